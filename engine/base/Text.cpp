@@ -1,0 +1,157 @@
+#include "engine/base/Text.h"
+
+#include <array>
+#include <cstdarg>
+#include <cstdint>
+#include <cstdio>
+
+namespace text {
+namespace {
+
+constexpr char32_t replacement = 0xFFFD;
+constexpr std::string_view alphabet = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789+/";
+
+char32_t decode(std::string_view utf8, size_t& position) {
+  const size_t length = characterLength(utf8, position);
+  const unsigned char first = utf8[position];
+  char32_t code = length == 1 ? (first < 0x80 ? first : replacement) : first & (0xFF >> (length + 1));
+  for (size_t i = 1; i < length; ++i) code = code << 6 | (utf8[position + i] & 0x3F);
+  position += length;
+  return code;
+}
+
+void encode(char32_t code, std::string& out) {
+  if (code < 0x80) {
+    out += static_cast<char>(code);
+  } else if (code < 0x800) {
+    out += static_cast<char>(0xC0 | code >> 6);
+    out += static_cast<char>(0x80 | (code & 0x3F));
+  } else if (code < 0x10000) {
+    out += static_cast<char>(0xE0 | code >> 12);
+    out += static_cast<char>(0x80 | (code >> 6 & 0x3F));
+    out += static_cast<char>(0x80 | (code & 0x3F));
+  } else {
+    out += static_cast<char>(0xF0 | code >> 18);
+    out += static_cast<char>(0x80 | (code >> 12 & 0x3F));
+    out += static_cast<char>(0x80 | (code >> 6 & 0x3F));
+    out += static_cast<char>(0x80 | (code & 0x3F));
+  }
+}
+
+}  // namespace
+
+std::string format(const char* format, ...) {
+  va_list arguments;
+  va_start(arguments, format);
+  va_list again;
+  va_copy(again, arguments);
+  char first[512];
+  const int length = vsnprintf(first, sizeof first, format, arguments);
+  va_end(arguments);
+  std::string result;
+  if (length >= 0 && static_cast<size_t>(length) < sizeof first) {
+    result.assign(first, length);
+  } else if (length >= 0) {
+    result.resize(length);
+    vsnprintf(result.data(), result.size() + 1, format, again);
+  }
+  va_end(again);
+  return result;
+}
+
+std::string toBase64(std::string_view bytes) {
+  std::string out;
+  out.reserve((bytes.size() + 2) / 3 * 4);
+  for (size_t i = 0; i < bytes.size(); i += 3) {
+    const size_t rest = std::min<size_t>(3, bytes.size() - i);
+    uint32_t group = 0;
+    for (size_t j = 0; j < 3; ++j)
+      group = group << 8 | (j < rest ? static_cast<unsigned char>(bytes[i + j]) : 0);
+    for (size_t j = 0; j < 4; ++j) out += j <= rest ? alphabet[group >> (18 - 6 * j) & 63] : '=';
+  }
+  return out;
+}
+
+std::string fromBase64(std::string_view text) {
+  static const auto values = [] {
+    std::array<int8_t, 256> table;
+    table.fill(-1);
+    for (size_t i = 0; i < alphabet.size(); ++i)
+      table[static_cast<unsigned char>(alphabet[i])] = static_cast<int8_t>(i);
+    return table;
+  }();
+  if (text.size() % 4 != 0) return "";
+  size_t padding = 0;
+  while (padding < 2 && padding < text.size() && text[text.size() - 1 - padding] == '=') ++padding;
+  const size_t digits = text.size() - padding;
+  std::string out;
+  out.reserve(text.size() / 4 * 3);
+  uint32_t group = 0;
+  for (size_t i = 0; i < digits; ++i) {
+    const int value = values[static_cast<unsigned char>(text[i])];
+    if (value < 0) return "";
+    group = group << 6 | static_cast<uint32_t>(value);
+    if (i % 4 == 1) out += static_cast<char>(group >> 4);
+    if (i % 4 == 2) out += static_cast<char>(group >> 2);
+    if (i % 4 == 3) out += static_cast<char>(group);
+  }
+  return out;
+}
+
+size_t characterLength(std::string_view utf8, size_t position) {
+  const unsigned char first = utf8[position];
+  const size_t length = first >= 0xF0 && first < 0xF8   ? 4
+                        : first >= 0xE0 && first < 0xF0 ? 3
+                        : first >= 0xC2 && first < 0xE0 ? 2
+                                                        : 1;
+  if (position + length > utf8.size()) return 1;
+  for (size_t i = 1; i < length; ++i) {
+    if ((utf8[position + i] & 0xC0) != 0x80) return 1;
+  }
+  return length;
+}
+
+size_t characterCount(std::string_view utf8) {
+  size_t count = 0;
+  for (size_t position = 0; position < utf8.size(); position += characterLength(utf8, position)) ++count;
+  return count;
+}
+
+std::string firstCharacters(std::string_view utf8, size_t count) {
+  size_t position = 0;
+  while (position < utf8.size() && count-- > 0) position += characterLength(utf8, position);
+  return std::string(utf8.substr(0, position));
+}
+
+std::u16string toUtf16(std::string_view utf8) {
+  std::u16string out;
+  out.reserve(utf8.size());
+  for (size_t position = 0; position < utf8.size();) {
+    const char32_t code = decode(utf8, position);
+    if (code < 0x10000) {
+      out += static_cast<char16_t>(code);
+    } else {
+      out += static_cast<char16_t>(0xD800 + ((code - 0x10000) >> 10));
+      out += static_cast<char16_t>(0xDC00 + ((code - 0x10000) & 0x3FF));
+    }
+  }
+  return out;
+}
+
+std::string toUtf8(std::u16string_view utf16) {
+  std::string out;
+  out.reserve(utf16.size());
+  for (size_t i = 0; i < utf16.size(); ++i) {
+    char32_t code = utf16[i];
+    const bool high = code >= 0xD800 && code < 0xDC00;
+    if (high && i + 1 < utf16.size() && utf16[i + 1] >= 0xDC00 && utf16[i + 1] < 0xE000) {
+      code = 0x10000 + ((code - 0xD800) << 10) + (utf16[++i] - 0xDC00);
+    } else if (code >= 0xD800 && code < 0xE000) {
+      code = replacement;
+    }
+    encode(code, out);
+  }
+  return out;
+}
+
+}  // namespace text

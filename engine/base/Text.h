@@ -1,0 +1,25 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+// Encodings and formatting that do not depend on the machine's locale.
+namespace text {
+
+// printf-style formatting to any length.
+std::string format(const char* format, ...) __attribute__((format(printf, 1, 2)));
+
+// Standard alphabet with padding, no line breaks. Decoding gives "" for anything else.
+std::string toBase64(std::string_view bytes);
+std::string fromBase64(std::string_view text);
+
+std::u16string toUtf16(std::string_view utf8);
+std::string toUtf8(std::u16string_view utf16);
+
+// Bytes of the character that begins at the position; 1 for a stray byte.
+size_t characterLength(std::string_view utf8, size_t position);
+// Number of characters, and the first `count` of them.
+size_t characterCount(std::string_view utf8);
+std::string firstCharacters(std::string_view utf8, size_t count);
+
+}  // namespace text
