@@ -8,7 +8,8 @@ float between(float begin, float end, float progress) {
   return progress < 1 ? begin + (end - begin) * progress : end;
 }
 uint8_t between(uint8_t begin, uint8_t end, float progress) {
-  return static_cast<uint8_t>(std::lround(between(static_cast<float>(begin), static_cast<float>(end), progress)));
+  return static_cast<uint8_t>(
+      std::lround(between(static_cast<float>(begin), static_cast<float>(end), progress)));
 }
 Vec2 between(Vec2 begin, Vec2 end, float progress) {
   return {between(begin.x, end.x, progress), between(begin.y, end.y, progress)};
