@@ -33,4 +33,9 @@ struct Rgba {
   constexpr Rgba(Rgb color, uint8_t a = 255) : r(color.r), g(color.g), b(color.b), a(a) {}
   constexpr Rgb rgb() const { return {r, g, b}; }
   constexpr bool operator==(const Rgba&) const = default;
+  // One tints the other; white leaves it as it is.
+  constexpr Rgba operator*(Rgba other) const {
+    constexpr auto tint = [](int a, int b) { return static_cast<uint8_t>((a * b + 127) / 255); };
+    return {tint(r, other.r), tint(g, other.g), tint(b, other.b), tint(a, other.a)};
+  }
 };
