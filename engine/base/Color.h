@@ -40,9 +40,4 @@ struct Rgba {
     return {multiply(r, other.r), multiply(g, other.g), multiply(b, other.b), multiply(a, other.a)};
   }
   constexpr bool operator==(const Rgba&) const = default;
-  // One tints the other; white leaves it as it is.
-  constexpr Rgba operator*(Rgba other) const {
-    constexpr auto tint = [](int a, int b) { return static_cast<uint8_t>((a * b + 127) / 255); };
-    return {tint(r, other.r), tint(g, other.g), tint(b, other.b), tint(a, other.a)};
-  }
 };
