@@ -289,6 +289,8 @@ std::unique_ptr<ScreenDevice> devices::window(const std::string& title, Size pix
 }
 
 std::unique_ptr<ScreenDevice> devices::picture(Size pixels) {
+  // Whatever the environment asks for.
+  SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "dummy", SDL_HINT_OVERRIDE);
   if (SDL_VideoInit("dummy") != 0) return nullptr;
   return ready(std::make_unique<SdlScreen>("", pixels, SDL_WINDOW_HIDDEN, SDL_RENDERER_SOFTWARE));
 }
