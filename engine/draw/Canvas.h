@@ -37,10 +37,14 @@ class Canvas {
   void quad(const Texture* texture, const Rect& target, const Rect& part) {
     quad(texture, target, part, _color);
   }
+  // The same for a letter, which stands on whole pixels where nothing turns it, so that it is sharp.
+  void letter(const Texture* texture, const Rect& target, const Rect& part, Rgba color);
   void fill(const Rect& target, Rgba color) { quad(nullptr, target, {0, 0, 1, 1}, color); }
 
   // Rectangles in world points, each cut to the one before.
-  void pushClip(const Rect& world);
+  void pushClip(const Rect& world) { pushPixelClip(_view.apply(world)); }
+  // A rectangle of the node that draws.
+  void pushNodeClip(const Rect& target) { pushPixelClip(_toTarget.apply(target)); }
   void popClip();
   // Whether anything of the node's rectangle could be seen.
   bool isVisible(const Rect& target) const { return isSeen(corners(target)); }
@@ -50,7 +54,9 @@ class Canvas {
  private:
   using Corners = std::array<Vec2, 4>;  // clockwise from the top left
   Corners corners(const Rect& target) const;
+  void pushPixelClip(const Rect& pixels);
   bool isSeen(const Corners& corners) const;
+  void push(const Texture* texture, const Corners& corners, const Rect& part, Rgba color, bool additive);
 
   ScreenDevice& _device;
   Transform _view;
