@@ -140,17 +140,6 @@ bool isMotion(const std::string& word) {
   return std::find(motions.begin(), motions.end(), word) != motions.end();
 }
 
-// A shape, symbol or caption with the words that follow it.
-struct Thing {
-  std::string what;
-  std::optional<Colour> colour;
-  float size = 0;
-  float x = 0, y = 0;
-  float turn = 0;
-  bool mirrored = false;
-  std::string motion;
-};
-
 void move(const std::string& motion, float moment, Placement& to) {
   const float wave = std::sin(moment * 2 * pi);
   if (motion == "bob") {
@@ -171,6 +160,17 @@ void move(const std::string& motion, float moment, Placement& to) {
 }
 
 }  // namespace
+
+// A shape, symbol or text with the words that follow it.
+struct Artist::Thing {
+  std::string what;
+  std::optional<Colour> colour;
+  float size = 0;  // share of the picture's height; 0 for the usual one
+  float x = 0, y = 0;
+  float turn = 0;
+  bool mirrored = false;
+  std::string motion;
+};
 
 Artist::Artist() {
   if (TTF_Init() != 0) throw std::runtime_error(TTF_GetError());
@@ -225,17 +225,58 @@ const Canvas& Artist::letter(const std::string& text) {
   return _drawn.emplace(text, std::move(canvas)).first->second;
 }
 
+void Artist::add(const Thing& thing, const Picture& picture, Canvas& canvas) {
+  Placement to;
+  to.x = picture.width / 2.0f + thing.x;
+  to.y = picture.height / 2.0f + thing.y;
+  to.turn = thing.turn;
+  to.mirrored = thing.mirrored;
+  if (isShape(thing.what)) {
+    to.width = std::round(picture.width * thing.size);
+    to.height = std::round(picture.height * thing.size);
+    const Canvas drawn = drawShape(thing.what, thing.colour, int(to.width), int(to.height));
+    move(thing.motion, picture.moment, to);
+    canvas.place(drawn, to);
+    return;
+  }
+
+  const bool caption = thing.what[0] == '"';
+  std::string text = thing.what;
+  if (const size_t place = text.find("%d"); caption && place != std::string::npos)
+    text.replace(place, 2, std::to_string(picture.number));
+  Canvas drawn = letter(text);
+  // What is too wide for the picture shrinks.
+  const float scale =
+      std::min(picture.height * thing.size / drawn.height(), picture.width * 0.9f / drawn.width());
+  to.width = drawn.width() * scale;
+  to.height = drawn.height() * scale;
+  if (thing.colour) drawn.tint(*thing.colour);
+  if (!caption && picture.round > 0) drawn.turnHue(picture.round * 0.23f);
+  move(thing.motion, picture.moment, to);
+  if (caption) {
+    Canvas outline = drawn;
+    outline.tint(colours.at("black"));
+    Placement around = to;
+    for (int i = 0; i < 8; ++i) {
+      around.x = to.x + std::cos(i * pi / 4) * 1.5f;
+      around.y = to.y + std::sin(i * pi / 4) * 1.5f + 1;
+      canvas.place(outline, around);
+    }
+  }
+  canvas.place(drawn, to);
+}
+
 Canvas Artist::draw(const Picture& picture) {
   std::vector<Thing> things;
-  bool pixelArt = false;
+  int block = 0;
   for (const std::string& word : picture.words) {
-    const size_t digits = word.find_first_of("0123456789");
-    const std::string direction = word.substr(0, digits);
-    const float number = digits == std::string::npos ? 0 : std::atof(word.c_str() + digits);
+    const size_t digits = std::min(word.find_first_of("0123456789"), word.size());
+    const std::string name = word.substr(0, digits);
+    const float number = std::atof(word.c_str() + digits);
     if (isShape(word) || word[0] == '"' || (word[0] & 0x80)) {
       things.emplace_back().what = word;
-    } else if (word == "pixel") {
-      pixelArt = true;
+    } else if (name == "pixel") {
+      block = std::max(1, int(number));
     } else if (things.empty()) {
       throw std::runtime_error(word + " needs something to its left");
     } else if (const auto colour = colours.find(word); colour != colours.end()) {
@@ -246,59 +287,24 @@ Canvas Artist::draw(const Picture& picture) {
       things.back().mirrored = true;
     } else if (word.back() == '%') {
       things.back().size = number / 100;
-    } else if (direction == "up" || direction == "down") {
-      things.back().y += direction == "up" ? -number : number;
-    } else if (direction == "left" || direction == "right") {
-      things.back().x += direction == "left" ? -number : number;
-    } else if (direction == "turned") {
+    } else if (name == "up" || name == "down") {
+      things.back().y += name == "up" ? -number : number;
+    } else if (name == "left" || name == "right") {
+      things.back().x += name == "left" ? -number : number;
+    } else if (name == "turned") {
       things.back().turn = number / 360;
     } else {
       throw std::runtime_error("unknown word " + word);
     }
   }
+  for (Thing& thing : things) {
+    if (thing.size > 0) continue;
+    const bool caption = thing.what[0] == '"';
+    thing.size = isShape(thing.what) ? 1 : things.size() == 1 ? 0.9f : caption ? 0.5f : 0.72f;
+  }
 
   Canvas canvas(picture.width, picture.height);
-  for (const Thing& thing : things) {
-    Placement to;
-    to.x = picture.width / 2.0f + thing.x;
-    to.y = picture.height / 2.0f + thing.y;
-    to.turn = thing.turn;
-    to.mirrored = thing.mirrored;
-    if (isShape(thing.what)) {
-      const float size = thing.size > 0 ? thing.size : 1;
-      to.width = std::round(picture.width * size);
-      to.height = std::round(picture.height * size);
-      move(thing.motion, picture.moment, to);
-      canvas.place(drawShape(thing.what, thing.colour, int(picture.width * size), int(picture.height * size)),
-                   to);
-      continue;
-    }
-    const bool caption = thing.what[0] == '"';
-    std::string text = thing.what;
-    if (const size_t place = text.find("%d"); caption && place != std::string::npos)
-      text.replace(place, 2, std::to_string(picture.number));
-    Canvas drawn = letter(text);
-    // A size is a share of the picture's height; a thing that doesn't fit shrinks.
-    const float size = thing.size > 0 ? thing.size : things.size() == 1 ? 0.9f : caption ? 0.5f : 0.72f;
-    const float scale =
-        std::min(picture.height * size / drawn.height(), picture.width * 0.9f / drawn.width());
-    to.width = drawn.width() * scale;
-    to.height = drawn.height() * scale;
-    if (thing.colour) drawn.tint(*thing.colour);
-    if (!caption && picture.round > 0) drawn.turnHue(picture.round * 0.23f);
-    move(thing.motion, picture.moment, to);
-    if (caption) {
-      Canvas shadow = drawn;
-      shadow.tint(colours.at("black"));
-      Placement below = to;
-      for (int i = 0; i < 8; ++i) {
-        below.x = to.x + std::cos(i * pi / 4) * 1.5f;
-        below.y = to.y + std::sin(i * pi / 4) * 1.5f + 1;
-        canvas.place(shadow, below);
-      }
-    }
-    canvas.place(drawn, to);
-  }
-  if (pixelArt) canvas.makePixelArt();
+  for (const Thing& thing : things) add(thing, picture, canvas);
+  if (block > 0) canvas.makePixelArt(block);
   return canvas;
 }

@@ -19,6 +19,9 @@ class Artist {
   Canvas draw(const Picture& picture);
 
  private:
+  struct Thing;
+
+  void add(const Thing& thing, const Picture& picture, Canvas& canvas);
   // A symbol in its own colours, or a text in white.
   const Canvas& letter(const std::string& text);
 

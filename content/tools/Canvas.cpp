@@ -69,23 +69,30 @@ void Canvas::tint(const Colour& colour) {
   }
 }
 
-void Canvas::makePixelArt() {
-  constexpr float shades = 7;
-  for (Colour& p : _pixels) {
+void Canvas::makePixelArt(int block) {
+  constexpr float shades = 9;
+  Canvas grid((_width + block - 1) / block, (_height + block - 1) / block);
+  grid.place(*this,
+             {_width / 2.0f / block, _height / 2.0f / block, float(_width) / block, float(_height) / block});
+  for (Colour& p : grid._pixels) {
     if (p.a < 0.45f) {
       p = {};
       continue;
     }
-    for (float* part : {&p.r, &p.g, &p.b}) *part = std::round(std::min(*part / p.a, 1.0f) * shades) / shades;
+    // Only the light goes in steps: steps of each colour would change the hue.
+    const float light = std::max({p.r, p.g, p.b, 0.001f}) / p.a;
+    p = p * (std::round(light * shades) / shades / light / p.a);
     p.a = 1;
   }
-  const Canvas inner = *this;
-  const auto solid = [&inner](int x, int y) {
-    return x >= 0 && y >= 0 && x < inner.width() && y < inner.height() && inner.at(x, y).a > 0;
+  const auto solid = [&grid](int x, int y) {
+    return x >= 0 && y >= 0 && x < grid._width && y < grid._height && grid.at(x, y).a > 0;
   };
   for (int y = 0; y < _height; ++y) {
     for (int x = 0; x < _width; ++x) {
-      if (!solid(x, y) && (solid(x - 1, y) || solid(x + 1, y) || solid(x, y - 1) || solid(x, y + 1)))
+      const int column = x / block, row = y / block;
+      at(x, y) = grid.at(column, row);
+      if (!solid(column, row) && (solid(column - 1, row) || solid(column + 1, row) ||
+                                  solid(column, row - 1) || solid(column, row + 1)))
         at(x, y) = {0.07f, 0.07f, 0.14f, 1};
     }
   }

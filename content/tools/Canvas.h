@@ -39,8 +39,8 @@ class Canvas {
   void turnHue(float share);
   // Colours the picture, keeping its light and shade.
   void tint(const Colour& colour);
-  // Hard edges, few shades and a dark outline, as drawn by hand on a small grid.
-  void makePixelArt();
+  // Hard edges, few shades and a dark outline, as drawn by hand on a grid of blocks that many pixels wide.
+  void makePixelArt(int block);
   bool save(const std::string& path) const;
 
  private:
