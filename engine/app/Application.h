@@ -1,0 +1,28 @@
+#pragma once
+
+#include "engine/base/Geometry.h"
+
+// What the window asks for before it is made.
+struct SurfaceRequest {
+  int red = 8, green = 8, blue = 8, alpha = 8;
+  int depth = 24;
+  int stencil = 8;
+  int samples = 0;
+};
+
+// The game derives from it and creates one object; creating another replaces the first.
+class Application {
+ public:
+  Application();
+  virtual ~Application();
+  // Null before the game created one.
+  static Application* current();
+
+  virtual void requestSurface(SurfaceRequest&) {}
+  // False ends the program.
+  virtual bool onLaunch() = 0;
+  virtual void onBackground() {}
+  // May come without a background before it.
+  virtual void onForeground() {}
+  virtual void onSizeChanged(Size /*pixels*/) {}
+};

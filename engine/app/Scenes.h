@@ -1,0 +1,23 @@
+#pragma once
+
+class Node;
+class Scene;
+
+// The stack of scenes. A switch happens after the callback that asked for it has returned, and only
+// then is the old scene released.
+class Scenes {
+ public:
+  // Null before the first scene and while the engine stops.
+  static Scene* running();
+
+  // A fade of 0 seconds switches at once; during a longer one both scenes live.
+  static void replace(Scene* scene, float fade = 0);
+  // The scene below stays alive.
+  static void push(Scene* scene, float fade = 0);
+  static void pop();
+  static void popToRoot();
+
+  // One node drawn above every scene; null takes it away.
+  static void setOverlay(Node* node);
+  static Node* overlay();
+};

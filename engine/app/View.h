@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine/base/Geometry.h"
+
+// The window in design points. The whole design area is always visible, at one scale; what the
+// window's shape leaves beside it is visible too.
+class View {
+ public:
+  // The window's own size in pixels; a new one keeps the design size until that is set anew.
+  static Size frameSize();
+  static void setFrameSize(Size pixels);
+
+  static void setDesignSize(Size points);
+  static Size designSize();
+
+  static Size visibleSize();
+  static Vec2 visibleOrigin();
+  // The size of layers: the design size, or the frame's before one is set.
+  static Size windowSize();
+
+  // Pixels of the window for each point.
+  static float scale();
+  // Between the window's pixels (origin top left) and points.
+  static Vec2 toPoints(Vec2 pixels);
+  static Vec2 toPixels(Vec2 points);
+};

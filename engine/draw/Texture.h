@@ -1,0 +1,25 @@
+#pragma once
+
+#include <string>
+
+#include "engine/base/Geometry.h"
+#include "engine/base/Ref.h"
+
+// A picture on the device. Everybody who shows the same file shares it.
+class Texture : public Ref {
+ public:
+  const Size& size() const { return _size; }
+  // Nearest neighbour with clamped edges, for pixel art; linear at first. Counts for every user.
+  void setPixelated(bool on);
+  bool isPixelated() const { return _pixelated; }
+  // The device's own handle; 0 where nothing is drawn.
+  uintptr_t handle() const { return _handle; }
+
+  Texture(Size size, uintptr_t handle) : _size(size), _handle(handle) {}
+  ~Texture() override;
+
+ private:
+  Size _size;
+  uintptr_t _handle;
+  bool _pixelated = false;
+};

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/base/Geometry.h"
+
+class Node;
+class TouchListener;
+
+enum class KeyCode { none = 0, back = 6 };
+
+// Gives touches and keys to the nodes. The window feeds it; tests press by hand.
+class Input {
+ public:
+  // Points are world points. Each call runs the listeners before it returns.
+  static void press(Vec2 point, int finger = 0);
+  static void move(Vec2 point, int finger = 0);
+  static void release(Vec2 point, int finger = 0);
+  static void cancel(int finger = 0);
+  static void cancelAll();
+
+  // Goes to the running scene's nodes that listen to keys, topmost first, until one takes it.
+  static void releaseKey(KeyCode key);
+
+  static void add(Node* node, TouchListener* listener);
+  static void remove(Node* node, TouchListener* listener);
+  // Every touch listener of the node.
+  static void removeAll(Node* node);
+};

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "engine/base/Geometry.h"
+#include "engine/base/Ref.h"
+
+// One finger, or the mouse button, from its press to its release. Points are world points.
+class Touch : public Ref {
+ public:
+  int finger() const { return _finger; }
+  Vec2 location() const { return _location; }
+  Vec2 startLocation() const { return _start; }
+  Vec2 previousLocation() const { return _previous; }
+  // Since the last call of a handler.
+  Vec2 delta() const { return _location - _previous; }
+
+ private:
+  friend class Input;
+  Touch(int finger, Vec2 location)
+      : _finger(finger), _start(location), _previous(location), _location(location) {}
+
+  int _finger;
+  Vec2 _start;
+  Vec2 _previous;
+  Vec2 _location;
+};

@@ -1,0 +1,108 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/nodes/Node.h"
+
+class Font;
+
+// The numbers are those that game data and code pass on.
+enum class Overflow { none = 0, clamp = 1, shrink = 2, growHeight = 3 };
+enum class Align { start = 0, centre = 1, end = 2 };
+
+// What a letter of a label looks like; spaces have none.
+class Letter : public Node {
+ public:
+  bool init() override { return Node::init(); }
+};
+
+// A text. Its size is right at once after every change, so that the next node can be placed from it.
+// Text is data: never a format or mark-up.
+class Label : public Node {
+ public:
+  Label();
+  ~Label() override;
+
+  enum class Kind { system, file, bitmap };
+
+  // A font file; when it is missing, the platform's font.
+  static Label* create(const std::string& text, const std::string& fontFile, float size);
+  static Label* createWithSystemFont(const std::string& text, const std::string& fontName, float size);
+  // Drawn at the font's own size; scale the node for another one.
+  static Label* createWithBitmapFont(const std::string& text, const std::string& fontFile);
+  bool init() override;
+
+  const std::string& text() const { return _text; }
+  virtual void setText(const std::string& text);
+
+  Kind kind() const { return _kind; }
+  const std::string& fontName() const { return _fontName; }
+  float fontSize() const { return _fontSize; }
+  void setFontFile(const std::string& file, float size);
+  void setSystemFont(const std::string& name, float size);
+  void setBitmapFont(const std::string& file);
+  void setFontSize(float size);
+
+  // 0 leaves a side free. The text stands inside its box by the two alignments, whatever the anchor.
+  void setBox(Size box);
+  const Size& box() const { return _box; }
+  void setAlign(Align horizontal, Align vertical = Align::start);
+  Align horizontalAlign() const { return _horizontal; }
+  Align verticalAlign() const { return _vertical; }
+
+  // Shrinking starts from the set font size each time; wrapping comes first when it is on.
+  void setOverflow(Overflow overflow);
+  Overflow overflow() const { return _overflow; }
+  void setWraps(bool on);
+  bool wraps() const { return _wraps; }
+  // Lines break at spaces, or anywhere.
+  void setBreaksAnywhere(bool on);
+  void setLineSpacing(float points);
+  float lineSpacing() const { return _lineSpacing; }
+  int lineCount() const;
+
+  void setTextColor(Rgba color);
+  Rgba textColor() const { return _textColor; }
+  void setBold(bool on);
+  bool isBold() const { return _bold; }
+  void setOutline(Rgba color, int width);
+  void setShadow(Rgba color, Vec2 offset, int blur = 0);
+  void setStrikeThrough(bool on);
+
+  // Letters count characters, line breaks and spaces included. The letter i has a colour and opacity of
+  // its own until the text changes; null for one without a picture.
+  int letterCount() const;
+  Letter* letter(int index);
+
+  void draw(Canvas& canvas) override;
+
+ private:
+  struct Glyph;
+  void layOut();
+
+  std::string _text;
+  std::string _fontName;
+  float _fontSize = 20;
+  Kind _kind = Kind::system;
+  Size _box;
+  Align _horizontal = Align::start;
+  Align _vertical = Align::start;
+  Overflow _overflow = Overflow::none;
+  bool _wraps = true;
+  bool _breaksAnywhere = false;
+  bool _bold = false;
+  bool _strikeThrough = false;
+  float _lineSpacing = 0;
+  Rgba _textColor;
+  Rgba _outlineColor;
+  int _outlineWidth = 0;
+  Rgba _shadowColor{0, 0, 0, 0};
+  Vec2 _shadowOffset;
+  int _shadowBlur = 0;
+
+  RefPtr<Font> _font;
+  std::vector<Glyph> _glyphs;
+  Vector<Node*> _letters;
+  int _lineCount = 0;
+};

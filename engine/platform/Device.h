@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/base/Geometry.h"
+
+enum class DeviceLanguage {
+  english,
+  french,
+  german,
+  spanish,
+  russian,
+  korean,
+  japanese,
+  portuguese,
+  turkish,
+  other
+};
+
+// What the game asks about the device itself.
+class Device {
+ public:
+  static DeviceLanguage language();
+  // For tests; reset reads the machine's again.
+  static void setLanguage(DeviceLanguage language);
+  static void resetLanguage();
+  // What no notch covers, in points.
+  static Rect safeArea();
+};

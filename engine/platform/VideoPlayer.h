@@ -1,0 +1,34 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "engine/widgets/Widget.h"
+
+// A film over a node. Here a dark panel stands in its place; it plays for a moment and reports its end.
+class VideoPlayer : public Widget {
+ public:
+  enum class Event { playing, paused, stopped, completed, error };
+
+  static VideoPlayer* create(Size size);
+  bool init() override;
+  virtual bool init(Size size);
+
+  void setFile(const std::string& path) { _path = path; }
+  void setFullScreen(bool on) { _fullScreen = on; }
+  bool isFullScreen() const { return _fullScreen; }
+  void setKeepsAspect(bool on) { _keepsAspect = on; }
+  // From the start.
+  void play();
+  void stop();
+  // May come again after an own stop.
+  void onEvent(std::function<void(Ref*, Event)> callback) { _event = std::move(callback); }
+
+ private:
+  void tell(Event event);
+
+  std::string _path;
+  std::function<void(Ref*, Event)> _event;
+  bool _fullScreen = false;
+  bool _keepsAspect = true;
+};

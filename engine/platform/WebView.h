@@ -1,0 +1,32 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "engine/widgets/Widget.h"
+
+// A page inside a screen. Here a plain panel with the address stands in its place, which opens the
+// system's browser when touched; the page counts as loaded.
+class WebView : public Widget {
+ public:
+  static WebView* create(Size size);
+  bool init() override;
+  virtual bool init(Size size);
+
+  void load(const std::string& address);
+  const std::string& address() const { return _address; }
+  void setScalesToFit(bool on) { _scalesToFit = on; }
+  void onLoaded(std::function<void(WebView*, const std::string& address)> callback) {
+    _loaded = std::move(callback);
+  }
+  bool canGoBack() const { return _history.size() > 1; }
+  void goBack();
+
+ private:
+  void show(const std::string& address);
+
+  std::string _address;
+  std::vector<std::string> _history;
+  std::function<void(WebView*, const std::string&)> _loaded;
+  bool _scalesToFit = false;
+};

@@ -1,0 +1,73 @@
+#pragma once
+
+#include "engine/scroll/ScrollView.h"
+#include "engine/scroll/TableViewCell.h"
+
+class TableView;
+
+class TableViewDataSource {
+ public:
+  virtual ~TableViewDataSource() = default;
+  virtual int numberOfCellsInTableView(TableView* table) = 0;
+  virtual Size tableCellSizeForIndex(TableView* table, int index) = 0;
+  virtual TableViewCell* tableCellAtIndex(TableView* table, int index) = 0;
+};
+
+class TableViewDelegate : public ScrollViewDelegate {
+ public:
+  // Not for a press on a button in the row.
+  virtual void tableCellTouched(TableView*, TableViewCell*) {}
+};
+
+// A list that builds rows only as they come into view. After a load it stands at row 0's end.
+class TableView : public ScrollView {
+ public:
+  TableView();
+  ~TableView() override;
+
+  // The rows that are visible are built inside create.
+  static TableView* create(TableViewDataSource* source, Size viewSize,
+                           ScrollDirection direction = ScrollDirection::vertical, bool fromTop = false);
+  bool init() override;
+  virtual bool init(TableViewDataSource* source, Size viewSize, ScrollDirection direction, bool fromTop);
+
+  // Row 0 stands lowest, unless the table is filled from the top.
+  bool isFilledFromTop() const { return _fromTop; }
+  void setFilledFromTop(bool on);
+  void setDataSource(TableViewDataSource* source) { _source = source; }
+  void setDelegate(TableViewDelegate* delegate);
+  void setDirection(ScrollDirection direction);
+
+  // Sizes, count and rows anew; may be called from a row's own button.
+  void reload();
+  // A row that left the view, with its old children, which the caller removes; null when there is none.
+  TableViewCell* takeFreeCell();
+  // Null while the row is out of view.
+  TableViewCell* cellAt(int index) const;
+  void updateCell(int index);
+
+  void setContentSize(const Size& size) override;
+
+ protected:
+  bool touchBegan(Touch* touch) override;
+  void touchMoved(Touch* touch) override;
+  void touchEnded(Touch* touch) override;
+  void touchCancelled(Touch* touch) override;
+  void didScroll() override;
+
+ private:
+  Rect cellRect(int index) const;
+  int indexAt(Vec2 containerPoint) const;
+  void measure();
+  void fill();
+  void free(TableViewCell* cell);
+
+  TableViewDataSource* _source = nullptr;
+  TableViewDelegate* _tableDelegate = nullptr;
+  std::vector<float> _ends;  // along the direction, from row 0; the last one is the total
+  Vector<TableViewCell*> _used;
+  Vector<TableViewCell*> _free;
+  RefPtr<TableViewCell> _touched;
+  bool _fromTop = false;
+  bool _filling = false;
+};

@@ -1,0 +1,29 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+// The key-value store that keeps the player's progress. A set is readable at once; finished frames go
+// to disk together within a second, at flush, on going to the background and at the end, so a killed
+// process loses at most a second and never half a frame.
+class Store {
+ public:
+  static std::string text(const std::string& key, const std::string& otherwise = "");
+  static int integer(const std::string& key, int otherwise = 0);
+  static bool boolean(const std::string& key, bool otherwise = false);
+  static double real(const std::string& key, double otherwise = 0);
+  static bool has(const std::string& key);
+
+  static void setText(const std::string& key, const std::string& value);
+  static void setInteger(const std::string& key, int value);
+  static void setBoolean(const std::string& key, bool value);
+  static void setReal(const std::string& key, double value);
+  static void remove(const std::string& key);
+  static void flush();
+
+  // In order; for tests.
+  static std::vector<std::string> keys();
+
+  // The frame step calls it between frames: writes when a second has passed since the last time.
+  static void frameDone();
+};

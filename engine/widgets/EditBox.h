@@ -1,0 +1,53 @@
+#pragma once
+
+#include "engine/widgets/Widget.h"
+
+class Label;
+class NineSlice;
+
+// One line of text to type; a taller box wraps it.
+class EditBox : public Widget {
+ public:
+  EditBox();
+  ~EditBox() override;
+
+  enum class Keyboard { any, address };
+
+  static EditBox* create(Size size, const std::string& background = "", Rect middle = {});
+  bool init() override;
+  virtual bool init(Size size, const std::string& background, Rect middle);
+
+  const std::string& text() const { return _text; }
+  void setText(const std::string& text);
+  void setPlaceholder(const std::string& text);
+  void setFont(const std::string& fontFile, float size, Rgb color);
+  void setPlaceholderFont(const std::string& fontFile, float size, Rgb color);
+  // In characters; 0 is no limit.
+  void setMaximum(int characters);
+  void setKeyboard(Keyboard keyboard) { _keyboard = keyboard; }
+  Keyboard keyboard() const { return _keyboard; }
+  // No suggestions and capitals.
+  void setSensitive(bool on) { _sensitive = on; }
+
+  // The box that is typed into, or null.
+  static EditBox* focused();
+  // What the window types; backspace takes a character, "done" ends typing.
+  void type(const std::string& text);
+  void backspace();
+  void done();
+
+  void setContentSize(const Size& size) override;
+
+ protected:
+  void touchEnded(Touch* touch) override;
+
+ private:
+  void show();
+
+  std::string _text, _placeholder;
+  RefPtr<NineSlice> _background;
+  RefPtr<Label> _label, _hint;
+  int _maximum = 0;
+  Keyboard _keyboard = Keyboard::any;
+  bool _sensitive = false;
+};

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/widgets/Widget.h"
+
+class Sprite;
+
+// A picture as a widget.
+class ImageView : public Widget {
+ public:
+  ImageView();
+  ~ImageView() override;
+
+  static ImageView* create(const std::string& path = "");
+  bool init() override;
+  virtual bool init(const std::string& path);
+
+  // The size becomes the picture's.
+  void setPicture(const std::string& path);
+  const std::string& picture() const;
+  bool hasPicture() const;
+  Sprite* sprite() const { return _sprite; }
+  // The picture is stretched to the size.
+  void setContentSize(const Size& size) override;
+
+ private:
+  RefPtr<Sprite> _sprite;
+};

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "engine/nodes/Layer.h"
+
+class MenuItem;
+class Touch;
+class TouchListener;
+
+// A layer of items to press, one touch at a time. An item reacts only inside a menu.
+class Menu : public Layer {
+ public:
+  Menu();
+  ~Menu() override;
+
+  static Menu* create(const Vector<MenuItem*>& items = {});
+  bool init() override;
+  virtual bool init(const Vector<MenuItem*>& items);
+
+  bool isEnabled() const { return _enabled; }
+  void setEnabled(bool enabled) { _enabled = enabled; }
+  MenuItem* selectedItem() const { return _selected; }
+
+  // In order of adding, centred on the menu's position.
+  void alignInRow(float gap);
+  void alignInColumn(float gap);
+
+ protected:
+  virtual MenuItem* itemAt(Touch* touch);
+  virtual bool touchBegan(Touch* touch);
+  virtual void touchMoved(Touch* touch);
+  // Unselects the item, then activates it, and waits again.
+  virtual void touchEnded(Touch* touch);
+  virtual void touchCancelled(Touch* touch);
+
+  enum class State { waiting, tracking };
+  State _state = State::waiting;
+  RefPtr<MenuItem> _selected;
+  RefPtr<TouchListener> _listener;
+  bool _enabled = true;
+};

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "engine/nodes/Label.h"
+#include "engine/widgets/Widget.h"
+
+// A widget that owns one label and takes its size.
+class TextView : public Widget {
+ public:
+  TextView();
+  ~TextView() override;
+
+  static TextView* create(const std::string& text = "", const std::string& font = "", float size = 20);
+  bool init() override;
+  virtual bool init(const std::string& text, const std::string& font, float size);
+
+  Label* label() const { return _label; }
+  virtual void setString(const std::string& text);
+  const std::string& getString() const { return _label->text(); }
+  virtual void setFontName(const std::string& name);
+  const std::string& fontName() const { return _fontName; }
+  virtual void setFontSize(float size);
+  float fontSize() const { return _fontSize; }
+
+  void setTextAreaSize(const Size& size);
+  void setTextHorizontalAlignment(Align align);
+  void setTextVerticalAlignment(Align align);
+  void setTextColor(Rgba color);
+
+ protected:
+  // After a change of the label: its size becomes this widget's.
+  void takeLabelSize();
+
+  RefPtr<Label> _label;
+  std::string _fontName;
+  float _fontSize = 20;
+};

@@ -1,0 +1,85 @@
+#pragma once
+
+#include <functional>
+
+#include "engine/nodes/Node.h"
+
+class Touch;
+class TouchListener;
+
+// Distances that a Layout keeps around a child.
+struct Margins {
+  float left = 0;
+  float top = 0;
+  float right = 0;
+  float bottom = 0;
+};
+
+// Base of what can be touched by itself and stand in a Layout.
+class Widget : public Node {
+ public:
+  Widget();
+  ~Widget() override;
+
+  using Callback = std::function<void(Ref*)>;
+  enum class TouchPhase { began, moved, ended, cancelled };
+
+  static Widget* create();
+  bool init() override;
+
+  // Off at first, on for buttons and the like. A touched widget takes every touch inside it, its
+  // children first.
+  bool isTouchEnabled() const { return _touchEnabled; }
+  virtual void setTouchEnabled(bool on);
+  // Whether the touch is kept from what lies below; on at first.
+  bool swallowsTouches() const { return _swallows; }
+  void setSwallowsTouches(bool on);
+
+  // On release inside, with this widget as sender.
+  void onClick(Callback callback) { _click = std::move(callback); }
+  void click();
+  void onTouch(std::function<void(Widget*, TouchPhase)> callback) { _touch = std::move(callback); }
+  // Of the touch that runs, or of the last one; moved is (0, 0) when it never moved.
+  Vec2 touchBeganPoint() const { return _beganPoint; }
+  Vec2 touchMovedPoint() const { return _movedPoint; }
+  Vec2 touchEndedPoint() const { return _endedPoint; }
+
+  // An enabled widget without a listener takes the touch and does nothing; a disabled one is passed over.
+  bool isEnabled() const { return _enabled; }
+  virtual void setEnabled(bool enabled);
+  // The finger is on it now.
+  bool isPressed() const { return _pressed; }
+
+  const Margins& margins() const { return _margins; }
+  void setMargins(Margins margins) { _margins = margins; }
+  // Across a row or column: in the middle instead of at the start.
+  bool isCentred() const { return _centred; }
+  void setCentred(bool on) { _centred = on; }
+
+  void setContentSize(const Size& size) override;
+  virtual void onSizeChanged() {}
+
+ protected:
+  virtual bool hits(Vec2 worldPoint) const;
+  virtual bool touchBegan(Touch* touch);
+  virtual void touchMoved(Touch* touch);
+  virtual void touchEnded(Touch* touch);
+  virtual void touchCancelled(Touch* touch);
+  // The looks of being held down.
+  virtual void pressedChanged() {}
+
+ private:
+  friend class ScrollBox;
+  void setPressed(bool pressed);
+
+  RefPtr<TouchListener> _listener;
+  Callback _click;
+  std::function<void(Widget*, TouchPhase)> _touch;
+  Margins _margins;
+  Vec2 _beganPoint, _movedPoint, _endedPoint;
+  bool _touchEnabled = false;
+  bool _swallows = true;
+  bool _enabled = true;
+  bool _pressed = false;
+  bool _centred = false;
+};
