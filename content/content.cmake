@@ -26,6 +26,3 @@ add_custom_command(
   COMMENT "Putting the package together"
   VERBATIM)
 add_custom_target(package_files ALL DEPENDS ${PACKAGE_DIR}/files.txt)
-
-# Packs the game tables and texts into the package's DataServer folder, as a part of package_files.
-include(${content}/tables/tables.cmake OPTIONAL)
