@@ -6,6 +6,7 @@
 #include <utility>
 
 #include "game/core/TovUtils.h"
+#include "game/core/UtilsString.h"
 
 namespace {
 
@@ -94,12 +95,7 @@ std::vector<std::string> TovUtils::split(std::string_view text, char separator) 
 }
 
 std::string TovUtils::splitCreate(const std::vector<std::string>& pieces, char separator) {
-  std::string text;
-  for (const std::string& piece : pieces) {
-    if (&piece != &pieces.front()) text += separator;
-    text += piece;
-  }
-  return text;
+  return UtilsString::splitJoin(pieces, {&separator, 1});
 }
 
 std::string& TovUtils::eraseCharcter(std::string& text, char character) {
