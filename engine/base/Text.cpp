@@ -1,6 +1,11 @@
 #include "engine/base/Text.h"
 
+#include <algorithm>
 #include <array>
+#include <cctype>
+#include <charconv>
+#include <climits>
+#include <cmath>
 #include <cstdarg>
 #include <cstdint>
 #include <cstdio>
@@ -57,6 +62,35 @@ std::string format(const char* format, ...) {
   }
   va_end(again);
   return result;
+}
+
+double toDouble(std::string_view text) {
+  text.remove_prefix(std::min(text.find_first_not_of(" \t\r\n"), text.size()));
+  const bool negative = !text.empty() && text[0] == '-';
+  if (negative || (!text.empty() && text[0] == '+')) text.remove_prefix(1);
+  // A word such as "info" is no number, although it begins like infinity.
+  if (text.empty() || !(std::isdigit(static_cast<unsigned char>(text[0])) || text[0] == '.')) return 0;
+  double number = 0;
+  std::from_chars(text.data(), text.data() + text.size(), number);
+  return negative ? -number : number;
+}
+
+int toInt(std::string_view text) {
+  return toInt(toDouble(text));
+}
+
+int toInt(double number) {
+  if (std::isnan(number)) return 0;
+  return static_cast<int>(std::clamp<double>(number, INT_MIN, INT_MAX));
+}
+
+bool toBool(std::string_view text) {
+  return text == "true" || toDouble(text) != 0;
+}
+
+std::string from(double number) {
+  char digits[32];
+  return std::string(digits, std::to_chars(digits, digits + sizeof digits, number).ptr);
 }
 
 std::string toBase64(std::string_view bytes) {
