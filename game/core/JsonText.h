@@ -39,6 +39,7 @@ class JsonText {
   const std::string& text() const { return _text; }
 
  private:
+  JsonText() = default;
   void insertLast(std::string_view written);
 
   std::string _text;

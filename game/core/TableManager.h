@@ -62,9 +62,9 @@ class TableManager : public TovSingleton<TableManager> {
   void responseLanguage(const ServerReply& reply);
   void startChain(int version, Vector<ObjTable*> tables);
   void downloadStart();
-  // Puts the downloaded file in the place of the old one; false when it is not the table that was listed.
-  bool replaceTable();
-  void downloadEnd(bool succeeded);
+  // Puts a downloaded file in the place of the current table; false when it is not what was listed.
+  bool replaceTable(const std::string& download);
+  void finish(bool succeeded);
 
   std::string _folder;
   bool _isVersionNew = false;

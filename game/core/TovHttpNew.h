@@ -43,6 +43,8 @@ class TovHttpNew {
   static Vector<HttpRequest*> _vecRequest;
 
  private:
+  static std::string commonQuery();
+
   HttpRequest::Type _method;
   std::string _url;
   std::vector<TovHttpModelNew> _fields;
