@@ -19,6 +19,7 @@ class ServerReply {
   // The code in "_result", by which screens choose their error text.
   int result() const { return (*this)["_result"].toInt(); }
 
+  const Json& json() const { return _json; }
   Json operator[](std::string_view member) const { return _json[member]; }
   const std::string& body() const { return _body; }
   HttpResponse* response() const { return _response; }

@@ -51,7 +51,8 @@ std::string TableManager::getTableData(E_TABLE table) {
 std::string TableManager::getTableName(E_TABLE table) {
   std::string name(magic_enum::enum_name(table));
   if (name.empty()) return "";
-  std::transform(name.begin(), name.end(), name.begin(), [](unsigned char letter) { return std::tolower(letter); });
+  std::transform(name.begin(), name.end(), name.begin(),
+                 [](unsigned char letter) { return std::tolower(letter); });
   return "info_" + name;
 }
 

@@ -55,7 +55,8 @@ void TableManager::startChain(int version, Vector<ObjTable*> tables) {
   _downloader = Downloader::create();
   _downloader->progressed = [this](const Downloader::Task&, int64_t, int64_t received, int64_t expected) {
     const Progress progress = _progress;  // it may ask for other tables, with callbacks of their own
-    if (progress) progress(_total, _finished, expected > 0 ? static_cast<int>(received * 100.0 / expected) : 0);
+    if (progress)
+      progress(_total, _finished, expected > 0 ? static_cast<int>(received * 100.0 / expected) : 0);
   };
   _downloader->succeeded = [this](const Downloader::Task& task) {
     if (!replaceTable(task.path)) return finish(false);

@@ -10,7 +10,7 @@
 namespace {
 
 std::string withLineBreaks(const std::string& text) {
-  return UtilsString::getInstance()->replaceAll(text, "\\n", "\n");
+  return UtilsString::replaceAll(text, "\\n", "\n");
 }
 
 std::string anyOf(const std::vector<std::string>& texts) {
@@ -51,7 +51,7 @@ TextManager::Texts TextManager::load(E_TABLE table) {
 
 std::string TextManager::find(const Texts& texts, const std::string& key) {
   const auto found = texts.find(key);
-  return found == texts.end() ? "" : found->second;
+  return key.empty() || found == texts.end() ? "" : found->second;
 }
 
 std::string TextManager::shorten(std::string text) {
@@ -86,11 +86,18 @@ std::string TextManager::talkTip() const {
 }
 
 bool TextManager::isBadWord(const std::string& text) {
-  if (!_hasBadWords) {
-    _hasBadWords = true;
-    for (const Json& row : TableManager::getInstance()->getRows(E_TABLE::LANGUAGE_BADWORD, true).value_or(std::vector<Json>()))
-      _badWords.push_back(row["text"].toText());
-  }
+  if (!_hasBadWords) loadBadWords();
   return std::any_of(_badWords.begin(), _badWords.end(),
                      [&](const std::string& word) { return text.find(word) != std::string::npos; });
+}
+
+void TextManager::loadBadWords() {
+  _hasBadWords = true;
+  const auto rows = TableManager::getInstance()->getRows(E_TABLE::LANGUAGE_BADWORD, true);
+  if (!rows) return;
+  for (const Json& row : *rows) {
+    // An empty word would stand in every text.
+    const std::string word = row["text"].toText();
+    if (!word.empty()) _badWords.push_back(word);
+  }
 }

@@ -50,6 +50,7 @@ class TextManager : public TovSingleton<TextManager> {
   Texts load(E_TABLE table);
   static std::string find(const Texts& texts, const std::string& key);
   static std::string shorten(std::string text);
+  void loadBadWords();
 
   std::string _lang;
   Texts _texts;
