@@ -1,5 +1,6 @@
 #pragma once
 
+class Canvas;
 class Node;
 class Scene;
 
@@ -20,4 +21,16 @@ class Scenes {
   // One node drawn above every scene; null takes it away.
   static void setOverlay(Node* node);
   static Node* overlay();
+
+ private:
+  friend class Engine;
+  friend class Input;
+  // The switch that was asked for, or the fade that runs.
+  static void advance(float seconds);
+  static void draw(Canvas& canvas);
+  static void end();
+  static bool isFading();
+  static void endFade();
+  // For good.
+  static void leave(Node* node);
 };

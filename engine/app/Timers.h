@@ -24,4 +24,8 @@ class Timers {
   static void stopAll(const Ref* owner);
   // Every timer and per-frame update of the game; starting new ones works right after.
   static void stopEverything();
+
+ private:
+  friend class Engine;
+  static void advance(float seconds);
 };

@@ -45,12 +45,6 @@ std::string search(const std::string& path, mode_t kind, int64_t* size = nullptr
   return "";
 }
 
-// Where a file is written; "" for nowhere.
-std::string target(const std::string& path) {
-  if (path.empty() || path[0] == '/') return path;
-  return climbs(path) ? "" : writable + path;
-}
-
 }  // namespace
 
 const std::string& Files::writableFolder() {
@@ -96,8 +90,13 @@ std::string Files::read(const std::string& path) {
   return content;
 }
 
+std::string Files::writablePath(const std::string& path) {
+  if (path.empty() || path[0] == '/') return path;
+  return climbs(path) ? "" : writable + path;
+}
+
 bool Files::write(const std::string& path, const std::string& content) {
-  const std::string full = target(path);
+  const std::string full = writablePath(path);
   if (full.empty()) return false;
   // Written beside it first: a reader, or a killed process, never finds half a file.
   const std::string half = full + ".new";
@@ -110,25 +109,25 @@ bool Files::write(const std::string& path, const std::string& content) {
 }
 
 bool Files::rename(const std::string& from, const std::string& to) {
-  const std::string source = target(from);
-  const std::string destination = target(to);
+  const std::string source = writablePath(from);
+  const std::string destination = writablePath(to);
   return !source.empty() && !destination.empty() && ::rename(source.c_str(), destination.c_str()) == 0;
 }
 
 bool Files::makeFolder(const std::string& path) {
-  const std::string full = target(path);
+  const std::string full = writablePath(path);
   std::error_code problem;
   std::filesystem::create_directories(full, problem);
   return isKind(full, S_IFDIR);
 }
 
 void Files::removeFile(const std::string& path) {
-  const std::string full = target(path);
+  const std::string full = writablePath(path);
   if (isKind(full, S_IFREG)) ::remove(full.c_str());
 }
 
 void Files::removeFolder(const std::string& path) {
-  const std::string full = target(path);
+  const std::string full = writablePath(path);
   std::error_code problem;
   if (isKind(full, S_IFDIR)) std::filesystem::remove_all(full, problem);
 }

@@ -17,6 +17,10 @@ class Touch : public Ref {
   friend class Input;
   Touch(int finger, Vec2 location)
       : _finger(finger), _start(location), _previous(location), _location(location) {}
+  void moveTo(Vec2 location) {
+    _previous = _location;
+    _location = location;
+  }
 
   int _finger;
   Vec2 _start;

@@ -50,5 +50,5 @@ class Http {
   static void close();
   // Once a frame: calls what has been answered.
   static void poll();
-  static HttpDevice* device();
+  static HttpDevice& device();
 };

@@ -21,6 +21,8 @@ class NineSlice : public Node {
 
   // Keeps a size that was set; without one the size is the picture's.
   void setPicture(const std::string& path, Rect middle = {});
+  // Keeps the middle and the path.
+  void setTexture(Texture* texture);
   void setMiddle(Rect middle) { _middle = middle; }
   const Rect& middle() const { return _middle; }
   bool hasPicture() const;

@@ -31,7 +31,7 @@ class Node : public Ref {
 
   // --- Tree -------------------------------------------------------------------------------------
   // Adding a node that has a parent moves it. Below a running parent, onEnter has run on return.
-  void add(Node* child) { add(child, child->z()); }
+  void add(Node* child);
   void add(Node* child, int z, int tag);
   void add(Node* child, int z, const std::string& name);
   virtual void add(Node* child, int z);
@@ -84,7 +84,7 @@ class Node : public Ref {
   void stopUpdate();
   bool isUpdating() const;
 
-  // Timers of this node; see Timers.
+  // Timers of this node; see Timers. Stopping them all ends the per-frame update too.
   void startTimer(const std::string& name, std::function<void(float)> function, float interval,
                   int times = -1, float delay = -1);
   void stopTimer(const std::string& name);
@@ -140,10 +140,6 @@ class Node : public Ref {
   // Degrees, clockwise.
   float rotation() const { return _rotation; }
   void setRotation(float degrees);
-  bool isFlippedX() const { return _flippedX; }
-  bool isFlippedY() const { return _flippedY; }
-  void setFlippedX(bool flipped);
-  void setFlippedY(bool flipped);
 
   // The scaled rectangle in the parent's space.
   Rect boundingBox() const;
@@ -158,6 +154,12 @@ class Node : public Ref {
   virtual void setVisible(bool visible);
   // Whether the node and all its ancestors are visible.
   bool isShown() const;
+
+  // Mirrors the node's own picture where it stands; its children stay as they are.
+  bool isFlippedX() const { return _flippedX; }
+  bool isFlippedY() const { return _flippedY; }
+  virtual void setFlippedX(bool flipped) { _flippedX = flipped; }
+  virtual void setFlippedY(bool flipped) { _flippedY = flipped; }
 
   Rgb color() const { return _color; }
   virtual void setColor(Rgb color);
@@ -180,19 +182,25 @@ class Node : public Ref {
   virtual bool letsTouchThrough(Vec2 worldPoint) const;
 
  private:
+  friend class Events;
+  friend class Input;
+  friend class RunningActions;
   friend class Scenes;
-  friend class SceneStack;
+  friend class Timers;
 
   void detach(Node* child, bool cleanup);
-  void endAll();
-  void sortChildren() const;
+  // For good, also those of all below.
+  void endActionsAndTimers();
   void transformChanged();
+  Transform localTransform() const;
+  Transform pictureTransform() const;
 
   Node* _parent = nullptr;
   mutable Vector<Node*> _children;
   std::string _name;
   int _z = 0;
   int _tag = noTag;
+  uint32_t _arrival = 0;  // grows with each node that is added anywhere
 
   Vec2 _position;
   Vec2 _anchor;
@@ -205,6 +213,7 @@ class Node : public Ref {
   uint8_t _opacity = 255;
   bool _visible : 1 = true;
   bool _running : 1 = false;
+  bool _fullyShown : 1 = false;
   bool _anchorPositions : 1 = true;
   bool _flippedX : 1 = false;
   bool _flippedY : 1 = false;
@@ -212,5 +221,12 @@ class Node : public Ref {
   bool _cascadesOpacity : 1 = false;
   bool _listensToKeys : 1 = false;
   mutable bool _childrenSorted : 1 = true;
+  // A valid transform has valid ones above it.
   mutable bool _transformValid : 1 = false;
+
+  // What a node rarely has is kept elsewhere; these say whether it is worth looking there.
+  bool _hasActions : 1 = false;
+  bool _hasTimers : 1 = false;
+  bool _hasReceivers : 1 = false;
+  bool _hasTouchListeners : 1 = false;
 };

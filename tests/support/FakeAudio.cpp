@@ -20,7 +20,7 @@ int FakeAudio::sounding(const std::string& path) const {
 
 void FakeAudio::finish(const std::string& path) {
   for (Play& play : plays) {
-    if (play.path == path) play.alive = false;
+    if (play.path == path && !play.loop) play.alive = false;
   }
 }
 

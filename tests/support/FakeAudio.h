@@ -24,7 +24,7 @@ class FakeAudio : public AudioDevice {
 
   // How many plays of the path sound now.
   int sounding(const std::string& path) const;
-  // The sounds of the path end by themselves, once.
+  // The sounds of the path reach their end; loops have none.
   void finish(const std::string& path);
 
   std::future<bool> load(const std::string& path) override;

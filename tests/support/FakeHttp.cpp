@@ -39,13 +39,14 @@ int FakeHttp::start(const Request& request, std::function<void(const Reply&)> do
                     std::function<void(int64_t, int64_t)> progressed) {
   const size_t index = requests.size();
   requests.push_back(request);
-  _open[index] = {std::move(done), std::move(progressed)};
+  const int number = newNumber();
+  _open[index] = {number, std::move(done), std::move(progressed)};
   if (always) _answers.emplace_back(index, always(request));
-  return static_cast<int>(index);
+  return number;
 }
 
 void FakeHttp::cancel(int number) {
-  _open.erase(static_cast<size_t>(number));
+  std::erase_if(_open, [number](const auto& request) { return request.second.number == number; });
 }
 
 void FakeHttp::poll() {

@@ -33,6 +33,7 @@ class FakeHttp : public HttpDevice {
 
  private:
   struct Calls {
+    int number = 0;
     std::function<void(const Reply&)> done;
     std::function<void(int64_t, int64_t)> progressed;
   };
