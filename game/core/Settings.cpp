@@ -1,36 +1,26 @@
 #include "game/core/Settings.h"
 
-#include <optional>
-
 #include "engine/files/Files.h"
 #include "game/core/Json.h"
+#include "game/core/TovEncrypt.h"
 
 namespace {
-
-std::optional<Json>& loaded() {
-  static std::optional<Json> settings;
-  return settings;
-}
-
-Json find(const std::string& name) {
-  if (!loaded()) Settings::load();
-  return (*loaded())[name];
-}
-
-}  // namespace
-
-std::string Settings::text(const std::string& name) {
-  return find(name).toText();
-}
-
-int Settings::integer(const std::string& name) {
-  return find(name).toInt();
-}
-
-bool Settings::flag(const std::string& name) {
-  return find(name).toBool();
+Json settings;
 }
 
 void Settings::load() {
-  loaded() = Json::parse(Files::read("settings.json"));
+  settings = Json::parse(Files::read("settings.json"));
+  TovEncrypt::setKey(text("cipher_key"));
+}
+
+std::string Settings::text(const std::string& name) {
+  return settings[name].toText();
+}
+
+int Settings::integer(const std::string& name) {
+  return settings[name].toInt();
+}
+
+bool Settings::flag(const std::string& name) {
+  return settings[name].toBool();
 }

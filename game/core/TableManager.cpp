@@ -14,8 +14,6 @@ namespace {
 
 constexpr const char* versionKey = "table_version_live";
 constexpr const char* developmentVersionKey = "table_version_dev";
-// Of the tables that ship with the game.
-constexpr int shippedVersion = 863;
 
 // Ciphers hold slashes, file names must not.
 std::string fileName(const std::string& text) {

@@ -27,6 +27,9 @@ class TableManager : public TovSingleton<TableManager> {
   // Tables to download, tables finished, and how much of the current one has arrived.
   using Progress = std::function<void(int total, int done, int percent)>;
 
+  // Of the tables that ship with the game.
+  static constexpr int shippedVersion = 863;
+
   bool init() override;
 
   // The rows that this version of the game may read; none when the table is missing or broken, which
