@@ -53,3 +53,12 @@ class TimedAction : public Ref {
   int _run = 0;                // changes with each start and when the action is taken off
   int _tag = -1;
 };
+
+// What the create functions of own actions do. The action comes also when initWithDuration says no.
+template <class Action, class... Arguments>
+Action* makeAction(Arguments&&... arguments) {
+  auto* action = new Action();
+  action->initWithDuration(std::forward<Arguments>(arguments)...);
+  action->autorelease();
+  return action;
+}

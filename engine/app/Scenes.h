@@ -22,14 +22,14 @@ class Scenes {
   static void setOverlay(Node* node);
   static Node* overlay();
 
- private:
-  friend class Engine;
-  friend class Input;
-  // The switch that was asked for, or the fade that runs.
+  // The layer's own. Once a frame: the switch that was asked for, or the fade that runs.
   static void advance(float seconds);
   static void draw(Canvas& canvas);
-  static void end();
   static bool isFading();
+  // Ends them all.
+  static void end();
+
+ private:
   static void endFade();
   // For good.
   static void leave(Node* node);

@@ -25,7 +25,6 @@ class Timers {
   // Every timer and per-frame update of the game; starting new ones works right after.
   static void stopEverything();
 
- private:
-  friend class Engine;
+  // The layer's own, once a frame.
   static void advance(float seconds);
 };

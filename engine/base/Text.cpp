@@ -16,15 +16,6 @@ namespace {
 constexpr char32_t replacement = 0xFFFD;
 constexpr std::string_view alphabet = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789+/";
 
-char32_t decode(std::string_view utf8, size_t& position) {
-  const size_t length = characterLength(utf8, position);
-  const unsigned char first = utf8[position];
-  char32_t code = length == 1 ? (first < 0x80 ? first : replacement) : first & (0xFF >> (length + 1));
-  for (size_t i = 1; i < length; ++i) code = code << 6 | (utf8[position + i] & 0x3F);
-  position += length;
-  return code;
-}
-
 void encode(char32_t code, std::string& out) {
   if (code < 0x80) {
     out += static_cast<char>(code);
@@ -145,6 +136,15 @@ size_t characterLength(std::string_view utf8, size_t position) {
   return length;
 }
 
+char32_t nextCharacter(std::string_view utf8, size_t& position) {
+  const size_t length = characterLength(utf8, position);
+  const unsigned char first = utf8[position];
+  char32_t code = length == 1 ? (first < 0x80 ? first : replacement) : first & (0xFF >> (length + 1));
+  for (size_t i = 1; i < length; ++i) code = code << 6 | (utf8[position + i] & 0x3F);
+  position += length;
+  return code;
+}
+
 size_t characterCount(std::string_view utf8) {
   size_t count = 0;
   for (size_t position = 0; position < utf8.size(); position += characterLength(utf8, position)) ++count;
@@ -161,7 +161,7 @@ std::u16string toUtf16(std::string_view utf8) {
   std::u16string out;
   out.reserve(utf8.size());
   for (size_t position = 0; position < utf8.size();) {
-    const char32_t code = decode(utf8, position);
+    const char32_t code = nextCharacter(utf8, position);
     if (code < 0x10000) {
       out += static_cast<char16_t>(code);
     } else {

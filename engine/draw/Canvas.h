@@ -1,5 +1,7 @@
 #pragma once
 
+#include <array>
+#include <cstdint>
 #include <vector>
 
 #include "engine/base/Color.h"
@@ -19,10 +21,11 @@ struct Vertex {
 // follow each other with the same texture go together.
 class Canvas {
  public:
-  explicit Canvas(ScreenDevice& device) : _device(device) {}
+  explicit Canvas(ScreenDevice& device) : _device(device) { setView({}); }
 
-  // From design points to the target's pixels.
-  void setView(const Transform& view) { _view = view; }
+  // From design points to the target's pixels. What lies outside the target is left out; without a size
+  // all is drawn.
+  void setView(const Transform& view, Size target = {});
 
   // Set by the node that draws, for its own picture.
   void setSpace(const Transform& nodeToWorld, Rgba color);
@@ -39,18 +42,23 @@ class Canvas {
   // Rectangles in world points, each cut to the one before.
   void pushClip(const Rect& world);
   void popClip();
-  // Whether anything of the rectangle could be seen; what can't is better left out.
-  bool isVisible(const Rect& target) const;
+  // Whether anything of the node's rectangle could be seen.
+  bool isVisible(const Rect& target) const { return isSeen(corners(target)); }
 
   void flush();
 
  private:
+  using Corners = std::array<Vec2, 4>;  // clockwise from the top left
+  Corners corners(const Rect& target) const;
+  bool isSeen(const Corners& corners) const;
+
   ScreenDevice& _device;
   Transform _view;
   Transform _toTarget;
   Rgba _color;
-  const Texture* _texture = nullptr;
+  uintptr_t _texture = 0;
   bool _additive = false;
   std::vector<Vertex> _vertices;
-  std::vector<Rect> _clips;
+  Rect _seen;  // what pictures can be seen in, in pixels
+  std::vector<Rect> _outerClips;
 };

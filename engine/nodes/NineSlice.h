@@ -15,7 +15,7 @@ class NineSlice : public Node {
 
   static NineSlice* create(const std::string& path = "", Rect middle = {}, Size size = {});
   // The same margin on every side.
-  static NineSlice* create(const std::string& path, float margin, Size size = {});
+  static NineSlice* createWithMargin(const std::string& path, float margin, Size size = {});
   bool init() override;
   virtual bool init(const std::string& path, Rect middle, Size size);
 

@@ -12,10 +12,6 @@ Vec2 finite(Vec2 numbers) {
   return {finite(numbers.x), finite(numbers.y)};
 }
 
-uint8_t multiply(uint8_t left, uint8_t right) {
-  return static_cast<uint8_t>((left * right + 127) / 255);
-}
-
 }  // namespace
 
 // --- Place --------------------------------------------------------------------------------------
@@ -123,16 +119,11 @@ void Node::setOpacity(uint8_t opacity) {
 }
 
 Rgba Node::shownColor() const {
-  Rgba shown(_color, _opacity);
-  if (!_parent || !(_parent->_cascadesColor || _parent->_cascadesOpacity)) return shown;
+  const Rgba own(_color, _opacity);
+  if (!_parent || !(_parent->_cascadesColor || _parent->_cascadesOpacity)) return own;
   const Rgba above = _parent->shownColor();
-  if (_parent->_cascadesColor) {
-    shown.r = multiply(shown.r, above.r);
-    shown.g = multiply(shown.g, above.g);
-    shown.b = multiply(shown.b, above.b);
-  }
-  if (_parent->_cascadesOpacity) shown.a = multiply(shown.a, above.a);
-  return shown;
+  return own *
+         Rgba(_parent->_cascadesColor ? above.rgb() : Rgb::white, _parent->_cascadesOpacity ? above.a : 255);
 }
 
 void Node::draw(Canvas&) {}

@@ -3,7 +3,8 @@
 #include "engine/nodes/Label.h"
 #include "engine/widgets/Widget.h"
 
-// A widget that owns one label and takes its size.
+// A widget that owns one label and takes its size. The label is drawn by this widget and is none of its
+// children.
 class TextView : public Widget {
  public:
   TextView();
@@ -16,6 +17,7 @@ class TextView : public Widget {
   Label* label() const { return _label; }
   virtual void setString(const std::string& text);
   const std::string& getString() const { return _label->text(); }
+  // A font file, or the name of one of the platform's fonts.
   virtual void setFontName(const std::string& name);
   const std::string& fontName() const { return _fontName; }
   virtual void setFontSize(float size);
@@ -25,6 +27,8 @@ class TextView : public Widget {
   void setTextHorizontalAlignment(Align align);
   void setTextVerticalAlignment(Align align);
   void setTextColor(Rgba color);
+
+  void draw(Canvas& canvas) override;
 
  protected:
   // After a change of the label: its size becomes this widget's.
