@@ -6,11 +6,10 @@ target_link_libraries(pack_tables PRIVATE game)
 file(GLOB table_sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/content/tables/*.json
      ${CMAKE_SOURCE_DIR}/content/texts/*.txt)
 add_custom_command(
-  OUTPUT ${CMAKE_BINARY_DIR}/tables.stamp
+  OUTPUT ${PACKAGE_DIR}/DataServer/versions.json
   # Two build folders may come here at the same time.
   COMMAND flock ${PACKAGE_DIR}.lock $<TARGET_FILE:pack_tables> ${CMAKE_SOURCE_DIR}/content ${PACKAGE_DIR}
-  COMMAND ${CMAKE_COMMAND} -E touch ${CMAKE_BINARY_DIR}/tables.stamp
   DEPENDS pack_tables ${table_sources} ${CMAKE_SOURCE_DIR}/content/settings.json
   COMMENT "Packing the data tables"
   VERBATIM)
-add_custom_target(package_tables ALL DEPENDS ${CMAKE_BINARY_DIR}/tables.stamp)
+add_custom_target(package_tables ALL DEPENDS ${PACKAGE_DIR}/DataServer/versions.json)

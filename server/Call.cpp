@@ -41,8 +41,9 @@ Paths::Handler Paths::find(const std::string& method, const std::string& path,
   const std::vector<std::string> pieces = TovUtils::split(path, '/');
   for (const Path& known : allPaths()) {
     if (known.method != method || known.pieces.size() != pieces.size()) continue;
-    if (!std::equal(pieces.begin(), pieces.end(), known.pieces.begin(),
-                    [](const std::string& piece, const std::string& pattern) { return fits(pattern, piece); }))
+    if (!std::equal(
+            pieces.begin(), pieces.end(), known.pieces.begin(),
+            [](const std::string& piece, const std::string& pattern) { return fits(pattern, piece); }))
       continue;
     values.clear();
     for (size_t i = 0; i < pieces.size(); ++i) {

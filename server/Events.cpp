@@ -17,8 +17,8 @@ Answer running(const Call&) {
     const int64_t start = now - (now - first) % round;
     const int64_t end = start + row["days"].toInt() * day;
     if (now >= end) continue;
-    events.add(JsonText::object(
-        {{"_idx", row["event_idx"].toInt()}, {"_event_start", start}, {"_event_end", end}}));
+    events.add(
+        JsonText::object({{"_idx", row["event_idx"].toInt()}, {"_event_start", start}, {"_event_end", end}}));
   }
   return JsonText::object({{"_event", events}});
 }

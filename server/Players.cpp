@@ -57,7 +57,8 @@ Players::Players(const std::string& file) {
   _database.reset(database);
   if (result != SQLITE_OK) throw std::runtime_error("The server can't open its players: " + file);
   sqlite3_busy_timeout(database, 5000);
-  Statement(database, "CREATE TABLE IF NOT EXISTS player (idx INTEGER PRIMARY KEY, userId TEXT UNIQUE)").step();
+  Statement(database, "CREATE TABLE IF NOT EXISTS player (idx INTEGER PRIMARY KEY, userId TEXT UNIQUE)")
+      .step();
   Statement(database,
             "CREATE TABLE IF NOT EXISTS document (player INTEGER, feature TEXT, json TEXT, "
             "PRIMARY KEY (player, feature))")

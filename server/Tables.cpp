@@ -52,8 +52,7 @@ Answer file(const Call& call) {
   return {404, ""};
 }
 
-const Paths paths = {{"GET /table/v1/list/%d", list},
-                     {"GET /table/v0/language/%s", language},
-                     {"GET /table/file/%s", file}};
+const Paths paths = {
+    {"GET /table/v1/list/%d", list}, {"GET /table/v0/language/%s", language}, {"GET /table/file/%s", file}};
 
 }  // namespace

@@ -126,8 +126,9 @@ void pack(const fs::path& content, const fs::path& package) {
   Versions versions(folder / "versions.json");
   for (const E_TABLE table : magic_enum::enum_values<E_TABLE>()) {
     const std::string name = TableManager::getTableName(table);
-    const std::string rows = table == E_TABLE::LANGUAGE_TEXT ? readTexts(content / "texts")
-                                                             : readTable(content / "tables" / (name + ".json"));
+    const std::string rows = table == E_TABLE::LANGUAGE_TEXT
+                                 ? readTexts(content / "texts")
+                                 : readTable(content / "tables" / (name + ".json"));
     const std::string packed = TovAes256::Encrypt(rows);
     const fs::path file = folder / (name + ".dat");
     if (fs::exists(file) && readFile(file) == packed) continue;
