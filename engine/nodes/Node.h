@@ -64,6 +64,8 @@ class Node : public Ref {
   }
 
   int z() const { return _z; }
+  // Grows with each node that is added anywhere.
+  uint32_t arrival() const { return _arrival; }
   void setZ(int z);
   int tag() const { return _tag; }
   void setTag(int tag) { _tag = tag; }
@@ -181,6 +183,10 @@ class Node : public Ref {
   // Whether a touch at the world point can reach what is inside; a clipping node answers false outside.
   virtual bool letsTouchThrough(Vec2 worldPoint) const;
 
+ protected:
+  // The space of the node's own picture, mirrored as it is.
+  Transform pictureTransform() const;
+
  private:
   friend class Events;
   friend class Input;
@@ -193,14 +199,13 @@ class Node : public Ref {
   void endActionsAndTimers();
   void transformChanged();
   Transform localTransform() const;
-  Transform pictureTransform() const;
 
   Node* _parent = nullptr;
   mutable Vector<Node*> _children;
   std::string _name;
   int _z = 0;
   int _tag = noTag;
-  uint32_t _arrival = 0;  // grows with each node that is added anywhere
+  uint32_t _arrival = 0;
 
   Vec2 _position;
   Vec2 _anchor;
