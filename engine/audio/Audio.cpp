@@ -16,7 +16,7 @@ struct Sound {
 };
 
 struct Preload {
-  std::future<bool> result;
+  std::string path;
   std::function<void(bool)> callback;
 };
 
@@ -42,20 +42,17 @@ std::vector<int> ids() {
   return ids;
 }
 
-bool isReady(const std::future<bool>& result) {
-  return result.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
-}
-
-void callPreloads() {
-  std::vector<Preload> ready;
-  for (Preload& preload : preloads) {
-    if (isReady(preload.result)) ready.push_back(std::move(preload));
-  }
-  std::erase_if(preloads, [](const Preload& preload) { return !preload.result.valid(); });
-  for (Preload& preload : ready) {
-    const bool succeeded = preload.result.get();
-    if (preload.callback) preload.callback(succeeded);
-  }
+// Calls those whose loading has ended, however it went.
+void pollPreloads() {
+  std::vector<std::function<void()>> calls;
+  std::erase_if(preloads, [&calls](const Preload& preload) {
+    using Loading = AudioDevice::Loading;
+    const Loading state = speakers ? speakers->load(preload.path) : Loading::failed;
+    if (state == Loading::running) return false;
+    if (preload.callback) calls.push_back([=] { preload.callback(state == Loading::done); });
+    return true;
+  });
+  for (const auto& call : calls) call();
 }
 
 }  // namespace
@@ -115,10 +112,9 @@ void Audio::resumeAll() {
 }
 
 void Audio::preload(const std::string& path, std::function<void(bool loaded)> callback) {
-  std::promise<bool> failure;
-  failure.set_value(false);
   const std::string full = locate(path);
-  preloads.push_back({speakers ? speakers->load(full) : failure.get_future(), std::move(callback)});
+  if (speakers) speakers->load(full);
+  preloads.push_back({full, std::move(callback)});
   loaded.insert(full);
 }
 
@@ -145,7 +141,7 @@ void Audio::close() {
 }
 
 void Audio::poll() {
-  if (!preloads.empty()) callPreloads();
+  if (!preloads.empty()) pollPreloads();
   std::map<int, Sound> ended;
   for (auto sound = sounds.begin(); sound != sounds.end();) {
     const auto next = std::next(sound);

@@ -1,15 +1,17 @@
 #pragma once
 
-#include <future>
 #include <string>
 
-// What sounds are played on. Ids are the device's own.
+// What sounds are played on. An id is never given twice.
 class AudioDevice {
  public:
   virtual ~AudioDevice() = default;
-  // In the background; false when it can't be played.
-  virtual std::future<bool> load(const std::string& path) = 0;
+
+  enum class Loading { running, done, failed };
+  // Starts loading in the background; asked again, it tells how far that is.
+  virtual Loading load(const std::string& path) = 0;
   virtual void unload(const std::string& path) = 0;
+
   // Below 0 when it can't be played.
   virtual int play(const std::string& path, bool loop, float volume) = 0;
   virtual void stop(int id) = 0;

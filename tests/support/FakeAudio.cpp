@@ -24,12 +24,10 @@ void FakeAudio::finish(const std::string& path) {
   }
 }
 
-std::future<bool> FakeAudio::load(const std::string& path) {
-  std::promise<bool> result;
-  const bool found = !missing.count(shorten(path));
-  if (found) loaded.insert(shorten(path));
-  result.set_value(found);
-  return result.get_future();
+AudioDevice::Loading FakeAudio::load(const std::string& path) {
+  if (missing.count(shorten(path))) return Loading::failed;
+  loaded.insert(shorten(path));
+  return Loading::done;
 }
 
 void FakeAudio::unload(const std::string& path) {

@@ -27,7 +27,7 @@ class FakeAudio : public AudioDevice {
   // The sounds of the path reach their end; loops have none.
   void finish(const std::string& path);
 
-  std::future<bool> load(const std::string& path) override;
+  Loading load(const std::string& path) override;
   void unload(const std::string& path) override;
   int play(const std::string& path, bool loop, float volume) override;
   void stop(int id) override { plays.at(id).alive = false; }
