@@ -25,6 +25,11 @@ bool fits(const std::string& pattern, const std::string& piece) {
 
 }  // namespace
 
+Request Request::to(const std::string& target, const std::string& method, const std::string& body) {
+  const size_t end = std::min(target.find('?'), target.size());
+  return {method, target.substr(0, end), end < target.size() ? target.substr(end + 1) : "", body};
+}
+
 int Call::number(size_t index) const {
   return index < values.size() ? TovUtils::toInt(values[index]) : 0;
 }

@@ -16,6 +16,9 @@ struct Request {
   std::string path;
   std::string query = "";
   std::string body = "";
+
+  // Parts the path from the query.
+  static Request to(const std::string& target, const std::string& method, const std::string& body);
 };
 
 struct Answer {

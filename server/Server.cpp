@@ -37,9 +37,7 @@ Answer Server::answer(const Request& request) {
 std::string Server::start() {
   _network = std::make_unique<httplib::Server>();
   const auto handle = [this](const httplib::Request& asked, httplib::Response& response) {
-    const size_t end = std::min(asked.target.find('?'), asked.target.size());
-    const std::string query = end < asked.target.size() ? asked.target.substr(end + 1) : "";
-    const Answer answer = this->answer({asked.method, asked.target.substr(0, end), query, asked.body});
+    const Answer answer = this->answer(Request::to(asked.target, asked.method, asked.body));
     response.status = answer.status;
     response.set_content(answer.body, "application/json");
   };
