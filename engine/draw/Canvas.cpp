@@ -45,11 +45,10 @@ bool Canvas::isSeen(const Corners& corners) const {
   return !_seen.isEmpty() && right > _seen.x && left < _seen.right() && bottom > _seen.y && top < _seen.top();
 }
 
-void Canvas::pushClip(const Rect& world) {
+void Canvas::pushPixelClip(const Rect& pixels) {
   flush();
   _outerClips.push_back(_seen);
   // Whole pixels, so that neighbours neither overlap nor leave a gap.
-  const Rect pixels = _view.apply(world);
   const float left = std::round(pixels.x);
   const float top = std::round(pixels.y);
   _seen = _seen.intersection({left, top, std::round(pixels.right()) - left, std::round(pixels.top()) - top});

@@ -40,7 +40,9 @@ class Canvas {
   void fill(const Rect& target, Rgba color) { quad(nullptr, target, {0, 0, 1, 1}, color); }
 
   // Rectangles in world points, each cut to the one before.
-  void pushClip(const Rect& world);
+  void pushClip(const Rect& world) { pushPixelClip(_view.apply(world)); }
+  // A rectangle of the node that draws.
+  void pushNodeClip(const Rect& target) { pushPixelClip(_toTarget.apply(target)); }
   void popClip();
   // Whether anything of the node's rectangle could be seen.
   bool isVisible(const Rect& target) const { return isSeen(corners(target)); }
@@ -50,6 +52,7 @@ class Canvas {
  private:
   using Corners = std::array<Vec2, 4>;  // clockwise from the top left
   Corners corners(const Rect& target) const;
+  void pushPixelClip(const Rect& pixels);
   bool isSeen(const Corners& corners) const;
 
   ScreenDevice& _device;

@@ -230,24 +230,24 @@ void Label::draw(Canvas& canvas) {
   _font->fitWindow();
   const Size text = textSize(_letterScale);
   const bool cuts = _overflow == Overflow::clamp && (text.width > width() || text.height > height());
-  if (cuts) canvas.pushClip(worldTransform().apply(Rect({}, contentSize())));
+  if (cuts) canvas.pushNodeClip({{}, contentSize()});
   if (_shadowColor.a > 0) drawShadow(canvas);
-  if (_outlineWidth > 0) drawText(canvas, {}, _outlineColor * canvas.color(), true);
-  drawText(canvas, {}, _textColor * canvas.color(), false);
+  if (_outlineWidth > 0) drawText(canvas, {}, _outlineColor * canvas.color(), Pass::outline);
+  drawText(canvas, {}, _textColor * canvas.color(), Pass::body);
   if (cuts) canvas.popClip();
 }
 
 // A blurred shadow is several faint ones around its place.
 void Label::drawShadow(Canvas& canvas) const {
   const Rgba color = _shadowColor * canvas.color();
-  if (_shadowBlur <= 0) return drawText(canvas, _shadowOffset, color, _outlineWidth > 0);
+  if (_shadowBlur <= 0) return drawText(canvas, _shadowOffset, color, Pass::shadow);
   const Rgba faint(color.rgb(), static_cast<uint8_t>(color.a / 4));
   const float distance = static_cast<float>(_shadowBlur) / 2;
   for (const Vec2 side : {Vec2(0, 0), Vec2(1, 0), Vec2(-1, 0), Vec2(0, 1), Vec2(0, -1)})
-    drawText(canvas, _shadowOffset + side * distance, faint, _outlineWidth > 0);
+    drawText(canvas, _shadowOffset + side * distance, faint, Pass::shadow);
 }
 
-void Label::drawText(Canvas& canvas, Vec2 offset, Rgba color, bool outline) const {
+void Label::drawText(Canvas& canvas, Vec2 offset, Rgba color, Pass pass) const {
   const Size text = textSize(_letterScale);
   const float lineHeight = _font->lineHeight() * _letterScale;
   // Upright, "start" is the top.
@@ -256,27 +256,29 @@ void Label::drawText(Canvas& canvas, Vec2 offset, Rgba color, bool outline) cons
   for (const TextLine& line : _lines) {
     const float lineWidth = line.width * _letterScale;
     pen.x = (width() - lineWidth) * share(_horizontal);
-    if (_strikeThrough && !outline)
+    if (_strikeThrough && pass != Pass::outline)
       canvas.fill({pen + offset + Vec2(0, lineHeight * 0.2f), {lineWidth, std::max(1.0f, lineHeight / 16)}},
                   color);
     for (size_t i = line.begin; i < line.end; ++i) {
-      drawLetter(canvas, i, pen + offset, color, outline);
+      drawLetter(canvas, i, pen + offset, color, pass);
       pen.x += _glyphs[i]->advance * _letterScale;
     }
     pen.y -= lineHeight + _lineSpacing;
   }
 }
 
-void Label::drawLetter(Canvas& canvas, size_t index, Vec2 pen, Rgba color, bool outline) const {
+void Label::drawLetter(Canvas& canvas, size_t index, Vec2 pen, Rgba color, Pass pass) const {
   Font::Glyph& glyph = *_glyphs[index];
   if (!glyph.hasPicture) return;
   if (!glyph.isDrawn) _font->draw(glyph);
-  const Font::Picture& picture = outline ? glyph.outline : glyph.body;
+  const bool outlined = pass == Pass::outline || (pass == Pass::shadow && _outlineWidth > 0);
+  const Font::Picture& picture = outlined ? glyph.outline : glyph.body;
   if (!picture.texture) return;
   if (glyph.isColored) color = canvas.color();
   if (!_letters.empty() && _letters[index]) {
     const Letter& letter = *_letters[index];
-    color = color * Rgba(outline ? Rgb::white : letter.color(), letter.opacity());
+    if (letter.hasColor() && pass == Pass::body) color = Rgba(letter.color()) * canvas.color();
+    color.a = static_cast<uint8_t>(color.a * letter.opacity() / 255);
   }
   const Rect& place = picture.place;
   canvas.quad(picture.texture, {pen + place.origin() * _letterScale, place.size() * _letterScale},

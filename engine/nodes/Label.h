@@ -11,10 +11,18 @@
 enum class Overflow { none = 0, clamp = 1, shrink = 2, growHeight = 3 };
 enum class Align { start = 0, centre = 1, end = 2 };
 
-// What a letter of a label looks like: its colour multiplies that of the text.
+// What a letter of a label looks like. A colour that is set takes the place of the text's.
 class Letter : public Node {
  public:
   bool init() override { return Node::init(); }
+  void setColor(Rgb color) override {
+    Node::setColor(color);
+    _hasColor = true;
+  }
+  bool hasColor() const { return _hasColor; }
+
+ private:
+  bool _hasColor = false;
 };
 
 // A text. Its size is right at once after every change, so that the next node can be placed from it.
@@ -87,8 +95,9 @@ class Label : public Node {
   bool fits(float scale);
   float fittingScale();
   void drawShadow(Canvas& canvas) const;
-  void drawText(Canvas& canvas, Vec2 offset, Rgba color, bool outline) const;
-  void drawLetter(Canvas& canvas, size_t index, Vec2 pen, Rgba color, bool outline) const;
+  enum class Pass { shadow, outline, body };
+  void drawText(Canvas& canvas, Vec2 offset, Rgba color, Pass pass) const;
+  void drawLetter(Canvas& canvas, size_t index, Vec2 pen, Rgba color, Pass pass) const;
 
   std::string _text;
   std::string _fontName;

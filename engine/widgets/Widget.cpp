@@ -132,8 +132,8 @@ void Widget::setPressed(bool pressed) {
 
 void Widget::drawPart(Canvas& canvas, Node* part, const Rect& target) const {
   if (part->width() <= 0 || part->height() <= 0) return;
-  const Transform place{target.width / part->width(), 0, 0, target.height / part->height(), target.x,
-                        target.y};
+  const Transform place{target.width / part->width(),   0,        0,
+                        target.height / part->height(), target.x, target.y};
   canvas.setSpace(pictureTransform() * place, shownColor());
   part->draw(canvas);
   canvas.setSpace(pictureTransform(), shownColor());
