@@ -1,7 +1,5 @@
 #include "server/Server.h"
 
-// A cloud save is far longer than what a form may usually hold.
-#define CPPHTTPLIB_FORM_URL_ENCODED_PAYLOAD_MAX_LENGTH (64u << 20)
 #include <httplib.h>
 
 #include <exception>
@@ -36,13 +34,24 @@ Answer Server::answer(const Request& request) {
 
 std::string Server::start() {
   _network = std::make_unique<httplib::Server>();
-  const auto handle = [this](const httplib::Request& asked, httplib::Response& response) {
-    const Answer answer = this->answer(Request::to(asked.target, asked.method, asked.body));
+  const auto handle = [this](const httplib::Request& asked, const std::string& body,
+                             httplib::Response& response) {
+    const Answer answer = this->answer(Request::to(asked.target, asked.method, body));
     response.status = answer.status;
     response.set_content(answer.body, "application/json");
   };
-  _network->Get(".*", handle);
-  _network->Post(".*", handle);
+  _network->Get(
+      ".*", [=](const httplib::Request& asked, httplib::Response& response) { handle(asked, "", response); });
+  // Read by hand: the library takes no form as long as a cloud save.
+  _network->Post(".*", [=](const httplib::Request& asked, httplib::Response& response,
+                           const httplib::ContentReader& read) {
+    std::string body;
+    read([&](const char* part, size_t length) {
+      body.append(part, length);
+      return true;
+    });
+    handle(asked, body, response);
+  });
   const int port = _network->bind_to_any_port("127.0.0.1");
   if (port < 0) return "";
   _address = TovUtils::format("http://127.0.0.1:%d", port);
