@@ -7,21 +7,21 @@ if(NOT CMAKE_BINARY_DIR STREQUAL ${CMAKE_SOURCE_DIR}/build)
 endif()
 
 pkg_check_modules(DRAWING REQUIRED IMPORTED_TARGET sdl2 SDL2_image SDL2_ttf)
-file(GLOB package_maker_sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/content/tools/*.cpp)
+sources_of(content/tools/package package_maker_sources)
 add_executable(package_maker ${package_maker_sources})
 target_link_libraries(package_maker PRIVATE PkgConfig::DRAWING Threads::Threads)
 # A tool of the build: always fast, whatever the game is checked for.
 target_compile_options(package_maker PRIVATE -O2 -fno-sanitize=all)
 target_link_options(package_maker PRIVATE -fno-sanitize=all)
 
+set(content ${CMAKE_SOURCE_DIR}/content)
 file(GLOB_RECURSE package_sources CONFIGURE_DEPENDS
-     ${CMAKE_SOURCE_DIR}/content/pictures/*.txt ${CMAKE_SOURCE_DIR}/content/Assets/*
-     ${CMAKE_SOURCE_DIR}/content/Data/* ${CMAKE_SOURCE_DIR}/content/Fonts/* ${CMAKE_SOURCE_DIR}/content/Sound/*
-     ${CMAKE_SOURCE_DIR}/content/Tov/* ${CMAKE_SOURCE_DIR}/content/remote_config_data.txt)
+     ${content}/pictures/*.txt ${content}/Assets/* ${content}/Data/* ${content}/Fonts/* ${content}/Sound/*
+     ${content}/Tov/* ${content}/remote_config_data.txt)
 add_custom_command(
   OUTPUT ${PACKAGE_DIR}/files.txt
   # Two build folders may come here at the same time.
-  COMMAND flock ${PACKAGE_DIR}.lock $<TARGET_FILE:package_maker> ${CMAKE_SOURCE_DIR}/content ${PACKAGE_DIR}
+  COMMAND flock ${PACKAGE_DIR}.lock $<TARGET_FILE:package_maker> ${content} ${PACKAGE_DIR}
   DEPENDS package_maker ${package_sources}
   COMMENT "Putting the package together"
   VERBATIM)

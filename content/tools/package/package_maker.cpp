@@ -71,7 +71,7 @@ class PackageMaker {
       : _content(std::move(content)),
         _package(std::move(package)),
         _list(_package / "files.txt"),
-        _version(versionOfThisProgram(_content / "tools")),
+        _version(versionOfThisProgram(_content / "tools/package")),
         _old(readRecipes(_list)) {}
 
   void run() {
