@@ -85,6 +85,7 @@ class SdlFontFile : public FontFile {
     TTF_SetFontOutline(font, 0);
     int left = 0, high = 0;
     TTF_GlyphMetrics32(font, character, &left, nullptr, nullptr, &high, nullptr);
+    const int baseLine = std::max(TTF_FontAscent(font), high) + outline;
     TTF_SetFontOutline(font, outline);
     const Surface drawn(TTF_RenderGlyph32_Blended(font, character, {255, 255, 255, 255}));
     const Surface surface(drawn ? SDL_ConvertSurfaceFormat(drawn.get(), SDL_PIXELFORMAT_RGBA32, 0) : nullptr);
@@ -99,7 +100,6 @@ class SdlFontFile : public FontFile {
     }
     // The pen stands where the surface begins, or further in for letters that reach out to the left.
     const int pen = std::max(0, -left) + outline;
-    const int baseLine = std::max(TTF_FontAscent(font), high) + outline;
     picture.offset = Vec2(static_cast<float>(ink.x - pen), static_cast<float>(baseLine - ink.y - ink.h));
     if (_isFixed) {
       const float scale = static_cast<float>(size) / _pixels;

@@ -22,7 +22,9 @@ class SdlScreen : public ScreenDevice {
                                  windowFlags)),
         _renderer(SDL_CreateRenderer(_window, -1, rendererFlags)) {
     if (!_renderer) _renderer = SDL_CreateRenderer(_window, -1, SDL_RENDERER_SOFTWARE);
-    SDL_SetRenderDrawBlendMode(_renderer, SDL_BLENDMODE_BLEND);
+    SDL_RendererInfo info{};
+    SDL_GetRendererInfo(_renderer, &info);
+    _roundsDown = info.flags & SDL_RENDERER_SOFTWARE;
   }
 
   ~SdlScreen() override {
@@ -168,6 +170,7 @@ class SdlScreen : public ScreenDevice {
     else
       SDL_SetRenderDrawBlendMode(_renderer, mode);
 
+    if (_roundsDown) vertices = rounded(vertices, count);
     const int corners = count / 4 * 6;
     for (int quad = static_cast<int>(_indices.size()) / 6; quad < count / 4; ++quad) {
       for (const int corner : {0, 1, 2, 0, 2, 3}) _indices.push_back(4 * quad + corner);
@@ -175,6 +178,15 @@ class SdlScreen : public ScreenDevice {
     SDL_RenderGeometryRaw(_renderer, picture, &vertices->position.x, sizeof(Vertex),
                           reinterpret_cast<const SDL_Color*>(&vertices->color), sizeof(Vertex),
                           &vertices->texture.x, sizeof(Vertex), count, _indices.data(), corners, sizeof(int));
+  }
+
+  // The software renderer cuts fractions off, which would move and resize what stands nearly on a pixel.
+  const Vertex* rounded(const Vertex* vertices, int count) {
+    _rounded.assign(vertices, vertices + count);
+    for (Vertex& vertex : _rounded) {
+      vertex.position = {std::round(vertex.position.x), std::round(vertex.position.y)};
+    }
+    return _rounded.data();
   }
 
   void clip(Rect pixels) override {
@@ -251,6 +263,8 @@ class SdlScreen : public ScreenDevice {
   SDL_Renderer* _renderer;
   std::unordered_map<uintptr_t, SDL_Texture*> _textures;
   std::vector<int> _indices;
+  std::vector<Vertex> _rounded;
+  bool _roundsDown = false;
   bool _isAway = false;
   bool _keyWasTyped = false;
 };
@@ -289,6 +303,8 @@ std::unique_ptr<ScreenDevice> devices::window(const std::string& title, Size pix
 }
 
 std::unique_ptr<ScreenDevice> devices::picture(Size pixels) {
+  // Whatever the environment asks for.
+  SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "dummy", SDL_HINT_OVERRIDE);
   if (SDL_VideoInit("dummy") != 0) return nullptr;
   return ready(std::make_unique<SdlScreen>("", pixels, SDL_WINDOW_HIDDEN, SDL_RENDERER_SOFTWARE));
 }

@@ -15,10 +15,24 @@ void Canvas::setSpace(const Transform& nodeToWorld, Rgba color) {
 }
 
 void Canvas::quad(const Texture* texture, const Rect& target, const Rect& part, Rgba color, bool additive) {
+  push(texture, corners(target), part, color, additive);
+}
+
+void Canvas::letter(const Texture* texture, const Rect& target, const Rect& part, Rgba color) {
+  Corners places = corners(target);
+  if (_toTarget.b == 0 && _toTarget.c == 0) {
+    const Vec2 whole(std::round(places[0].x), std::round(places[0].y));
+    const Vec2 moved = whole - places[0];
+    for (Vec2& place : places) place += moved;
+  }
+  push(texture, places, part, color, false);
+}
+
+void Canvas::push(const Texture* texture, const Corners& corners, const Rect& part, Rgba color,
+                  bool additive) {
   const uintptr_t handle = texture ? texture->handle() : 0;
   if (color.a == 0 || (texture && !handle)) return;
-  const Corners places = corners(target);
-  if (!isSeen(places)) return;
+  if (!isSeen(corners)) return;
 
   if (handle != _texture || additive != _additive) {
     flush();
@@ -28,10 +42,10 @@ void Canvas::quad(const Texture* texture, const Rect& target, const Rect& part, 
   // Rounding must not lead past the texture: the device refuses that.
   const float right = std::min(1.0f, part.right());
   const float bottom = std::min(1.0f, part.top());
-  _vertices.push_back({places[0], color, {part.x, part.y}});
-  _vertices.push_back({places[1], color, {right, part.y}});
-  _vertices.push_back({places[2], color, {right, bottom}});
-  _vertices.push_back({places[3], color, {part.x, bottom}});
+  _vertices.push_back({corners[0], color, {part.x, part.y}});
+  _vertices.push_back({corners[1], color, {right, part.y}});
+  _vertices.push_back({corners[2], color, {right, bottom}});
+  _vertices.push_back({corners[3], color, {part.x, bottom}});
 }
 
 Canvas::Corners Canvas::corners(const Rect& target) const {

@@ -37,6 +37,8 @@ class Canvas {
   void quad(const Texture* texture, const Rect& target, const Rect& part) {
     quad(texture, target, part, _color);
   }
+  // The same for a letter, which stands on whole pixels where nothing turns it, so that it is sharp.
+  void letter(const Texture* texture, const Rect& target, const Rect& part, Rgba color);
   void fill(const Rect& target, Rgba color) { quad(nullptr, target, {0, 0, 1, 1}, color); }
 
   // Rectangles in world points, each cut to the one before.
@@ -54,6 +56,7 @@ class Canvas {
   Corners corners(const Rect& target) const;
   void pushPixelClip(const Rect& pixels);
   bool isSeen(const Corners& corners) const;
+  void push(const Texture* texture, const Corners& corners, const Rect& part, Rgba color, bool additive);
 
   ScreenDevice& _device;
   Transform _view;

@@ -33,23 +33,22 @@ void FileFont::fitWindow() {
 }
 
 void FileFont::draw(Glyph& glyph) {
-  // Whole pixels of the window, so that letters are sharp.
-  const int size = std::max(1, static_cast<int>(std::lround(_style.size * _windowScale)));
-  const float pointsPerPixel = _style.size / static_cast<float>(size);
+  // In pixels of the window, so that letters are sharp.
+  const auto pixels = [&](float points) {
+    return std::max(1, static_cast<int>(std::lround(points * _windowScale)));
+  };
   FontFile& file = fileWith(glyph.character);
+  const int size = pixels(_style.size);
   const FontFile::Picture body = file.draw(glyph.character, size, _style.bold, 0);
   glyph.isDrawn = true;
   glyph.isColored = body.isColored;
-  glyph.body = store(body, pointsPerPixel);
-  if (_style.outline > 0 && !body.isColored) {
-    const auto outline = std::lround(static_cast<float>(_style.outline) / pointsPerPixel);
-    glyph.outline =
-        store(file.draw(glyph.character, size, _style.bold, std::max(1, static_cast<int>(outline))),
-              pointsPerPixel);
-  }
+  glyph.body = store(body);
+  if (_style.outline <= 0 || body.isColored) return;
+  const int outline = pixels(static_cast<float>(_style.outline));
+  glyph.outline = store(file.draw(glyph.character, size, _style.bold, outline));
 }
 
-Font::Picture FileFont::store(const FontFile::Picture& picture, float pointsPerPixel) {
+Font::Picture FileFont::store(const FontFile::Picture& picture) {
   ScreenDevice* screen = ScreenDevice::current();
   const Pixels& pixels = picture.pixels;
   if (!screen || pixels.isEmpty()) return {};
@@ -81,5 +80,5 @@ Font::Picture FileFont::store(const FontFile::Picture& picture, float pointsPerP
                   height / whole);
   _x += pixels.width + 1;
   _rowHeight = std::max(_rowHeight, pixels.height + 1);
-  return {page, part, {picture.offset * pointsPerPixel, Size(width, height) * pointsPerPixel}};
+  return {page, part, {picture.offset * (1 / _windowScale), Size(width, height) * (1 / _windowScale)}};
 }

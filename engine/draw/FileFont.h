@@ -20,7 +20,7 @@ class FileFont : public Font {
 
  private:
   FontFile& fileWith(char32_t character) const;
-  Picture store(const FontFile::Picture& picture, float pointsPerPixel);
+  Picture store(const FontFile::Picture& picture);
 
   FontFile& _file;
   const Style _style;

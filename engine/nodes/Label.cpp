@@ -281,6 +281,6 @@ void Label::drawLetter(Canvas& canvas, size_t index, Vec2 pen, Rgba color, Pass 
     color.a = static_cast<uint8_t>(color.a * letter.opacity() / 255);
   }
   const Rect& place = picture.place;
-  canvas.quad(picture.texture, {pen + place.origin() * _letterScale, place.size() * _letterScale},
-              picture.part, color);
+  canvas.letter(picture.texture, {pen + place.origin() * _letterScale, place.size() * _letterScale},
+                picture.part, color);
 }
