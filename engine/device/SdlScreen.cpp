@@ -134,8 +134,9 @@ class SdlScreen : public ScreenDevice {
     Application* application = Application::current();
     switch (change) {
       case SDL_WINDOWEVENT_SIZE_CHANGED:
-        View::setFrameSize(size());
+        // The application first: it compares with the old size.
         if (application) application->onSizeChanged(size());
+        View::setFrameSize(size());
         break;
       case SDL_WINDOWEVENT_MINIMIZED:
       case SDL_WINDOWEVENT_HIDDEN:
