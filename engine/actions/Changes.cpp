@@ -26,6 +26,10 @@ struct Position {
   static Vec2 read(const Node& node) { return node.position(); }
   static void write(Node& node, Vec2 position) { node.setPosition(position); }
 };
+struct Rotation {
+  static float read(const Node& node) { return node.rotation(); }
+  static void write(Node& node, float degrees) { node.setRotation(degrees); }
+};
 struct Scale {
   static Vec2 read(const Node& node) { return {node.scaleX(), node.scaleY()}; }
   static void write(Node& node, Vec2 scale) { node.setScale(scale.x, scale.y); }
@@ -57,23 +61,42 @@ class ChangeTo : public TimedAction {
     TimedAction::start(target);
     _begin = Property::read(*target);
   }
-  void step(float progress) override { Property::write(*_target, between(_begin, _end, progress)); }
+  void step(float progress) override { Property::write(*_target, at(progress)); }
   TimedAction* clone() const override { return make<ChangeTo>(_duration, _end); }
 
- private:
+ protected:
+  virtual Value at(float progress) const { return between(_begin, _end, progress); }
+
   Value _begin{};
   Value _end{};
 };
 
-// Adds a growing amount to a value that others may change meanwhile.
-template <class Value>
-class Addition {
+// Adds a growing amount to a property that others may change meanwhile.
+template <class Property>
+class ChangeBy : public TimedAction {
  public:
-  void start(Value now) { _base = _last = now; }
-  Value add(Value now, Value amount) {
-    _base = _base + (now - _last);
-    return _last = _base + amount;
+  using Value = decltype(Property::read(std::declval<Node&>()));
+
+  bool init(float seconds, Value amount) {
+    _amount = amount;
+    return initWithDuration(seconds);
   }
+  void start(Node* target) override {
+    TimedAction::start(target);
+    _base = _last = Property::read(*target);
+  }
+  void step(float progress) override {
+    _base = _base + (Property::read(*_target) - _last);
+    _last = _base + at(progress);
+    Property::write(*_target, _last);
+  }
+  TimedAction* clone() const override { return make<ChangeBy>(_duration, _amount); }
+  TimedAction* reverse() const override { return make<ChangeBy>(_duration, _amount * -1); }
+
+ protected:
+  virtual Value at(float progress) const { return _amount * progress; }
+
+  Value _amount{};
 
  private:
   Value _base{};
@@ -91,99 +114,56 @@ struct Leaps {
   }
 };
 
-// Without leaps a plain move.
-class JumpBy : public TimedAction {
- public:
-  bool init(float seconds, Vec2 distance, Leaps leaps) {
-    _distance = distance;
-    _leaps = leaps;
-    return initWithDuration(seconds);
-  }
-  void start(Node* target) override {
-    TimedAction::start(target);
-    _position.start(target->position());
-  }
-  void step(float progress) override {
-    const Vec2 way = _distance * progress + _leaps.at(progress);
-    _target->setPosition(_position.add(_target->position(), way));
-  }
-  TimedAction* clone() const override { return make<JumpBy>(_duration, _distance, _leaps); }
-  TimedAction* reverse() const override { return make<JumpBy>(_duration, _distance * -1, _leaps); }
-
- private:
-  Vec2 _distance;
-  Leaps _leaps;
-  Addition<Vec2> _position;
-};
-
-class JumpTo : public TimedAction {
+class JumpTo : public ChangeTo<Position> {
  public:
   bool init(float seconds, Vec2 end, Leaps leaps) {
-    _end = end;
     _leaps = leaps;
-    return initWithDuration(seconds);
-  }
-  void start(Node* target) override {
-    TimedAction::start(target);
-    _begin = target->position();
-  }
-  void step(float progress) override {
-    _target->setPosition(between(_begin, _end, progress) + _leaps.at(progress));
+    return ChangeTo::init(seconds, end);
   }
   TimedAction* clone() const override { return make<JumpTo>(_duration, _end, _leaps); }
 
+ protected:
+  Vec2 at(float progress) const override { return ChangeTo::at(progress) + _leaps.at(progress); }
+
  private:
-  Vec2 _begin;
-  Vec2 _end;
   Leaps _leaps;
 };
 
-class BezierTo : public TimedAction {
+class JumpBy : public ChangeBy<Position> {
+ public:
+  bool init(float seconds, Vec2 distance, Leaps leaps) {
+    _leaps = leaps;
+    return ChangeBy::init(seconds, distance);
+  }
+  TimedAction* clone() const override { return make<JumpBy>(_duration, _amount, _leaps); }
+  TimedAction* reverse() const override { return make<JumpBy>(_duration, _amount * -1, _leaps); }
+
+ protected:
+  Vec2 at(float progress) const override { return ChangeBy::at(progress) + _leaps.at(progress); }
+
+ private:
+  Leaps _leaps;
+};
+
+class BezierTo : public ChangeTo<Position> {
  public:
   bool init(float seconds, Vec2 control1, Vec2 control2, Vec2 end) {
     _control1 = control1;
     _control2 = control2;
-    _end = end;
-    return initWithDuration(seconds);
-  }
-  void start(Node* target) override {
-    TimedAction::start(target);
-    _begin = target->position();
-  }
-  void step(float progress) override {
-    const float left = 1 - progress;
-    _target->setPosition(_begin * (left * left * left) + _control1 * (3 * left * left * progress) +
-                         _control2 * (3 * left * progress * progress) +
-                         _end * (progress * progress * progress));
+    return ChangeTo::init(seconds, end);
   }
   TimedAction* clone() const override { return make<BezierTo>(_duration, _control1, _control2, _end); }
 
+ protected:
+  Vec2 at(float progress) const override {
+    const float left = 1 - progress;
+    return _begin * (left * left * left) + _control1 * (3 * left * left * progress) +
+           _control2 * (3 * left * progress * progress) + _end * (progress * progress * progress);
+  }
+
  private:
-  Vec2 _begin;
   Vec2 _control1;
   Vec2 _control2;
-  Vec2 _end;
-};
-
-class RotateBy : public TimedAction {
- public:
-  bool init(float seconds, float degrees) {
-    _degrees = degrees;
-    return initWithDuration(seconds);
-  }
-  void start(Node* target) override {
-    TimedAction::start(target);
-    _rotation.start(target->rotation());
-  }
-  void step(float progress) override {
-    _target->setRotation(_rotation.add(_target->rotation(), _degrees * progress));
-  }
-  TimedAction* clone() const override { return make<RotateBy>(_duration, _degrees); }
-  TimedAction* reverse() const override { return make<RotateBy>(_duration, -_degrees); }
-
- private:
-  float _degrees = 0;
-  Addition<float> _rotation;
 };
 
 // Hides and shows the node; at the end it is as it was.
@@ -235,7 +215,7 @@ TimedAction* moveTo(float seconds, Vec2 position) {
 }
 
 TimedAction* moveBy(float seconds, Vec2 distance) {
-  return make<JumpBy>(seconds, distance, Leaps());
+  return make<ChangeBy<Position>>(seconds, distance);
 }
 
 TimedAction* jumpTo(float seconds, Vec2 position, float height, int jumps) {
@@ -259,7 +239,7 @@ TimedAction* scaleTo(float seconds, float x, float y) {
 }
 
 TimedAction* rotateBy(float seconds, float degrees) {
-  return make<RotateBy>(seconds, degrees);
+  return make<ChangeBy<Rotation>>(seconds, degrees);
 }
 
 TimedAction* fadeIn(float seconds) {

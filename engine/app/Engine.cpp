@@ -56,10 +56,21 @@ void draw() {
   const StateUnlocked unlocked;
   if (!screen) return;
   screen->beginFrame();
-  canvas->setView(pointsToPixels());
+  canvas->setView(pointsToPixels(), screen->size());
   Scenes::draw(*canvas);
   canvas->flush();
   screen->endFrame();
+}
+
+void runFrame(float seconds) {
+  Clock::advance(seconds);
+  for (const auto& function : takePosted()) function();
+  Http::poll();
+  Audio::poll();
+  if (!paused) Timers::advance(seconds);
+  if (!paused) RunningActions::advance(seconds);
+  Scenes::advance(seconds);
+  draw();
 }
 
 }  // namespace
@@ -99,15 +110,8 @@ void Engine::stop() {
 void Engine::step(float seconds) {
   ++frameNumber;
   if (screen && !screen->pollEvents()) end();
-  if (!loopRunning) return;
-  Clock::advance(seconds);
-  for (const auto& function : takePosted()) function();
-  Http::poll();
-  Audio::poll();
-  if (!paused) Timers::advance(seconds);
-  if (!paused) RunningActions::advance(seconds);
-  Scenes::advance(seconds);
-  draw();
+  if (loopRunning) runFrame(seconds);
+  // Also while the loop is stopped: the game saves on its way to the background.
   AutoreleasePool::drain();
   Store::frameDone();
 }

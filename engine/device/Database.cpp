@@ -1,5 +1,7 @@
 #include <sqlite3.h>
 
+#include <future>
+
 #include "engine/app/Engine.h"
 #include "engine/device/Devices.h"
 #include "engine/device/StoreDevice.h"
@@ -8,11 +10,14 @@ namespace {
 
 using Statement = std::unique_ptr<sqlite3_stmt, int (*)(sqlite3_stmt*)>;
 
+// The write-ahead file is moved into the database when it has this many pages.
+constexpr int longLog = 1000;
+
 // One table of texts. In write-ahead mode a transaction is on disk at once and in whole for everybody
 // who opens the file after this process, however it ended.
 class Database : public StoreDevice {
  public:
-  explicit Database(const std::string& file) {
+  explicit Database(const std::string& file) : _file(file) {
     if (open(file)) return;
     // A damaged file is kept for a rescue; the game must be able to save all the same.
     sqlite3_close(_database);
@@ -39,9 +44,29 @@ class Database : public StoreDevice {
 
  private:
   bool open(const std::string& file) {
-    return sqlite3_open(file.c_str(), &_database) == SQLITE_OK && run("PRAGMA journal_mode = WAL") &&
-           run("PRAGMA synchronous = NORMAL") &&
-           run("CREATE TABLE IF NOT EXISTS store (key TEXT PRIMARY KEY, value TEXT NOT NULL) WITHOUT ROWID");
+    const bool opened =
+        sqlite3_open(file.c_str(), &_database) == SQLITE_OK && run("PRAGMA journal_mode = WAL") &&
+        run("PRAGMA synchronous = NORMAL") &&
+        run("CREATE TABLE IF NOT EXISTS store (key TEXT PRIMARY KEY, value TEXT NOT NULL) WITHOUT ROWID");
+    sqlite3_wal_hook(_database, afterCommit, this);
+    sqlite3_busy_timeout(_database, 1000);  // for a second game on the same file
+    return opened;
+  }
+
+  // That waits for the disk, so it happens beside the game.
+  static int afterCommit(void* self, sqlite3*, const char*, int pages) {
+    auto& database = *static_cast<Database*>(self);
+    std::future<void>& tidying = database._tidying;
+    const bool busy =
+        tidying.valid() && tidying.wait_for(std::chrono::seconds(0)) != std::future_status::ready;
+    if (pages >= longLog && !busy) tidying = std::async(std::launch::async, tidy, database._file);
+    return SQLITE_OK;
+  }
+
+  static void tidy(const std::string& file) {
+    sqlite3* own = nullptr;
+    if (sqlite3_open(file.c_str(), &own) == SQLITE_OK) sqlite3_wal_checkpoint(own, nullptr);
+    sqlite3_close(own);
   }
 
   bool writeAll(const std::vector<Change>& changes) {
@@ -79,7 +104,9 @@ class Database : public StoreDevice {
 
   void log() { Engine::log("store", sqlite3_errmsg(_database)); }
 
+  std::string _file;
   sqlite3* _database = nullptr;
+  std::future<void> _tidying;
   bool _failing = false;
 };
 

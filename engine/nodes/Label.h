@@ -82,6 +82,7 @@ class Label : public Node {
   // its own until the text changes; null for one without a picture.
   int letterCount() const;
   Letter* letter(int index);
+  void resetLetters() { _letters.clear(); }
 
   void draw(Canvas& canvas) override;
 

@@ -15,7 +15,8 @@ bool TextView::init() {
 }
 
 bool TextView::init(const std::string& text, const std::string& font, float size) {
-  _label = Label::create("", font, size);
+  _label = make<Label>();
+  _fontSize = size;
   if (!_label || !Widget::init()) return false;
   setFontName(font);
   setFontSize(size);
@@ -58,7 +59,19 @@ void TextView::setTextVerticalAlignment(Align align) {
 }
 
 void TextView::setTextColor(Rgba color) {
-  _label->setTextColor(color);
+  _textColor = color;
+  _label->setTextColor(_textColor * Rgba(this->color()));
+}
+
+void TextView::setColor(Rgb color) {
+  Widget::setColor(color);
+  _label->setTextColor(_textColor * Rgba(color));
+}
+
+// The text has this widget's own colour already; only what comes from above tints all letters.
+Rgba TextView::partColor() const {
+  const bool tinted = parent() && parent()->cascadesColor();
+  return {tinted ? parent()->shownColor().rgb() : Rgb::white, shownColor().a};
 }
 
 void TextView::takeLabelSize() {

@@ -26,15 +26,21 @@ class TextView : public Widget {
   void setTextAreaSize(const Size& size);
   void setTextHorizontalAlignment(Align align);
   void setTextVerticalAlignment(Align align);
+  // Both colour the text; letters with a colour of their own keep theirs.
   void setTextColor(Rgba color);
+  void setColor(Rgb color) override;
 
   void draw(Canvas& canvas) override;
 
  protected:
+  Rgba partColor() const override;
   // After a change of the label: its size becomes this widget's.
   void takeLabelSize();
 
   RefPtr<Label> _label;
   std::string _fontName;
   float _fontSize = 20;
+
+ private:
+  Rgba _textColor;
 };

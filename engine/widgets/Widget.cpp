@@ -134,7 +134,7 @@ void Widget::drawPart(Canvas& canvas, Node* part, const Rect& target) const {
   if (part->width() <= 0 || part->height() <= 0) return;
   const Transform place{target.width / part->width(),   0,        0,
                         target.height / part->height(), target.x, target.y};
-  canvas.setSpace(pictureTransform() * place, shownColor());
+  canvas.setSpace(pictureTransform() * place, partColor());
   part->draw(canvas);
   canvas.setSpace(pictureTransform(), shownColor());
 }

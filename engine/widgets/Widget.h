@@ -82,6 +82,7 @@ class Widget : public Node {
   void drawPart(Canvas& canvas, Node* part, const Rect& target) const;
   // At its own size, in the middle of the widget.
   void drawPart(Canvas& canvas, Node* part) const;
+  virtual Rgba partColor() const { return shownColor(); }
 
  private:
   void listenToTouches();

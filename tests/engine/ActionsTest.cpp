@@ -44,7 +44,7 @@ class Probe : public TimedAction {
 TEST_F(ActionsTest, ChangesLeadExactlyToTheirEnd) {
   struct Case {
     const char* name;
-    TimedAction* action;
+    RefPtr<TimedAction> action;
     std::function<Vec2()> value;
     Vec2 half;
     Vec2 end;
@@ -81,7 +81,7 @@ TEST_F(ActionsTest, ChangesLeadExactlyToTheirEnd) {
   };
   for (const Case& test : cases) {
     // A copy goes the same way, whatever has become of the original.
-    for (TimedAction* action : {test.action, test.action->clone()}) {
+    for (TimedAction* action : Vector<TimedAction*>{test.action, test.action->clone()}) {
       SCOPED_TRACE(test.name);
       node->setPosition(100, 50);
       node->setScale(1);
@@ -143,6 +143,10 @@ TEST_F(ActionsTest, ALongFrameRunsTheWholeSequence) {
 TEST_F(ActionsTest, ARunningActionCanBeAdvancedByHours) {
   node->run(action::bezierTo(7200, {100, 450}, {300, 450}, {300, 50}))->advance(3600);
   EXPECT_EQ(node->position(), Vec2(200, 350));
+
+  // Also past its end, where a callback may stop it.
+  node->run(action::sequence(action::call([this] { node->stopActions(); }), count()))->advance(3600);
+  EXPECT_EQ(calls, 0);
 }
 
 TEST_F(ActionsTest, RepeatsMakeOneRoundAFrame) {
@@ -172,8 +176,9 @@ TEST_F(ActionsTest, ACallbackMayEndItsOwnSequence) {
   for (const std::function<void()>& end :
        {std::function<void()>(stopAll), std::function<void()>(removeNode)}) {
     const auto steps = [&] { return action::sequence(count(), action::call(end), count()); };
-    for (TimedAction* action : {steps(), action::forever(steps()), action::together(steps(), count()),
-                                action::easeIn(action::sequence(action::repeat(steps(), 2), count()), 2)}) {
+    for (TimedAction* action :
+         Vector<TimedAction*>{steps(), action::forever(steps()), action::together(steps(), count()),
+                              action::easeIn(action::sequence(action::repeat(steps(), 2), count()), 2)}) {
       if (!node->parent()) scene()->add(node);
       calls = 0;
       node->run(action);
@@ -207,8 +212,9 @@ TEST_F(ActionsTest, MovesByAnAmountAddToWhatChangesMeanwhile) {
 }
 
 TEST_F(ActionsTest, TheWayBackLeadsToTheStart) {
-  for (TimedAction* way : {action::moveBy(0.3f, {0.1f, 15}), action::jumpBy(0.3f, {0.1f, 15}, 15, 1),
-                           action::easeIn(action::moveBy(0.3f, {0.1f, 15}), 3)}) {
+  for (TimedAction* way :
+       Vector<TimedAction*>{action::moveBy(0.3f, {0.1f, 15}), action::jumpBy(0.3f, {0.1f, 15}, 15, 1),
+                            action::easeIn(action::moveBy(0.3f, {0.1f, 15}), 3)}) {
     node->run(action::forever(action::sequence(way, way->reverse())));
     for (int frame = 0; frame < 600; ++frame) step(0.1f);
     EXPECT_NEAR(node->position().x, 100, 0.0001);

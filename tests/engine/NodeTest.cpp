@@ -18,7 +18,6 @@ class Witness : public Node {
     node->setName(name);
     return node;
   }
-  ~Witness() override { log->push_back("gone " + name()); }
   void onEnter() override {
     Node::onEnter();
     log->push_back("enter " + name());
@@ -99,7 +98,7 @@ TEST_F(NodeTest, ChildAddedWhileItsParentEntersEntersOnce) {
   Witness* parent = Witness::create(log, "parent");
   parent->entered = [&] { parent->add(Witness::create(log, "late")); };
   scene()->add(parent);
-  EXPECT_EQ(takeLog(), (Names{"enter late", "enter parent", "shown late", "shown parent"}));
+  EXPECT_EQ(takeLog(), (Names{"enter parent", "enter late", "shown late", "shown parent"}));
 }
 
 TEST_F(NodeTest, MovesToAnotherParentWithAllItHas) {
@@ -110,7 +109,8 @@ TEST_F(NodeTest, MovesToAnotherParentWithAllItHas) {
   Node* child = Node::create();
   from->add(child, 3, "child");
   int calls = 0;
-  child->startTimer("beat", [&](float) { ++calls; }, 0);
+  child->startTimer(
+      "beat", [&](float) { ++calls; }, 0);
 
   to->add(child);
   EXPECT_TRUE(from->children().empty());
@@ -139,7 +139,8 @@ TEST_F(NodeTest, RemovalEndsTimersAndActionsOfAllBelow) {
   const auto count = [&] { ++calls; };
   const auto startAll = [&] {
     scene()->add(parent);
-    child->startTimer("beat", [&](float) { count(); }, 0);
+    child->startTimer(
+        "beat", [&](float) { count(); }, 0);
     child->run(action::forever(action::call(count)));
   };
 

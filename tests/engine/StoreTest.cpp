@@ -124,7 +124,7 @@ TEST_F(StoreTest, ADamagedFileIsPutAsideAndSavingGoesOn) {
 TEST_F(StoreTest, AKilledGameLosesAtMostASecondAndNeverHalfAFrame) {
   constexpr int keys = 50;
   Store::close();
-  for (const int milliseconds : {5, 25, 60, 120}) {
+  for (const int frames : {1, 15, 43, 200}) {
     int numbers[2];
     ASSERT_EQ(pipe(numbers), 0);
     const pid_t game = fork();
@@ -138,10 +138,10 @@ TEST_F(StoreTest, AKilledGameLosesAtMostASecondAndNeverHalfAFrame) {
       }
     }
     close(numbers[1]);
-    usleep(milliseconds * 1000);
+    int last = 0;
+    while (last < frames && read(numbers[0], &last, sizeof last) == sizeof last) continue;
     kill(game, SIGKILL);
     waitpid(game, nullptr, 0);
-    int last = 0;
     while (read(numbers[0], &last, sizeof last) == sizeof last) continue;
     close(numbers[0]);
 

@@ -42,7 +42,7 @@ TEST_F(TimersTest, CallsAfterTheDelayAndThenEveryInterval) {
       {"every frame", 0, Timers::forever, -1, {1, 1, 1, 1, 1, 1}},
       {"after one interval", 1, Timers::forever, -1, {0, 1, 0, 1, 0, 1}},
       {"after its own delay", 1, Timers::forever, 0.5f, {1, 0, 1, 0, 1, 0}},
-      {"with the next frame", 1, Timers::forever, 0, {1, 0, 1, 0, 1, 0}},
+      {"with the next frame, then on the beat", 1, Timers::forever, 0, {1, 1, 0, 1, 0, 1}},
       {"a number of times", 0.5f, 2, -1, {1, 1, 0, 0, 0, 0}},
       {"once", 0, 1, 2, {0, 0, 0, 1, 0, 0}},
       {"never", 0, 0, -1, {0, 0, 0, 0, 0, 0}},
@@ -71,7 +71,8 @@ TEST_F(TimersTest, KeepsItsBeatOverManyFrames) {
 TEST_F(TimersTest, StartingARunningTimerChangesNothing) {
   node->startTimer("timer", note(), 1);
   step(0.5f);
-  node->startTimer("timer", [](float) { ADD_FAILURE(); }, 0);
+  node->startTimer(
+      "timer", [](float) { ADD_FAILURE(); }, 0);
   step(0.5f);
   EXPECT_EQ(calls.size(), 1u);
   node->stopTimer("nobody");
@@ -93,13 +94,15 @@ TEST_F(TimersTest, MayStopAndStartItselfInsideItsCall) {
 TEST_F(TimersTest, WhatACallStopsIsNotCalledInTheSameFrame) {
   Node* other = Node::create();
   scene()->add(other);
-  node->startTimer("first", [other](float) { other->removeFromParent(); }, 0);
-  other->startTimer("second", [](float) { ADD_FAILURE(); }, 0);
+  node->startTimer(
+      "first", [other](float) { other->removeFromParent(); }, 0);
+  other->startTimer(
+      "second", [](float) { ADD_FAILURE(); }, 0);
   step();
 }
 
 TEST_F(TimersTest, WaitsWhileTheNodeIsNotOnScreen) {
-  Node* late = Node::create();
+  const RefPtr<Node> late = Node::create();
   late->startTimer("timer", note(), 1);
   step(5);
   EXPECT_TRUE(calls.empty());

@@ -112,8 +112,11 @@ EngineTest::EngineTest(std::unique_ptr<FakeHttp> network, std::unique_ptr<FakeAu
   step();
 }
 
-EngineTest::~EngineTest() {
+void EngineTest::TearDown() {
   Engine::stop();
+}
+
+EngineTest::~EngineTest() {
   AutoreleasePool::drain();
   EXPECT_TRUE(!_expectsNoLeaks || Ref::liveCount() <= _objectsBefore)
       << Ref::liveCount() - _objectsBefore << " objects are left";

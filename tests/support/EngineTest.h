@@ -28,6 +28,8 @@ class EngineTest : public testing::Test {
  protected:
   EngineTest();
   ~EngineTest() override;
+  // Stops the layer, while the members that a test's nodes write to still live.
+  void TearDown() override;
 
   // --- Time: one frame, or as many as the seconds take. The clock and the timers move along.
   void step(float seconds = 1 / 60.0f);

@@ -1,7 +1,5 @@
 #include "game/ui/UITouchEffect.h"
 
-#include "engine/draw/Textures.h"
-#include "engine/nodes/Sprite.h"
 #include "engine/widgets/Button.h"
 #include "tests/support/EngineTest.h"
 
@@ -10,6 +8,8 @@ namespace {
 class UITouchEffectTest : public EngineTest {};
 
 TEST_F(UITouchEffectTest, SparklesAndLetsTheTouchThrough) {
+  for (const char* number : {"1", "2", "3", "4"})
+    addPicture(std::string("Assets/ui_common/ef_touch_0") + number + ".png", 10, 10);
   int clicks = 0;
   auto* button = Button::create();
   button->setContentSize({100, 100});
