@@ -1,7 +1,6 @@
 #include "engine/actions/Animation.h"
 
 #include "engine/actions/Actions.h"
-#include "engine/draw/Textures.h"
 #include "engine/nodes/Sprite.h"
 #include "engine/widgets/Button.h"
 #include "tests/support/EngineTest.h"
@@ -52,14 +51,28 @@ TEST_F(AnimationTest, ServesSeveralSpritesAtOnce) {
   EXPECT_EQ(sprite->width(), 1);
 }
 
+TEST_F(AnimationTest, RunsOnAButton) {
+  for (const bool sliced : {false, true}) {
+    auto* button = Button::create(picture(1));
+    if (sliced) button->setSliced();
+    scene()->add(button);
+    button->run(action::animate(Animation::create(files, 0.1f)));
+    step(0.1f);
+    EXPECT_EQ(button->pictureNode()->width(), 2);
+    EXPECT_EQ(button->width(), 1);
+    step(0.2f);
+    EXPECT_EQ(button->pictureNode()->width(), 4);
+  }
+}
+
 TEST_F(AnimationTest, LeavesTheRestOfTheFrameToTheNextStep) {
   sprite->run(action::sequence(action::animate(Animation::create(files, 0.1f)), action::moveBy(1, {100, 0})));
   step(0.8f);
   EXPECT_NEAR(sprite->position().x, 50, 0.001);
 
-  // Without any frame it ends at once.
-  sprite->run(
-      action::sequence(action::animate(Animation::create({}, 0.1f, Animation::forever)), action::hide()));
+  // Without a frame or a round it ends at once.
+  sprite->run(action::sequence(action::animate(Animation::create({}, 0.1f, Animation::forever)),
+                               action::animate(Animation::create({picture(1)}, 0.1f, 0)), action::hide()));
   step();
   EXPECT_FALSE(sprite->isVisible());
   EXPECT_EQ(sprite->width(), 4);

@@ -1,0 +1,182 @@
+// Puts together the folder of files that the game reads:
+//   package_maker CONTENT_FOLDER PACKAGE_FOLDER
+// It draws the pictures that the description files ask for, copies the finished files over them and adds
+// the fonts. Only what changed since the last run is done again; what nobody asks for any more is removed.
+#include <SDL_image.h>
+
+#include <algorithm>
+#include <atomic>
+#include <cstdio>
+#include <fstream>
+#include <iterator>
+#include <stdexcept>
+#include <thread>
+
+#include "Artist.h"
+#include "BitmapFont.h"
+
+namespace fs = std::filesystem;
+
+namespace {
+
+// What goes into the package as it stands. A finished picture wins over a described one.
+const std::vector<std::string> finished = {"Assets", "Data", "Fonts",
+                                           "Sound",  "Tov",  "remote_config_data.txt"};
+
+const std::map<std::string, std::string> fonts = {
+    {"Fonts/NotoSansCJKjp-Medium_small.otf", "/usr/share/fonts/opentype/noto/NotoSansCJK-Regular.ttc"},
+    {"Fonts/visitor1.ttf", "/usr/share/fonts/truetype/dotgothic16/DotGothic16-Regular.ttf"},
+};
+
+// How each file in the package was made, by its path there.
+using Recipes = std::map<std::string, std::string>;
+
+Recipes readRecipes(const fs::path& file) {
+  Recipes recipes;
+  std::ifstream in(file);
+  for (std::string path, recipe; std::getline(in, path, '\t') && std::getline(in, recipe);)
+    recipes[path] = recipe;
+  return recipes;
+}
+
+void writeRecipes(const fs::path& file, const Recipes& recipes) {
+  std::ofstream out(file);
+  for (const auto& [path, recipe] : recipes) out << path << '\t' << recipe << '\n';
+}
+
+// Other code may draw another picture from the same words.
+std::string versionOfThisProgram(const fs::path& sources) {
+  size_t version = 0;
+  for (const auto& entry : fs::directory_iterator(sources)) {
+    std::ifstream in(entry.path());
+    version ^= std::hash<std::string>()(std::string(std::istreambuf_iterator<char>(in), {}));
+  }
+  return std::to_string(version);
+}
+
+std::vector<fs::path> filesBelow(const fs::path& folder) {
+  std::vector<fs::path> files;
+  if (fs::is_regular_file(folder)) files.push_back(folder);
+  if (!fs::is_directory(folder)) return files;
+  for (const auto& entry : fs::recursive_directory_iterator(folder)) {
+    if (entry.is_regular_file()) files.push_back(entry.path());
+  }
+  std::sort(files.begin(), files.end());
+  return files;
+}
+
+class PackageMaker {
+ public:
+  PackageMaker(fs::path content, fs::path package)
+      : _content(std::move(content)),
+        _package(std::move(package)),
+        _list(_package / "files.txt"),
+        _version(versionOfThisProgram(_content / "tools/package")),
+        _old(readRecipes(_list)) {}
+
+  void run() {
+    // An interrupted run must not pass for a finished one.
+    fs::remove(_list);
+    copyFinished();
+    const std::vector<Picture> changed = collectPictures();
+    for (const auto& [path, font] : fonts) {
+      if (!add(path, font)) continue;
+      fs::remove(_package / path);
+      fs::create_symlink(font, _package / path);
+    }
+    Artist artist;
+    drawAll(artist, changed);
+    if (add("Fonts/font_visitor.fnt", _version))
+      writeBitmapFont(fonts.at("Fonts/visitor1.ttf"), 28, _package / "Fonts/font_visitor.fnt");
+    for (const auto& [path, recipe] : _old) {
+      if (!_new.count(path)) fs::remove(_package / path);
+    }
+    writeRecipes(_list, _new);
+    printf("%zu files in the package, %zu pictures drawn now\n", _new.size(), changed.size());
+  }
+
+ private:
+  // Notes how a file is made; true when it has to be made now.
+  bool add(const std::string& path, const std::string& recipe) {
+    if (!_new.emplace(path, recipe).second) return false;
+    const auto known = _old.find(path);
+    if (known != _old.end() && known->second == recipe) return false;
+    fs::create_directories((_package / path).parent_path());
+    return true;
+  }
+
+  void copyFinished() {
+    for (const std::string& name : finished) {
+      for (const fs::path& file : filesBelow(_content / name)) {
+        const std::string path = fs::relative(file, _content).string();
+        const auto time = fs::last_write_time(file).time_since_epoch().count();
+        if (!add(path, "file " + std::to_string(fs::file_size(file)) + " " + std::to_string(time))) continue;
+        fs::remove(_package / path);
+        fs::copy_file(file, _package / path);
+      }
+    }
+  }
+
+  std::vector<Picture> collectPictures() {
+    std::vector<Picture> changed;
+    std::map<std::string, fs::path> describedIn;
+    for (const fs::path& file : filesBelow(_content / "pictures")) {
+      if (file.extension() != ".txt") continue;
+      std::vector<Picture> pictures;
+      readDescriptions(file, pictures);
+      for (const Picture& picture : pictures) {
+        const auto [first, isNew] = describedIn.emplace(picture.path, file);
+        if (!isNew)
+          fprintf(stderr, "warning: %s is in %s and again in %s; the first one holds\n", picture.path.c_str(),
+                  first->second.filename().c_str(), file.filename().c_str());
+        else if (add(picture.path, picture.recipe() + " " + _version))
+          changed.push_back(picture);
+      }
+    }
+    return changed;
+  }
+
+  void drawAll(Artist& artist, const std::vector<Picture>& pictures) {
+    std::atomic<size_t> next = 0, failed = 0;
+    const auto work = [&] {
+      for (size_t mine; (mine = next++) < pictures.size();) {
+        const std::string& path = pictures[mine].path;
+        try {
+          if (!artist.draw(pictures[mine]).save(_package / path)) throw std::runtime_error(IMG_GetError());
+        } catch (const std::exception& error) {
+          fprintf(stderr, "%s: %s\n", path.c_str(), error.what());
+          ++failed;
+        }
+      }
+    };
+    std::vector<std::thread> threads;
+    for (unsigned i = 0; i < std::max(1u, std::thread::hardware_concurrency()); ++i)
+      threads.emplace_back(work);
+    for (std::thread& thread : threads) thread.join();
+    if (failed > 0) throw std::runtime_error(std::to_string(failed) + " pictures can't be drawn");
+  }
+
+  fs::path _content;
+  fs::path _package;
+  fs::path _list;
+  std::string _version;
+  Recipes _old;
+  Recipes _new;
+};
+
+}  // namespace
+
+int main(int argc, char** argv) {
+  if (argc != 3) {
+    fprintf(stderr, "usage: package_maker CONTENT_FOLDER PACKAGE_FOLDER\n");
+    return 2;
+  }
+  try {
+    IMG_Init(IMG_INIT_PNG);
+    PackageMaker(argv[1], argv[2]).run();
+  } catch (const std::exception& error) {
+    fprintf(stderr, "%s\n", error.what());
+    return 1;
+  }
+  return 0;
+}
