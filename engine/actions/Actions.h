@@ -18,8 +18,8 @@ class Animation;
 namespace action {
 
 // --- Groups ---
-TimedAction* sequence(const Vector<TimedAction*>& steps);
-TimedAction* together(const Vector<TimedAction*>& actions);
+TimedAction* sequence(Vector<TimedAction*> steps);
+TimedAction* together(Vector<TimedAction*> actions);
 template <class... Steps>
 TimedAction* sequence(TimedAction* first, Steps*... rest) {
   return sequence(Vector<TimedAction*>{first, rest...});

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <functional>
 #include <memory>
 #include <string>
@@ -35,6 +36,8 @@ class Engine {
 
   // The time is seconds since the last frame. Does nothing while the loop is stopped.
   static void step(float seconds);
+  // The number of the frame that runs, or ran last.
+  static int64_t frame();
   // Steps with the clock until the application ends; used by the program with a window.
   static void run();
   // Ends run after this frame, also while paused.

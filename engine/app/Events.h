@@ -29,6 +29,7 @@ class Events {
   // Ends with the node, or with stop.
   static void listen(Node* node, const std::string& name, Function function);
   static void stop(Node* node, const std::string& name);
+  static void stopAll(const Node* node);
   // Receivers that leave meanwhile are not called any more.
   static void send(const std::string& name, void* data = nullptr);
 };

@@ -1,5 +1,6 @@
 #pragma once
 
+class Canvas;
 class Node;
 class Scene;
 
@@ -10,7 +11,7 @@ class Scenes {
   // Null before the first scene and while the engine stops.
   static Scene* running();
 
-  // A fade of 0 seconds switches at once; during a longer one both scenes live.
+  // A fade of 0 seconds switches at once; during a longer one both scenes live, without touches and keys.
   static void replace(Scene* scene, float fade = 0);
   // The scene below stays alive.
   static void push(Scene* scene, float fade = 0);
@@ -20,4 +21,16 @@ class Scenes {
   // One node drawn above every scene; null takes it away.
   static void setOverlay(Node* node);
   static Node* overlay();
+
+  // The layer's own. Once a frame: the switch that was asked for, or the fade that runs.
+  static void advance(float seconds);
+  static void draw(Canvas& canvas);
+  static bool isFading();
+  // Ends them all.
+  static void end();
+
+ private:
+  static void endFade();
+  // For good.
+  static void leave(Node* node);
 };

@@ -24,4 +24,7 @@ class Timers {
   static void stopAll(const Ref* owner);
   // Every timer and per-frame update of the game; starting new ones works right after.
   static void stopEverything();
+
+  // The layer's own, once a frame.
+  static void advance(float seconds);
 };

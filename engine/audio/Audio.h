@@ -1,7 +1,10 @@
 #pragma once
 
 #include <functional>
+#include <memory>
 #include <string>
+
+class AudioDevice;
 
 // Sounds by path; each play has an id.
 class Audio {
@@ -27,4 +30,10 @@ class Audio {
   static void preload(const std::string& path, std::function<void(bool loaded)> callback = nullptr);
   static void unload(const std::string& path);
   static void unloadAll();
+
+  // The layer's own. Without a device nothing is played.
+  static void open(std::unique_ptr<AudioDevice> device);
+  static void close();
+  // Once a frame: finds the sounds that have ended.
+  static void poll();
 };

@@ -32,5 +32,12 @@ struct Rgba {
   constexpr Rgba(uint8_t r, uint8_t g, uint8_t b, uint8_t a) : r(r), g(g), b(b), a(a) {}
   constexpr Rgba(Rgb color, uint8_t a = 255) : r(color.r), g(color.g), b(color.b), a(a) {}
   constexpr Rgb rgb() const { return {r, g, b}; }
+  // Each tints the other; white changes nothing.
+  constexpr Rgba operator*(Rgba other) const {
+    const auto multiply = [](int left, int right) {
+      return static_cast<uint8_t>((left * right + 127) / 255);
+    };
+    return {multiply(r, other.r), multiply(g, other.g), multiply(b, other.b), multiply(a, other.a)};
+  }
   constexpr bool operator==(const Rgba&) const = default;
 };

@@ -78,18 +78,23 @@ class RefPtr {
   T* _object = nullptr;
 };
 
-// What every static create function does: construct, call init with the arguments, autorelease.
-// Null when init fails.
-template <class T, class... Arguments>
-T* make(Arguments&&... arguments) {
+// What every static create function does: construct, initialise, autorelease. Null when that fails.
+template <class T, class Init>
+T* makeWith(Init init) {
   T* object = new (std::nothrow) T();
   if (!object) return nullptr;
-  if (!object->init(std::forward<Arguments>(arguments)...)) {
+  if (!init(object)) {
     object->release();
     return nullptr;
   }
   object->autorelease();
   return object;
+}
+
+// Initialised by the init function that takes the arguments.
+template <class T, class... Arguments>
+T* make(Arguments&&... arguments) {
+  return makeWith<T>([&](T* object) { return object->init(std::forward<Arguments>(arguments)...); });
 }
 
 // Ties a function to an object's life: once the object is gone, a call does nothing, and while the

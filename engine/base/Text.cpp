@@ -1,6 +1,11 @@
 #include "engine/base/Text.h"
 
+#include <algorithm>
 #include <array>
+#include <cctype>
+#include <charconv>
+#include <climits>
+#include <cmath>
 #include <cstdarg>
 #include <cstdint>
 #include <cstdio>
@@ -10,15 +15,6 @@ namespace {
 
 constexpr char32_t replacement = 0xFFFD;
 constexpr std::string_view alphabet = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789+/";
-
-char32_t decode(std::string_view utf8, size_t& position) {
-  const size_t length = characterLength(utf8, position);
-  const unsigned char first = utf8[position];
-  char32_t code = length == 1 ? (first < 0x80 ? first : replacement) : first & (0xFF >> (length + 1));
-  for (size_t i = 1; i < length; ++i) code = code << 6 | (utf8[position + i] & 0x3F);
-  position += length;
-  return code;
-}
 
 void encode(char32_t code, std::string& out) {
   if (code < 0x80) {
@@ -57,6 +53,35 @@ std::string format(const char* format, ...) {
   }
   va_end(again);
   return result;
+}
+
+double toDouble(std::string_view text) {
+  text.remove_prefix(std::min(text.find_first_not_of(" \t\r\n"), text.size()));
+  const bool negative = !text.empty() && text[0] == '-';
+  if (negative || (!text.empty() && text[0] == '+')) text.remove_prefix(1);
+  // A word such as "info" is no number, although it begins like infinity.
+  if (text.empty() || !(std::isdigit(static_cast<unsigned char>(text[0])) || text[0] == '.')) return 0;
+  double number = 0;
+  std::from_chars(text.data(), text.data() + text.size(), number);
+  return negative ? -number : number;
+}
+
+int toInt(std::string_view text) {
+  return toInt(toDouble(text));
+}
+
+int toInt(double number) {
+  if (std::isnan(number)) return 0;
+  return static_cast<int>(std::clamp<double>(number, INT_MIN, INT_MAX));
+}
+
+bool toBool(std::string_view text) {
+  return text == "true" || toDouble(text) != 0;
+}
+
+std::string from(double number) {
+  char digits[32];
+  return std::string(digits, std::to_chars(digits, digits + sizeof digits, number).ptr);
 }
 
 std::string toBase64(std::string_view bytes) {
@@ -111,6 +136,15 @@ size_t characterLength(std::string_view utf8, size_t position) {
   return length;
 }
 
+char32_t nextCharacter(std::string_view utf8, size_t& position) {
+  const size_t length = characterLength(utf8, position);
+  const unsigned char first = utf8[position];
+  char32_t code = length == 1 ? (first < 0x80 ? first : replacement) : first & (0xFF >> (length + 1));
+  for (size_t i = 1; i < length; ++i) code = code << 6 | (utf8[position + i] & 0x3F);
+  position += length;
+  return code;
+}
+
 size_t characterCount(std::string_view utf8) {
   size_t count = 0;
   for (size_t position = 0; position < utf8.size(); position += characterLength(utf8, position)) ++count;
@@ -127,7 +161,7 @@ std::u16string toUtf16(std::string_view utf8) {
   std::u16string out;
   out.reserve(utf8.size());
   for (size_t position = 0; position < utf8.size();) {
-    const char32_t code = decode(utf8, position);
+    const char32_t code = nextCharacter(utf8, position);
     if (code < 0x10000) {
       out += static_cast<char16_t>(code);
     } else {

@@ -2,14 +2,18 @@
 
 #include <string>
 
-// What sounds are played on. Ids are the device's own.
+// What sounds are played on. An id is never given twice.
 class AudioDevice {
  public:
   virtual ~AudioDevice() = default;
-  virtual bool load(const std::string& fullPath) = 0;
-  virtual void unload(const std::string& fullPath) = 0;
+
+  enum class Loading { running, done, failed };
+  // Starts loading in the background; asked again, it tells how far that is.
+  virtual Loading load(const std::string& path) = 0;
+  virtual void unload(const std::string& path) = 0;
+
   // Below 0 when it can't be played.
-  virtual int play(const std::string& fullPath, bool loop, float volume) = 0;
+  virtual int play(const std::string& path, bool loop, float volume) = 0;
   virtual void stop(int id) = 0;
   virtual void pause(int id) = 0;
   virtual void resume(int id) = 0;

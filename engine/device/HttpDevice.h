@@ -33,4 +33,11 @@ class HttpDevice {
   // Ends it without a call.
   virtual void cancel(int number) = 0;
   virtual void poll() = 0;
+
+ protected:
+  // Never given twice, also by another device: an old owner can't cancel a new request.
+  static int newNumber() {
+    static int last = 0;
+    return ++last;
+  }
 };

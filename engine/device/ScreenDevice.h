@@ -11,7 +11,13 @@ struct Vertex;
 // the top left.
 class ScreenDevice {
  public:
-  virtual ~ScreenDevice() = default;
+  ScreenDevice();
+  virtual ~ScreenDevice();
+  ScreenDevice(const ScreenDevice&) = delete;
+  // The newest one; null where nothing is drawn.
+  static ScreenDevice* current();
+  // How many there were so far; textures end with their screen.
+  static int count();
 
   virtual Size size() const = 0;
   virtual void setSize(Size pixels) = 0;

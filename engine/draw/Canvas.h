@@ -1,5 +1,7 @@
 #pragma once
 
+#include <array>
+#include <cstdint>
 #include <vector>
 
 #include "engine/base/Color.h"
@@ -19,10 +21,11 @@ struct Vertex {
 // follow each other with the same texture go together.
 class Canvas {
  public:
-  explicit Canvas(ScreenDevice& device) : _device(device) {}
+  explicit Canvas(ScreenDevice& device) : _device(device) { setView({}); }
 
-  // From design points to the target's pixels.
-  void setView(const Transform& view) { _view = view; }
+  // From design points to the target's pixels. What lies outside the target is left out; without a size
+  // all is drawn.
+  void setView(const Transform& view, Size target = {});
 
   // Set by the node that draws, for its own picture.
   void setSpace(const Transform& nodeToWorld, Rgba color);
@@ -34,23 +37,34 @@ class Canvas {
   void quad(const Texture* texture, const Rect& target, const Rect& part) {
     quad(texture, target, part, _color);
   }
+  // The same for a letter, which stands on whole pixels where nothing turns it, so that it is sharp.
+  void letter(const Texture* texture, const Rect& target, const Rect& part, Rgba color);
   void fill(const Rect& target, Rgba color) { quad(nullptr, target, {0, 0, 1, 1}, color); }
 
   // Rectangles in world points, each cut to the one before.
-  void pushClip(const Rect& world);
+  void pushClip(const Rect& world) { pushPixelClip(_view.apply(world)); }
+  // A rectangle of the node that draws.
+  void pushNodeClip(const Rect& target) { pushPixelClip(_toTarget.apply(target)); }
   void popClip();
-  // Whether anything of the rectangle could be seen; what can't is better left out.
-  bool isVisible(const Rect& target) const;
+  // Whether anything of the node's rectangle could be seen.
+  bool isVisible(const Rect& target) const { return isSeen(corners(target)); }
 
   void flush();
 
  private:
+  using Corners = std::array<Vec2, 4>;  // clockwise from the top left
+  Corners corners(const Rect& target) const;
+  void pushPixelClip(const Rect& pixels);
+  bool isSeen(const Corners& corners) const;
+  void push(const Texture* texture, const Corners& corners, const Rect& part, Rgba color, bool additive);
+
   ScreenDevice& _device;
   Transform _view;
   Transform _toTarget;
   Rgba _color;
-  const Texture* _texture = nullptr;
+  uintptr_t _texture = 0;
   bool _additive = false;
   std::vector<Vertex> _vertices;
-  std::vector<Rect> _clips;
+  Rect _seen;  // what pictures can be seen in, in pixels
+  std::vector<Rect> _outerClips;
 };

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <cstdint>
 #include <string>
 
 #include "engine/base/Geometry.h"
@@ -8,20 +7,30 @@
 
 class Texture;
 
-// The letters of one font at one size, drawn into a shared texture as they are first needed.
+// The letters of one font at one size. They are measured at once, and drawn into textures of the font
+// when they are first shown.
 class Font : public Ref {
  public:
   struct Style {
     float size = 20;
     bool bold = false;
     int outline = 0;
+    auto operator<=>(const Style&) const = default;
+  };
+
+  struct Picture {
+    const Texture* texture = nullptr;
+    Rect part;   // in fractions of the texture, v down
+    Rect place;  // in points, from the pen on the base line
   };
   struct Glyph {
-    Texture* texture = nullptr;  // null for a space
-    Rect part;                   // in fractions of the texture, v down
-    Size size;
-    Vec2 offset;  // of the picture's bottom left corner from the pen on the base line
+    char32_t character = 0;
     float advance = 0;
+    bool hasPicture = false;  // false for a space
+    bool isColored = false;   // an emoji, which takes on no text colour
+    bool isDrawn = false;
+    Picture body;
+    Picture outline;
   };
 
   // Fonts are cached. A missing file gives the platform's own font.
@@ -29,11 +38,18 @@ class Font : public Ref {
   static Font* fromSystem(const std::string& name, Style style);
   // Null when the file is missing.
   static Font* fromBitmap(const std::string& path);
+  // Forgets the fonts that no label uses.
+  static void dropUnused();
 
-  virtual const Glyph& glyph(char32_t character) = 0;
-  virtual float kerning(char32_t left, char32_t right) = 0;
-  // Above and below the base line, and from one to the next.
+  // Stays valid as long as the font.
+  virtual Glyph& glyph(char32_t character) = 0;
+  // Before letters are shown: those drawn for another scale of the window are no longer drawn.
+  virtual void fitWindow() {}
+  // Fills in the pictures of a glyph that is not drawn yet.
+  virtual void draw(Glyph& glyph) = 0;
+
+  // Above and below the base line.
   virtual float ascent() const = 0;
   virtual float descent() const = 0;
-  virtual float lineHeight() const = 0;
+  float lineHeight() const { return ascent() + descent(); }
 };

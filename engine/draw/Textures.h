@@ -13,13 +13,9 @@ class Textures {
   static Texture* load(const std::string& path);
   // Size of a picture file, (0, 0) when it is missing; nothing is decoded.
   static Size sizeOf(const std::string& path);
+  // Forgets the pictures and letters that nobody shows.
   static void dropUnused();
 
-  // Makes the pictures of a sheet (.plist beside its picture) known by their names.
+  // Cuts a sheet (.plist beside its picture) into its pictures; from then on they load by their names.
   static void addSheet(const std::string& path);
-  struct SheetPicture {
-    Texture* texture = nullptr;
-    Rect part;
-  };
-  static SheetPicture fromSheet(const std::string& name);
 };

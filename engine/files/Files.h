@@ -20,6 +20,8 @@ class Files {
   // -1 when missing.
   static int64_t size(const std::string& path);
 
+  // Where a file of this path is written; "" when that would lie outside the writable folder.
+  static std::string writablePath(const std::string& path);
   // These take full paths or paths in the writable folder.
   static bool write(const std::string& path, const std::string& content);
   static bool rename(const std::string& from, const std::string& to);

@@ -3,6 +3,7 @@
 #include "engine/base/Geometry.h"
 
 class Node;
+class Touch;
 class TouchListener;
 
 enum class KeyCode { none = 0, back = 6 };
@@ -24,4 +25,11 @@ class Input {
   static void remove(Node* node, TouchListener* listener);
   // Every touch listener of the node.
   static void removeAll(Node* node);
+
+ private:
+  friend class Node;
+  // To the listeners of a node and all below, topmost first; whether one keeps it from the rest.
+  static bool offer(Touch* touch, Node* root);
+  // The touches that a leaving node has claimed.
+  static void cancel(const Node* node);
 };

@@ -7,7 +7,8 @@
 class Touch;
 
 // Touches of one node, one finger at a time each. The node drawn topmost is asked first. The listener
-// is silent while the node is hidden or outside the running scene, and ends with the node.
+// is silent while the node is hidden or outside the running scene, and ends with the node. A touch that it
+// has claimed is cancelled when the node is hidden or leaves.
 class TouchListener : public Ref {
  public:
   static TouchListener* create(bool swallows = true) {

@@ -1,11 +1,13 @@
 #pragma once
 
 #include <functional>
+#include <memory>
 #include <string>
 #include <vector>
 
 #include "engine/base/Ref.h"
 
+class HttpDevice;
 class HttpResponse;
 
 class HttpRequest : public Ref {
@@ -41,4 +43,12 @@ class Http {
   static void send(HttpRequest* request);
   // Seconds.
   static void setTimeouts(int connect, int read);
+
+  // The layer's own. Without a device every request is answered with a failure.
+  static void open(std::unique_ptr<HttpDevice> device);
+  // Ends all requests and downloads without a call.
+  static void close();
+  // Once a frame: calls what has been answered.
+  static void poll();
+  static HttpDevice& device();
 };

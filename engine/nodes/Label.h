@@ -3,18 +3,26 @@
 #include <string>
 #include <vector>
 
+#include "engine/draw/Font.h"
+#include "engine/draw/TextLines.h"
 #include "engine/nodes/Node.h"
-
-class Font;
 
 // The numbers are those that game data and code pass on.
 enum class Overflow { none = 0, clamp = 1, shrink = 2, growHeight = 3 };
 enum class Align { start = 0, centre = 1, end = 2 };
 
-// What a letter of a label looks like; spaces have none.
+// What a letter of a label looks like. A colour that is set takes the place of the text's.
 class Letter : public Node {
  public:
   bool init() override { return Node::init(); }
+  void setColor(Rgb color) override {
+    Node::setColor(color);
+    _hasColor = true;
+  }
+  bool hasColor() const { return _hasColor; }
+
+ private:
+  bool _hasColor = false;
 };
 
 // A text. Its size is right at once after every change, so that the next node can be placed from it.
@@ -74,12 +82,23 @@ class Label : public Node {
   // its own until the text changes; null for one without a picture.
   int letterCount() const;
   Letter* letter(int index);
+  void resetLetters() { _letters.clear(); }
 
   void draw(Canvas& canvas) override;
 
  private:
-  struct Glyph;
+  void setFont(Kind kind, const std::string& name, float size);
+  Font* fontOfSize(float size) const;
   void layOut();
+  void readText();
+  void breakLines(float scale);
+  Size textSize(float scale) const;
+  bool fits(float scale);
+  float fittingScale();
+  void drawShadow(Canvas& canvas) const;
+  enum class Pass { shadow, outline, body };
+  void drawText(Canvas& canvas, Vec2 offset, Rgba color, Pass pass) const;
+  void drawLetter(Canvas& canvas, size_t index, Vec2 pen, Rgba color, Pass pass) const;
 
   std::string _text;
   std::string _fontName;
@@ -102,7 +121,8 @@ class Label : public Node {
   int _shadowBlur = 0;
 
   RefPtr<Font> _font;
-  std::vector<Glyph> _glyphs;
-  Vector<Node*> _letters;
-  int _lineCount = 0;
+  std::vector<Font::Glyph*> _glyphs;  // one a character
+  std::vector<TextLine> _lines;
+  float _letterScale = 1;                // below 1 for a bitmap font that had to shrink
+  std::vector<RefPtr<Letter>> _letters;  // empty until one is asked for
 };

@@ -15,12 +15,14 @@ class NineSlice : public Node {
 
   static NineSlice* create(const std::string& path = "", Rect middle = {}, Size size = {});
   // The same margin on every side.
-  static NineSlice* create(const std::string& path, float margin, Size size = {});
+  static NineSlice* createWithMargin(const std::string& path, float margin, Size size = {});
   bool init() override;
   virtual bool init(const std::string& path, Rect middle, Size size);
 
   // Keeps a size that was set; without one the size is the picture's.
   void setPicture(const std::string& path, Rect middle = {});
+  // Keeps the middle and the path.
+  void setTexture(Texture* texture);
   void setMiddle(Rect middle) { _middle = middle; }
   const Rect& middle() const { return _middle; }
   bool hasPicture() const;

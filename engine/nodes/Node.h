@@ -31,7 +31,7 @@ class Node : public Ref {
 
   // --- Tree -------------------------------------------------------------------------------------
   // Adding a node that has a parent moves it. Below a running parent, onEnter has run on return.
-  void add(Node* child) { add(child, child->z()); }
+  void add(Node* child);
   void add(Node* child, int z, int tag);
   void add(Node* child, int z, const std::string& name);
   virtual void add(Node* child, int z);
@@ -42,6 +42,8 @@ class Node : public Ref {
   void remove(int tag, bool cleanup = true);
   void remove(const std::string& name, bool cleanup = true);
   virtual void removeAll(bool cleanup = true);
+  // The new node takes the old one's z and its turn among those of the same z.
+  void replace(Node* child, Node* with);
   void removeFromParent(bool cleanup = true);
 
   // In drawing order, the last one topmost. Walk a copy where the tree may change meanwhile.
@@ -64,6 +66,8 @@ class Node : public Ref {
   }
 
   int z() const { return _z; }
+  // Grows with each node that is added anywhere.
+  uint32_t arrival() const { return _arrival; }
   void setZ(int z);
   int tag() const { return _tag; }
   void setTag(int tag) { _tag = tag; }
@@ -84,7 +88,7 @@ class Node : public Ref {
   void stopUpdate();
   bool isUpdating() const;
 
-  // Timers of this node; see Timers.
+  // Timers of this node; see Timers. Stopping them all ends the per-frame update too.
   void startTimer(const std::string& name, std::function<void(float)> function, float interval,
                   int times = -1, float delay = -1);
   void stopTimer(const std::string& name);
@@ -140,10 +144,6 @@ class Node : public Ref {
   // Degrees, clockwise.
   float rotation() const { return _rotation; }
   void setRotation(float degrees);
-  bool isFlippedX() const { return _flippedX; }
-  bool isFlippedY() const { return _flippedY; }
-  void setFlippedX(bool flipped);
-  void setFlippedY(bool flipped);
 
   // The scaled rectangle in the parent's space.
   Rect boundingBox() const;
@@ -158,6 +158,12 @@ class Node : public Ref {
   virtual void setVisible(bool visible);
   // Whether the node and all its ancestors are visible.
   bool isShown() const;
+
+  // Mirrors the node's own picture where it stands; its children stay as they are.
+  bool isFlippedX() const { return _flippedX; }
+  bool isFlippedY() const { return _flippedY; }
+  virtual void setFlippedX(bool flipped) { _flippedX = flipped; }
+  virtual void setFlippedY(bool flipped) { _flippedY = flipped; }
 
   Rgb color() const { return _color; }
   virtual void setColor(Rgb color);
@@ -179,20 +185,29 @@ class Node : public Ref {
   // Whether a touch at the world point can reach what is inside; a clipping node answers false outside.
   virtual bool letsTouchThrough(Vec2 worldPoint) const;
 
+ protected:
+  // The space of the node's own picture, mirrored as it is.
+  Transform pictureTransform() const;
+
  private:
+  friend class Events;
+  friend class Input;
+  friend class RunningActions;
   friend class Scenes;
-  friend class SceneStack;
+  friend class Timers;
 
   void detach(Node* child, bool cleanup);
-  void endAll();
-  void sortChildren() const;
+  // For good, also those of all below.
+  void endActionsAndTimers();
   void transformChanged();
+  Transform localTransform() const;
 
   Node* _parent = nullptr;
   mutable Vector<Node*> _children;
   std::string _name;
   int _z = 0;
   int _tag = noTag;
+  uint32_t _arrival = 0;
 
   Vec2 _position;
   Vec2 _anchor;
@@ -205,6 +220,7 @@ class Node : public Ref {
   uint8_t _opacity = 255;
   bool _visible : 1 = true;
   bool _running : 1 = false;
+  bool _fullyShown : 1 = false;
   bool _anchorPositions : 1 = true;
   bool _flippedX : 1 = false;
   bool _flippedY : 1 = false;
@@ -212,5 +228,12 @@ class Node : public Ref {
   bool _cascadesOpacity : 1 = false;
   bool _listensToKeys : 1 = false;
   mutable bool _childrenSorted : 1 = true;
+  // A valid transform has valid ones above it.
   mutable bool _transformValid : 1 = false;
+
+  // What a node rarely has is kept elsewhere; these say whether it is worth looking there.
+  bool _hasActions : 1 = false;
+  bool _hasTimers : 1 = false;
+  bool _hasReceivers : 1 = false;
+  bool _hasTouchListeners : 1 = false;
 };

@@ -21,8 +21,8 @@ struct ParticleStyle {
   Spread angle{90, 0};
   Spread speed{50, 0};
   Spread startSize{16, 0};
-  Spread endSize{-1, 0};  // below 0: as at the start
-  Spread startSpin, endSpin;
+  Spread endSize{-1, 0};      // below 0: as at the start
+  Spread startSpin, endSpin;  // clockwise, as nodes turn
   Vec2 positionVariance;
   Vec2 gravity;
   Spread radial, tangential;  // acceleration from and around the emitter
@@ -32,8 +32,8 @@ struct ParticleStyle {
   std::string picture;
 };
 
-// An emitter. It plays by itself and ends with its node; its particles stay where they were born when
-// it moves.
+// An emitter. It plays by itself while its node is in the scene; its particles stay where they were born
+// when it moves. Without a picture nothing is drawn.
 class Particles : public Node {
  public:
   Particles();
@@ -52,11 +52,16 @@ class Particles : public Node {
   void setPicture(const std::string& path);
   int count() const;
 
+  void onEnter() override;
+  void setPosition(Vec2 position) override;
+  using Node::setPosition;
   void update(float seconds) override;
   void draw(Canvas& canvas) override;
 
  private:
   struct Particle;
+  Particle bear() const;
+
   ParticleStyle _style;
   RefPtr<Texture> _texture;
   std::vector<Particle> _particles;

@@ -12,8 +12,6 @@ class Sprite : public Node {
   ~Sprite() override;
 
   static Sprite* create(const std::string& path = "");
-  // One picture of a sheet, by its name; see Textures::addSheet.
-  static Sprite* createFromSheet(const std::string& name);
   static Sprite* create(Texture* texture);
   bool init() override;
   virtual bool init(const std::string& path);

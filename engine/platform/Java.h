@@ -22,4 +22,11 @@ class Java {
                       Method function);
   static void withdraw(const std::string& className, const std::string& method);
   static void withdrawAll();
+
+  struct Call {
+    std::string className, method, signature;
+    Arguments arguments;
+  };
+  // Asked before the table, of every call; answers whether it gave the result. For tests.
+  static void watch(std::function<bool(const Call& call, Value* result)> watcher);
 };

@@ -20,15 +20,18 @@ class VideoPlayer : public Widget {
   void setKeepsAspect(bool on) { _keepsAspect = on; }
   // From the start.
   void play();
+  // Does nothing while no film runs.
   void stop();
-  // May come again after an own stop.
+  // Comes on a later frame, also after an own stop.
   void onEvent(std::function<void(Ref*, Event)> callback) { _event = std::move(callback); }
+  void draw(Canvas& canvas) override;
 
  private:
   void tell(Event event);
 
   std::string _path;
   std::function<void(Ref*, Event)> _event;
+  bool _playing = false;
   bool _fullScreen = false;
   bool _keepsAspect = true;
 };

@@ -5,10 +5,15 @@
 
 #include "engine/widgets/Widget.h"
 
+class Label;
+
 // A page inside a screen. Here a plain panel with the address stands in its place, which opens the
 // system's browser when touched; the page counts as loaded.
 class WebView : public Widget {
  public:
+  WebView();
+  ~WebView() override;
+
   static WebView* create(Size size);
   bool init() override;
   virtual bool init(Size size);
@@ -22,10 +27,14 @@ class WebView : public Widget {
   bool canGoBack() const { return _history.size() > 1; }
   void goBack();
 
+  void onSizeChanged() override;
+  void draw(Canvas& canvas) override;
+
  private:
   void show(const std::string& address);
 
   std::string _address;
+  RefPtr<Label> _label;
   std::vector<std::string> _history;
   std::function<void(WebView*, const std::string&)> _loaded;
   bool _scalesToFit = false;

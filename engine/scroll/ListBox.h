@@ -9,24 +9,33 @@ class ListBox : public ScrollBox {
   ~ListBox() override;
 
   static ListBox* create(Size size, ScrollDirection direction = ScrollDirection::vertical);
-  bool init() override;
-  bool init(Size size, ScrollDirection direction) override;
+  void setDirection(ScrollDirection direction) override;
 
-  // Cloned by the function for each default item.
+  // Makes the default items.
   void setItemModel(std::function<Widget*()> model) { _model = std::move(model); }
   Widget* pushDefaultItem();
-  void pushItem(Widget* item) { insertItem(item, items().size()); }
+  void pushItem(Widget* item) { insertItem(item, _items.size()); }
   void insertItem(Widget* item, size_t index);
   // The caller holds the item if it is to be put back.
-  void takeItem(size_t index, bool cleanup = true);
-  void removeItems();
+  void takeItem(size_t index, bool cleanup = true) { remove(_items.at(static_cast<long>(index)), cleanup); }
   const Vector<Widget*>& items() const { return _items; }
 
   float itemMargin() const { return _itemMargin; }
   void setItemMargin(float margin);
 
+  // A widget that is added becomes the last item.
+  void add(Node* child, int z) override;
+  using ScrollBox::add;
+  void remove(Node* child, bool cleanup = true) override;
+  using ScrollBox::remove;
+  void removeAll(bool cleanup = true) override;
+
   // Sizes the inner container and places the items, at once.
   void layOut() override;
+
+ protected:
+  // Without taking the item out of the scene.
+  void moveItem(size_t from, size_t to);
 
  private:
   std::function<Widget*()> _model;

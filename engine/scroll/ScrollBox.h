@@ -1,16 +1,16 @@
 #pragma once
 
-#include "engine/scroll/ScrollView.h"
+#include "engine/scroll/Scroller.h"
 #include "engine/widgets/Layout.h"
 
 // A scrolling widget. Its inner container is never smaller than the view, so short content hangs from
 // the top at position 0; a new inner height keeps the top edge in place.
-class ScrollBox : public Layout {
+class ScrollBox : public Layout, public Scroller {
  public:
   ScrollBox();
   ~ScrollBox() override;
 
-  enum class ScrollEvent { began, containerMoved, ended, bounced };
+  enum class ScrollEvent { began, containerMoved, ended };
   using ScrollCallback = std::function<void(Ref*, ScrollEvent)>;
 
   static ScrollBox* create(Size size, ScrollDirection direction = ScrollDirection::vertical);
@@ -25,21 +25,16 @@ class ScrollBox : public Layout {
   // Without animation and bounce; clamped.
   void setInnerPosition(Vec2 position);
 
-  ScrollDirection direction() const { return _direction; }
-  void setDirection(ScrollDirection direction) { _direction = direction; }
-  void setBounces(bool on) { _bounces = on; }
-  void setInertia(bool on) { _inertia = on; }
-  void setScrollBar(bool visible, Vec2 distanceFromCorner = {}, Rgb color = Rgb::white);
+  // Shown while it scrolls; the distance is that of its end from the view's corner.
+  void setScrollBar(bool on, Vec2 distanceFromCorner = {}, Rgb color = Rgb::white);
   // May set the position back.
   void onScroll(ScrollCallback callback) { _scroll = std::move(callback); }
 
-  void stopScrolling();
-  // How far a position would lie outside the range, per axis.
-  Vec2 outOfBoundary(Vec2 position) const;
+  // How far a position lies outside the range, per axis: without it, it is valid.
+  Vec2 outOfBoundary(Vec2 position) const { return position - clamped(position); }
   // Slows down towards the position over the time.
-  void scrollTo(Vec2 position, float seconds);
-  float defaultScrollTime() const { return 1; }
-  bool isDragging() const { return _dragging; }
+  void scrollTo(Vec2 position, float seconds = defaultScrollTime);
+  static constexpr float defaultScrollTime = 1;
 
   // Children go into the inner container.
   void add(Node* child, int z) override;
@@ -49,30 +44,38 @@ class ScrollBox : public Layout {
   void removeAll(bool cleanup = true) override;
   Node* find(int tag) const override;
   Node* find(const std::string& name) const override;
+  using Layout::find;
   void setContentSize(const Size& size) override;
   void layOut() override;
+  void onEnter() override;
+  void onExit() override;
   void update(float seconds) override;
   void drawTree(Canvas& canvas) override;
 
  protected:
+  bool letsScroll() const override { return false; }
   bool touchBegan(Touch* touch) override;
   void touchMoved(Touch* touch) override;
   void touchEnded(Touch* touch) override;
   void touchCancelled(Touch* touch) override;
 
+  bool takesTouches() const override { return isTouchEnabled() && isEnabled(); }
+  Vec2 contentPosition() const override { return innerPosition(); }
+  Rect contentRange() const override;
+  void moveContent(Vec2 position) override;
+
  private:
-  void moveTo(Vec2 position);
+  void fitInner(float oldHeight);
+  void tell(ScrollEvent event);
+  void drawBar(Canvas& canvas) const;
 
   RefPtr<Layout> _inner;
+  Size _innerSize;  // as it was asked for
   ScrollCallback _scroll;
-  ScrollDirection _direction = ScrollDirection::vertical;
-  Vec2 _speed, _from, _goal;
-  float _time = 0, _seconds = 0;
   Vec2 _barDistance;
   Rgb _barColor;
+  float _barTime = 0;  // until the bar is gone
   bool _bar = false;
-  bool _bounces = false;
-  bool _inertia = true;
-  bool _dragging = false;
-  bool _moved = false;
+  bool _scrolling = false;
+  bool _telling = false;
 };

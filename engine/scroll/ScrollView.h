@@ -2,11 +2,10 @@
 
 #include "engine/nodes/Layer.h"
 
-class ScrollView;
-class Touch;
-class TouchListener;
+#include "engine/scroll/Scroller.h"
 
-enum class ScrollDirection { none = 0, vertical = 1, horizontal = 2, both = 3 };
+class ScrollView;
+class TouchListener;
 
 class ScrollViewDelegate {
  public:
@@ -21,7 +20,7 @@ class ScrollViewDelegate {
 // The offset is the position of the content's bottom left corner in the view. Vertical: the lowest one,
 // view height − content height, shows the top, 0 the bottom; content lower than the view hangs from
 // the top. Offsets set by code are clamped; only a finger may pull past an end.
-class ScrollView : public Layer {
+class ScrollView : public Layer, public Scroller {
  public:
   ScrollView();
   ~ScrollView() override;
@@ -37,21 +36,13 @@ class ScrollView : public Layer {
   Size containerSize() const { return _container->contentSize(); }
   virtual void setContainerSize(Size size);
 
-  ScrollDirection direction() const { return _direction; }
-  void setDirection(ScrollDirection direction) { _direction = direction; }
-  void setBounces(bool on) { _bounces = on; }
-  void setTouchEnabled(bool on);
+  bool isTouchEnabled() const { return _touchEnabled; }
+  void setTouchEnabled(bool on) { _touchEnabled = on; }
 
   Vec2 offset() const { return _container->position(); }
   void setOffset(Vec2 offset, bool animated = false);
-  Vec2 lowestOffset() const;
-  Vec2 highestOffset() const;
-  void stopScrolling();
-
-  bool isDragging() const { return _dragging; }
-  // The finger has moved more than 20 points since it came down.
-  bool hasMoved() const { return _moved; }
-  int fingerCount() const { return static_cast<int>(_touches.size()); }
+  Vec2 lowestOffset() const { return contentRange().origin(); }
+  Vec2 highestOffset() const { return {contentRange().right(), contentRange().top()}; }
 
   void setDelegate(ScrollViewDelegate* delegate) { _delegate = delegate; }
   ScrollViewDelegate* delegate() const { return _delegate; }
@@ -64,7 +55,10 @@ class ScrollView : public Layer {
   void removeAll(bool cleanup = true) override;
   Node* find(int tag) const override;
   Node* find(const std::string& name) const override;
+  using Layer::find;
   void setContentSize(const Size& size) override;
+  void onEnter() override;
+  void onExit() override;
   void update(float seconds) override;
   void drawTree(Canvas& canvas) override;
   bool letsTouchThrough(Vec2 worldPoint) const override;
@@ -77,19 +71,18 @@ class ScrollView : public Layer {
   // After every change of the offset, before the delegate hears it.
   virtual void didScroll() {}
 
-  Vector<Touch*> _touches;
+  bool takesTouches() const override { return _touchEnabled; }
+  Vec2 contentPosition() const override { return offset(); }
+  Rect contentRange() const override;
+  void moveContent(Vec2 offset) override;
 
  private:
-  void moveTo(Vec2 offset);
+  void listenToTouches();
+  // Back into the range after a change of size.
+  void settle();
 
   RefPtr<Node> _container;
-  RefPtr<TouchListener> _listener;
   ScrollViewDelegate* _delegate = nullptr;
-  ScrollDirection _direction = ScrollDirection::both;
-  Vec2 _speed;
-  Vec2 _goal;
-  bool _animated = false;
-  bool _bounces = true;
-  bool _dragging = false;
-  bool _moved = false;
+  bool _touchEnabled = true;
+  bool _telling = false;
 };

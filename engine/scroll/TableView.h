@@ -1,5 +1,7 @@
 #pragma once
 
+#include <vector>
+
 #include "engine/scroll/ScrollView.h"
 #include "engine/scroll/TableViewCell.h"
 
@@ -34,9 +36,9 @@ class TableView : public ScrollView {
   // Row 0 stands lowest, unless the table is filled from the top.
   bool isFilledFromTop() const { return _fromTop; }
   void setFilledFromTop(bool on);
+  void setDirection(ScrollDirection direction) override;
   void setDataSource(TableViewDataSource* source) { _source = source; }
   void setDelegate(TableViewDelegate* delegate);
-  void setDirection(ScrollDirection direction);
 
   // Sizes, count and rows anew; may be called from a row's own button.
   void reload();
@@ -44,30 +46,37 @@ class TableView : public ScrollView {
   TableViewCell* takeFreeCell();
   // Null while the row is out of view.
   TableViewCell* cellAt(int index) const;
+  // Builds one row anew, if it is in view.
   void updateCell(int index);
-
-  void setContentSize(const Size& size) override;
 
  protected:
   bool touchBegan(Touch* touch) override;
   void touchMoved(Touch* touch) override;
   void touchEnded(Touch* touch) override;
   void touchCancelled(Touch* touch) override;
-  void didScroll() override;
+  void didScroll() override { fill(); }
+  Rect contentRange() const override;
 
  private:
-  Rect cellRect(int index) const;
-  int indexAt(Vec2 containerPoint) const;
+  bool isHorizontal() const { return direction() == ScrollDirection::horizontal; }
+  int count() const { return static_cast<int>(_ends.size()); }
   void measure();
+  Rect cellRect(int index) const;
+  // How far from row 0's beginning the view begins.
+  float viewStart() const;
+  int indexAt(float distance) const;
+  int indexAt(Touch* touch) const;
   void fill();
+  void build(int index);
   void free(TableViewCell* cell);
 
   TableViewDataSource* _source = nullptr;
   TableViewDelegate* _tableDelegate = nullptr;
-  std::vector<float> _ends;  // along the direction, from row 0; the last one is the total
+  std::vector<float> _ends;  // of the rows, measured from row 0's beginning
   Vector<TableViewCell*> _used;
   Vector<TableViewCell*> _free;
-  RefPtr<TableViewCell> _touched;
+  int _touched = -1;
   bool _fromTop = false;
   bool _filling = false;
+  bool _reloadAgain = false;
 };

@@ -1,7 +1,10 @@
 #pragma once
 
+#include <memory>
 #include <string>
 #include <vector>
+
+class StoreDevice;
 
 // The key-value store that keeps the player's progress. A set is readable at once; finished frames go
 // to disk together within a second, at flush, on going to the background and at the end, so a killed
@@ -19,11 +22,16 @@ class Store {
   static void setBoolean(const std::string& key, bool value);
   static void setReal(const std::string& key, double value);
   static void remove(const std::string& key);
+  // Asks for the disk at the end of this frame, for the whole of it.
   static void flush();
 
   // In order; for tests.
   static std::vector<std::string> keys();
 
-  // The frame step calls it between frames: writes when a second has passed since the last time.
+  // The layer's own. Opening reads what is on disk; without a device the store lives in memory only.
+  static void open(std::unique_ptr<StoreDevice> device);
+  // Writes what is left and forgets everything.
+  static void close();
+  // Between frames: writes when a second has passed since the last time, or after a flush.
   static void frameDone();
 };

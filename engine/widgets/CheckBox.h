@@ -15,18 +15,15 @@ class CheckBox : public Widget {
 
   bool isSelected() const { return _selected; }
   // Doesn't call the listener.
-  void setSelected(bool selected);
+  void setSelected(bool selected) { _selected = selected; }
   // After a touch changed the state, with this box as sender.
   void onChange(Callback callback) { _change = std::move(callback); }
-  void setPressZoom(float zoom) { _pressZoom = zoom; }
 
- protected:
-  void touchEnded(Touch* touch) override;
-  void pressedChanged() override;
+  void click() override;
+  void draw(Canvas& canvas) override;
 
  private:
   RefPtr<Sprite> _background, _mark;
   Callback _change;
-  float _pressZoom = 0;
   bool _selected = false;
 };

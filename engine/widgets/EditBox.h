@@ -5,7 +5,7 @@
 class Label;
 class NineSlice;
 
-// One line of text to type; a taller box wraps it.
+// One line of text to type; a taller box wraps it. A click starts typing.
 class EditBox : public Widget {
  public:
   EditBox();
@@ -23,11 +23,12 @@ class EditBox : public Widget {
   void setFont(const std::string& fontFile, float size, Rgb color);
   void setPlaceholderFont(const std::string& fontFile, float size, Rgb color);
   // In characters; 0 is no limit.
-  void setMaximum(int characters);
+  void setMaximum(int characters) { _maximum = characters; }
   void setKeyboard(Keyboard keyboard) { _keyboard = keyboard; }
   Keyboard keyboard() const { return _keyboard; }
   // No suggestions and capitals.
   void setSensitive(bool on) { _sensitive = on; }
+  bool isSensitive() const { return _sensitive; }
 
   // The box that is typed into, or null.
   static EditBox* focused();
@@ -36,17 +37,18 @@ class EditBox : public Widget {
   void backspace();
   void done();
 
+  void click() override;
+  void setEnabled(bool enabled) override;
   void setContentSize(const Size& size) override;
-
- protected:
-  void touchEnded(Touch* touch) override;
+  void onExit() override;
+  void draw(Canvas& canvas) override;
 
  private:
   void show();
 
-  std::string _text, _placeholder;
+  std::string _text;
   RefPtr<NineSlice> _background;
-  RefPtr<Label> _label, _hint;
+  RefPtr<Label> _label, _placeholder;
   int _maximum = 0;
   Keyboard _keyboard = Keyboard::any;
   bool _sensitive = false;

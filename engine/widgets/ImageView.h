@@ -4,7 +4,7 @@
 
 class Sprite;
 
-// A picture as a widget.
+// A picture as a widget, stretched to the widget's size.
 class ImageView : public Widget {
  public:
   ImageView();
@@ -18,9 +18,10 @@ class ImageView : public Widget {
   void setPicture(const std::string& path);
   const std::string& picture() const;
   bool hasPicture() const;
+  // Drawn by this widget; none of its children.
   Sprite* sprite() const { return _sprite; }
-  // The picture is stretched to the size.
-  void setContentSize(const Size& size) override;
+
+  void draw(Canvas& canvas) override;
 
  private:
   RefPtr<Sprite> _sprite;

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <map>
-
 #include "engine/widgets/Widget.h"
 
 class NineSlice;
@@ -12,27 +10,24 @@ class Layout : public Widget {
   Layout();
   ~Layout() override;
 
-  // Row and column place the visible children in order of adding; relative by each child's side.
+  // Row and column place the visible children in order of adding, with their margins; relative by each
+  // child's side.
   enum class Kind { none = 0, column = 1, row = 2, relative = 3 };
-  enum class Side { topLeft, top, topRight, left, centre, right, bottomLeft, bottom, bottomRight };
 
   static Layout* create(Size size = {});
   bool init() override;
 
   Kind kind() const { return _kind; }
   void setKind(Kind kind);
-  // Places the children at once; also happens before each draw when something changed. Never sizes
-  // this container from its children.
+  // Places the children at once. Happens by itself only after children came or left or the size changed,
+  // before the next draw. Never sizes this container from its children.
   virtual void layOut();
-  void requestLayout() { _needsLayout = true; }
-  // Where a child of a relative layout stands.
-  void setSide(Widget* child, Side side);
 
-  void setBackgroundColor(Rgb color, uint8_t opacity = 255);
-  void clearBackground();
+  void setBackgroundColor(Rgb color, uint8_t opacity = 255) { _backgroundColor = {color, opacity}; }
   // A 9-slice that follows every size change.
   void setBackground(const std::string& path, Rect middle = {});
-  NineSlice* background() const { return _background; }
+  // No colour and no picture.
+  void clearBackground();
   void setClips(bool on) { _clips = on; }
   bool clips() const { return _clips; }
 
@@ -42,18 +37,22 @@ class Layout : public Widget {
   using Widget::remove;
   void removeAll(bool cleanup = true) override;
   void setContentSize(const Size& size) override;
+  void onEnter() override;
   void drawTree(Canvas& canvas) override;
   void draw(Canvas& canvas) override;
   bool letsTouchThrough(Vec2 worldPoint) const override;
 
  protected:
+  void requestLayout();
+  // Puts widgets into a row or column of a box, starting at its left or top.
+  static void lineUp(const Vector<Widget*>& widgets, Size box, bool row, float gap);
+
+ private:
+  void layOutIfNeeded();
   // The visible children in order of adding.
   Vector<Widget*> arranged() const;
 
- private:
   Kind _kind = Kind::none;
-  Vector<Node*> _added;
-  std::map<Widget*, Side> _sides;
   RefPtr<NineSlice> _background;
   Rgba _backgroundColor{0, 0, 0, 0};
   bool _clips = false;

@@ -16,7 +16,8 @@ class LoadingBar : public Widget {
 
   float percent() const;
   void setPercent(float percent);
-  void setContentSize(const Size& size) override;
+
+  void draw(Canvas& canvas) override;
 
  private:
   RefPtr<ProgressBar> _bar;

@@ -18,6 +18,7 @@ class Menu : public Layer {
 
   bool isEnabled() const { return _enabled; }
   void setEnabled(bool enabled) { _enabled = enabled; }
+  // The item under the finger.
   MenuItem* selectedItem() const { return _selected; }
 
   // In order of adding, centred on the menu's position.
@@ -25,16 +26,22 @@ class Menu : public Layer {
   void alignInColumn(float gap);
 
  protected:
-  virtual MenuItem* itemAt(Touch* touch);
+  // The topmost visible and enabled item under the touch.
+  virtual MenuItem* itemAt(Touch* touch) const;
   virtual bool touchBegan(Touch* touch);
   virtual void touchMoved(Touch* touch);
   // Unselects the item, then activates it, and waits again.
   virtual void touchEnded(Touch* touch);
   virtual void touchCancelled(Touch* touch);
 
+ private:
   enum class State { waiting, tracking };
-  State _state = State::waiting;
-  RefPtr<MenuItem> _selected;
+
+  void select(MenuItem* item);
+
   RefPtr<TouchListener> _listener;
+  RefPtr<MenuItem> _selected;
+  State _state = State::waiting;
   bool _enabled = true;
+  bool _scrolled = false;  // the touch drags a view around the menu and presses nothing any more
 };

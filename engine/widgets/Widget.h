@@ -15,6 +15,9 @@ struct Margins {
   float bottom = 0;
 };
 
+// Where a child of a relative Layout stands.
+enum class Side { topLeft, top, topRight, left, centre, right, bottomLeft, bottom, bottomRight };
+
 // Base of what can be touched by itself and stand in a Layout.
 class Widget : public Node {
  public:
@@ -33,11 +36,11 @@ class Widget : public Node {
   virtual void setTouchEnabled(bool on);
   // Whether the touch is kept from what lies below; on at first.
   bool swallowsTouches() const { return _swallows; }
-  void setSwallowsTouches(bool on);
+  void setSwallowsTouches(bool on) { _swallows = on; }
 
   // On release inside, with this widget as sender.
   void onClick(Callback callback) { _click = std::move(callback); }
-  void click();
+  virtual void click();
   void onTouch(std::function<void(Widget*, TouchPhase)> callback) { _touch = std::move(callback); }
   // Of the touch that runs, or of the last one; moved is (0, 0) when it never moved.
   Vec2 touchBeganPoint() const { return _beganPoint; }
@@ -48,19 +51,26 @@ class Widget : public Node {
   bool isEnabled() const { return _enabled; }
   virtual void setEnabled(bool enabled);
   // The finger is on it now.
-  bool isPressed() const { return _pressed; }
+  bool isPressed() const { return _pressed && isShown(); }
+
+  // How much the widget and its children grow while pressed, 0 to 0.05.
+  void setPressZoom(float zoom) { _pressZoom = zoom; }
 
   const Margins& margins() const { return _margins; }
   void setMargins(Margins margins) { _margins = margins; }
   // Across a row or column: in the middle instead of at the start.
   bool isCentred() const { return _centred; }
   void setCentred(bool on) { _centred = on; }
+  Side side() const { return _side; }
+  void setSide(Side side) { _side = side; }
 
   void setContentSize(const Size& size) override;
   virtual void onSizeChanged() {}
 
  protected:
   virtual bool hits(Vec2 worldPoint) const;
+  // Whether a touch on it may also scroll a view around it, which ends the press.
+  virtual bool letsScroll() const { return true; }
   virtual bool touchBegan(Touch* touch);
   virtual void touchMoved(Touch* touch);
   virtual void touchEnded(Touch* touch);
@@ -68,18 +78,31 @@ class Widget : public Node {
   // The looks of being held down.
   virtual void pressedChanged() {}
 
+  // Draws a node that this widget keeps for itself, outside the tree, stretched over a rectangle.
+  void drawPart(Canvas& canvas, Node* part, const Rect& target) const;
+  // At its own size, in the middle of the widget.
+  void drawPart(Canvas& canvas, Node* part) const;
+  virtual Rgba partColor() const { return shownColor(); }
+
  private:
-  friend class ScrollBox;
+  void listenToTouches();
+  bool scrolls(const Touch* touch) const;
   void setPressed(bool pressed);
+  void tell(TouchPhase phase);
 
   RefPtr<TouchListener> _listener;
   Callback _click;
   std::function<void(Widget*, TouchPhase)> _touch;
   Margins _margins;
   Vec2 _beganPoint, _movedPoint, _endedPoint;
+  Vec2 _restScale;
+  float _pressZoom = 0;
+  Side _side = Side::topLeft;
   bool _touchEnabled = false;
   bool _swallows = true;
   bool _enabled = true;
   bool _pressed = false;
+  bool _pressing = false;  // false again once the touch can't become a click any more
+  bool _zoomed = false;
   bool _centred = false;
 };

@@ -1,0 +1,192 @@
+#include "engine/app/Engine.h"
+
+#include <spawn.h>
+#include <sys/wait.h>
+
+#include <chrono>
+#include <mutex>
+#include <thread>
+
+#include "engine/actions/RunningActions.h"
+#include "engine/app/Application.h"
+#include "engine/app/Jobs.h"
+#include "engine/app/Scenes.h"
+#include "engine/app/Timers.h"
+#include "engine/app/View.h"
+#include "engine/audio/Audio.h"
+#include "engine/base/Clock.h"
+#include "engine/base/Ref.h"
+#include "engine/device/AudioDevice.h"
+#include "engine/device/HttpDevice.h"
+#include "engine/device/ScreenDevice.h"
+#include "engine/device/StoreDevice.h"
+#include "engine/draw/Canvas.h"
+#include "engine/files/Files.h"
+#include "engine/input/Input.h"
+#include "engine/net/Http.h"
+#include "engine/store/Store.h"
+
+namespace {
+
+using SteadyClock = std::chrono::steady_clock;
+constexpr auto frameLength = std::chrono::microseconds(1000000 / 60);
+
+std::unique_ptr<ScreenDevice> screen;
+std::unique_ptr<Canvas> canvas;
+
+int64_t frameNumber = 0;
+bool loopRunning = false;
+bool paused = false;
+bool ending = false;
+
+std::mutex postedLock;
+std::vector<std::function<void()>> posted;
+
+std::vector<std::function<void()>> takePosted() {
+  const std::lock_guard guard(postedLock);
+  return std::exchange(posted, {});
+}
+
+Transform pointsToPixels() {
+  const Vec2 origin = View::toPixels({0, 0});
+  return {View::scale(), 0, 0, -View::scale(), origin.x, origin.y};
+}
+
+void draw() {
+  const StateUnlocked unlocked;
+  if (!screen) return;
+  screen->beginFrame();
+  canvas->setView(pointsToPixels(), screen->size());
+  Scenes::draw(*canvas);
+  canvas->flush();
+  screen->endFrame();
+}
+
+void runFrame(float seconds) {
+  Clock::advance(seconds);
+  for (const auto& function : takePosted()) function();
+  Http::poll();
+  Audio::poll();
+  if (!paused) Timers::advance(seconds);
+  if (!paused) RunningActions::advance(seconds);
+  Scenes::advance(seconds);
+  draw();
+}
+
+}  // namespace
+
+EngineSetup::EngineSetup() = default;
+EngineSetup::EngineSetup(EngineSetup&&) = default;
+EngineSetup::~EngineSetup() = default;
+
+void Engine::start(EngineSetup setup) {
+  stop();
+  Files::setFolders(setup.packageFolder, setup.writableFolder);
+  Store::open(std::move(setup.store));
+  Http::open(std::move(setup.http));
+  Audio::open(std::move(setup.audio));
+  screen = std::move(setup.screen);
+  if (screen) canvas = std::make_unique<Canvas>(*screen);
+  View::setFrameSize(screen ? screen->size() : Size());
+  View::setDesignSize({});
+  loopRunning = true;
+  paused = ending = false;
+}
+
+void Engine::stop() {
+  Jobs::cancelAll();
+  Scenes::end();
+  Timers::stopEverything();
+  takePosted();
+  Http::close();
+  Audio::close();
+  AutoreleasePool::drain();
+  Store::close();
+  canvas = nullptr;
+  screen = nullptr;
+  loopRunning = false;
+}
+
+void Engine::step(float seconds) {
+  ++frameNumber;
+  if (screen && !screen->pollEvents()) end();
+  if (loopRunning) runFrame(seconds);
+  // Also while the loop is stopped: the game saves on its way to the background.
+  AutoreleasePool::drain();
+  Store::frameDone();
+}
+
+int64_t Engine::frame() {
+  return frameNumber;
+}
+
+void Engine::run() {
+  if (Application::current() && !Application::current()->onLaunch()) return;
+  auto last = SteadyClock::now();
+  while (!ending) {
+    const auto start = SteadyClock::now();
+    const Scene* scene = Scenes::running();
+    step(std::chrono::duration<float>(start - std::exchange(last, start)).count());
+    // What a new scene took to load would swallow its first moments.
+    if (Scenes::running() != scene) last = SteadyClock::now();
+    const StateUnlocked unlocked;
+    std::this_thread::sleep_until(start + frameLength);
+  }
+  // As on a phone, where the game leaves the screen before it ends.
+  if (Application::current()) Application::current()->onBackground();
+}
+
+void Engine::end() {
+  ending = true;
+}
+
+bool Engine::isEnding() {
+  return ending;
+}
+
+void Engine::startLoop() {
+  if (std::exchange(loopRunning, true)) return;
+  // Fingers may have been lifted meanwhile.
+  Input::cancelAll();
+}
+
+void Engine::stopLoop() {
+  loopRunning = false;
+}
+
+bool Engine::isLoopRunning() {
+  return loopRunning;
+}
+
+void Engine::pause() {
+  paused = true;
+}
+
+void Engine::resume() {
+  paused = false;
+}
+
+bool Engine::isPaused() {
+  return paused;
+}
+
+void Engine::post(std::function<void()> function) {
+  if (!function) return;
+  const std::lock_guard guard(postedLock);
+  posted.push_back(std::move(function));
+}
+
+void Engine::log(const std::string& tag, const std::string& line) {
+  std::fprintf(stderr, "%s: %s\n", tag.c_str(), line.c_str());
+}
+
+void Engine::openAddress(const std::string& address) {
+  // Addresses also come from the server: none may start anything but a browser or a letter.
+  const auto begins = [&](const char* start) { return address.rfind(start, 0) == 0; };
+  if (!screen || !(begins("https://") || begins("http://") || begins("mailto:"))) return;
+  std::string words[] = {"setsid", "--fork", "xdg-open", address};
+  char* arguments[] = {words[0].data(), words[1].data(), words[2].data(), words[3].data(), nullptr};
+  pid_t process = 0;
+  if (posix_spawnp(&process, arguments[0], nullptr, nullptr, arguments, environ) == 0)
+    waitpid(process, nullptr, 0);
+}

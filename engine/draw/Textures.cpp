@@ -1,0 +1,136 @@
+#include "engine/draw/Textures.h"
+
+#include <filesystem>
+#include <unordered_map>
+
+#include "engine/device/PictureFile.h"
+#include "engine/device/ScreenDevice.h"
+#include "engine/draw/Font.h"
+#include "engine/draw/Texture.h"
+#include "engine/files/Files.h"
+#include "engine/files/PropertyList.h"
+
+namespace {
+
+// What a texture was made from: as long as it stays the same, the texture is good.
+struct Source {
+  std::string file;
+  std::filesystem::file_time_type changed;
+  int screen = 0;
+  bool operator==(const Source&) const = default;
+};
+
+struct Entry {
+  RefPtr<Texture> texture;
+  Source source;
+};
+
+// A picture inside a sheet.
+struct Part {
+  std::string sheet;
+  Rect pixels;
+  bool rotated = false;  // lies in the sheet turned clockwise by 90 degrees
+};
+
+std::unordered_map<std::string, Entry> cache;
+std::unordered_map<std::string, Part> parts;
+
+const Part* partOf(const std::string& name) {
+  const auto found = parts.find(name);
+  return found == parts.end() ? nullptr : &found->second;
+}
+
+Source sourceOf(const std::string& path) {
+  Source source{Files::fullPath(path), {}, ScreenDevice::count()};
+  std::error_code missing;
+  if (!source.file.empty()) source.changed = std::filesystem::last_write_time(source.file, missing);
+  return source;
+}
+
+// PNG files begin with a signature of 8 bytes and a block that holds the size.
+Size sizeInHeader(const std::string& file) {
+  unsigned char header[24];
+  FILE* stream = file.empty() ? nullptr : std::fopen(file.c_str(), "rb");
+  if (!stream) return {};
+  const size_t length = std::fread(header, 1, sizeof header, stream);
+  std::fclose(stream);
+  if (length < sizeof header || std::memcmp(header, "\x89PNG\r\n\x1a\n", 8) != 0) return {};
+  const auto number = [&](int at) {
+    return static_cast<float>(header[at + 1] << 16 | header[at + 2] << 8 | header[at + 3]);
+  };
+  return {number(16), number(20)};
+}
+
+Pixels cut(const Pixels& sheet, const Part& part) {
+  const int x = static_cast<int>(part.pixels.x);
+  const int y = static_cast<int>(part.pixels.y);
+  Pixels picture{static_cast<int>(part.pixels.width), static_cast<int>(part.pixels.height), {}};
+  const int right = x + (part.rotated ? picture.height : picture.width);
+  const int bottom = y + (part.rotated ? picture.width : picture.height);
+  if (x < 0 || y < 0 || right > sheet.width || bottom > sheet.height) return {};
+  picture.bytes.resize(size_t{4} * picture.width * picture.height);
+  for (int row = 0; row < picture.height; ++row) {
+    for (int column = 0; column < picture.width; ++column) {
+      const uint8_t* pixel = part.rotated ? sheet.row(y + column) + 4 * (right - 1 - row)
+                                          : sheet.row(y + row) + 4 * (x + column);
+      std::memcpy(picture.row(row) + 4 * column, pixel, 4);
+    }
+  }
+  return picture;
+}
+
+RefPtr<Texture> makeTexture(const std::string& path, const std::string& file) {
+  ScreenDevice* screen = ScreenDevice::current();
+  if (!screen) {
+    const Size size = Textures::sizeOf(path);
+    return size == Size() ? nullptr : RefPtr<Texture>::adopt(new Texture(size, 0));
+  }
+  Pixels pixels = readPicture(file);
+  if (const Part* part = partOf(path)) pixels = cut(pixels, *part);
+  if (pixels.isEmpty()) return nullptr;
+  const uintptr_t handle = screen->makeTexture(pixels.width, pixels.height, pixels.bytes.data());
+  if (!handle) return nullptr;
+  const Size size(static_cast<float>(pixels.width), static_cast<float>(pixels.height));
+  return RefPtr<Texture>::adopt(new Texture(size, handle));
+}
+
+}  // namespace
+
+Texture* Textures::load(const std::string& path) {
+  if (path.empty()) return nullptr;
+  const Part* part = partOf(path);
+  Source source = sourceOf(part ? part->sheet : path);
+  const auto found = cache.find(path);
+  if (found != cache.end() && found->second.source == source) return found->second.texture;
+  RefPtr<Texture> texture = makeTexture(path, source.file);
+  if (!texture) {
+    cache.erase(path);
+    return nullptr;
+  }
+  Entry& entry = cache[path];
+  entry = {std::move(texture), std::move(source)};
+  return entry.texture;
+}
+
+Size Textures::sizeOf(const std::string& path) {
+  if (const Part* part = partOf(path)) return part->pixels.size();
+  return sizeInHeader(Files::fullPath(path));
+}
+
+void Textures::dropUnused() {
+  std::erase_if(cache, [](const auto& entry) { return entry.second.texture->referenceCount() == 1; });
+  Font::dropUnused();
+}
+
+void Textures::addSheet(const std::string& path) {
+  const ValueMap sheet = readPropertyList(Files::read(path));
+  const std::string picture = std::filesystem::path(path).replace_extension(".png").string();
+  for (const auto& [name, frame] : sheet["frames"].toMap()) {
+    Part part{picture, {}, frame.toMap()["rotated"].toBool()};
+    Rect& pixels = part.pixels;
+    const std::string rect = frame.toMap()["frame"].toText();
+    if (std::sscanf(rect.c_str(), "{{%f,%f},{%f,%f}}", &pixels.x, &pixels.y, &pixels.width, &pixels.height) ==
+        4)
+      parts[name] = part;
+  }
+}

@@ -1,0 +1,5 @@
+#include "engine/scroll/TableViewCell.h"
+
+TableViewCell* TableViewCell::create() {
+  return make<TableViewCell>();
+}

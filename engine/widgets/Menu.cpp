@@ -1,0 +1,78 @@
+#include "engine/widgets/Menu.h"
+
+#include "engine/input/Touch.h"
+#include "engine/input/TouchListener.h"
+#include "engine/scroll/Scroller.h"
+#include "engine/widgets/MenuItem.h"
+
+Menu::Menu() = default;
+
+Menu::~Menu() = default;
+
+Menu* Menu::create(const Vector<MenuItem*>& items) {
+  return make<Menu>(items);
+}
+
+bool Menu::init() {
+  return init(Vector<MenuItem*>());
+}
+
+bool Menu::init(const Vector<MenuItem*>& items) {
+  if (!Layer::init()) return false;
+  int z = 0;
+  for (MenuItem* item : items) add(item, z++);
+  _listener = TouchListener::create();
+  _listener->began = [this](Touch* touch) { return touchBegan(touch); };
+  _listener->moved = [this](Touch* touch) { touchMoved(touch); };
+  _listener->ended = [this](Touch* touch) { touchEnded(touch); };
+  _listener->cancelled = [this](Touch* touch) { touchCancelled(touch); };
+  addTouchListener(_listener);
+  return true;
+}
+
+MenuItem* Menu::itemAt(Touch* touch) const {
+  const Vec2 point = toNode(touch->location());
+  for (size_t i = children().size(); i-- > 0;) {
+    auto* item = dynamic_cast<MenuItem*>(children()[i]);
+    if (item && item->isVisible() && item->isEnabled() && item->touchRect().contains(point)) return item;
+  }
+  return nullptr;
+}
+
+bool Menu::touchBegan(Touch* touch) {
+  if (_state != State::waiting || !_enabled || touch->isPressing()) return false;
+  MenuItem* item = itemAt(touch);
+  if (!item) return false;
+  touch->setPressing();
+  _listener->swallows = !Scroller::isAround(this);
+  _state = State::tracking;
+  _scrolled = false;
+  select(item);
+  return true;
+}
+
+void Menu::touchMoved(Touch* touch) {
+  _scrolled = _scrolled || (touch->isDrag() && Scroller::isAround(this));
+  select(_scrolled ? nullptr : itemAt(touch));
+}
+
+void Menu::touchEnded(Touch* touch) {
+  if (touch->isDrag()) touchMoved(touch);
+  const RefPtr<MenuItem> item = _selected;
+  select(nullptr);
+  _state = State::waiting;
+  // It may have left the menu under the finger.
+  if (item && item->parent() == this) item->activate();
+}
+
+void Menu::touchCancelled(Touch*) {
+  select(nullptr);
+  _state = State::waiting;
+}
+
+void Menu::select(MenuItem* item) {
+  if (item == _selected) return;
+  const RefPtr<MenuItem> old = std::exchange(_selected, item);
+  if (old) old->unselected();
+  if (item) item->selected();
+}

@@ -1,0 +1,11 @@
+#include "game/core/ServerReply.h"
+
+ServerReply::ServerReply(HttpResponse* response) : _response(response) {
+  if (!response) return;
+  _body = response->body.substr(0, response->body.find('\0'));
+  if (response->succeeded && response->status == 200) _json = Json::parse(_body);
+}
+
+bool ServerReply::isSuccess() const {
+  return result() == 1 || (*this)["_result"].toBool();
+}

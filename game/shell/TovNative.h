@@ -1,0 +1,13 @@
+#pragma once
+
+#include <string>
+
+// What the phone itself does for the game.
+// TODO(shell): clipboard, sharing, mail, notifications, device information.
+class TovNative {
+ public:
+  // "0" when the phone doesn't tell.
+  static std::string GetGameVersion();
+  // Whether what is made for the given version may be used: it is empty, this one or an older one.
+  static bool IsLessThanCurrVersion(const std::string& version);
+};

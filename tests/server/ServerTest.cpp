@@ -1,0 +1,123 @@
+#include "server/Server.h"
+
+#include "engine/app/Engine.h"
+#include "engine/device/Devices.h"
+#include "engine/device/HttpDevice.h"
+#include "engine/files/Files.h"
+#include "game/core/EventManager.h"
+#include "game/core/TableManager.h"
+#include "game/core/TovAes256.h"
+#include "tests/support/GameTest.h"
+
+namespace {
+
+class ServerTest : public GameTest {
+ protected:
+  void ship(const std::string& table, const std::string& rows) {
+    addFile("DataServer/" + table + ".dat", TovAes256::Encrypt(rows));
+  }
+  Json ask(Server& server, const Request& request) { return Json::parse(server.answer(request).body); }
+};
+
+TEST_F(ServerTest, OnlyKnownPathsAreAnswered) {
+  Server server;
+  for (const char* path :
+       {"", "/", "/time/utc", "/time/utc/timestamp/x", "/table/v1/list/x", "/table/file/..%2Fx"})
+    EXPECT_EQ(server.answer({"GET", path}).status, 404) << path;
+  EXPECT_EQ(server.answer({"POST", "/time/utc/timestamp"}).status, 404);
+  EXPECT_EQ(ask(server, {"GET", "/time/utc/timestamp"})["result"].toInt64(), 1700049600);
+}
+
+TEST_F(ServerTest, PlayersAndTheirDocumentsSurviveARestart) {
+  const std::string file = Files::writableFolder() + "players.db";
+  const Request login = {"POST", "/v3/user/info", "", "_data=%7B%22_userid%22%3A%22kim%27s%22%7D"};
+  int kim = 0;
+  {
+    Server server(file);
+    kim = ask(server, login)["_useridx"].toInt();
+    EXPECT_GT(kim, 0);
+    EXPECT_NE(ask(server, {"POST", "/v3/user/info", "", "_data=%7B%22_userid%22%3A%22lee%22%7D"})["_useridx"]
+                  .toInt(),
+              kim);
+    Players players(file);
+    players.write(kim, "purse", JsonText::object({{"gems", 5}}));
+    players.write(kim, "purse", JsonText::object({{"gems", 6}}));
+  }
+  Server server(file);
+  EXPECT_EQ(ask(server, login)["_useridx"].toInt(), kim);
+  Players players(file);
+  EXPECT_EQ(players.read(kim, "purse")["gems"].toInt(), 6);
+  EXPECT_FALSE(players.read(kim + 1, "purse"));
+  EXPECT_FALSE(players.read(kim, "mail"));
+}
+
+TEST_F(ServerTest, TheGameLoadsWhatHasChanged) {
+  ship("info_items", R"([{"new":1}])");
+  ship("info_badge", R"([{"new":1}])");
+  addFile("DataServer/versions.json",
+          R"([{"name":"info_items","version":864},{"name":"info_badge","version":863}])");
+  setTable(E_TABLE::BADGE, "[]");
+  useServer();
+  TableManager* tables = TableManager::getInstance();
+  const auto load = [&] {
+    bool result = false;
+    tables->requestInfo([&](bool succeeded) { result = succeeded; }, nullptr);
+    for (int i = 0; i < 4; ++i) step();
+    return result;
+  };
+  EXPECT_TRUE(load());
+  EXPECT_EQ(tables->getTableData(E_TABLE::ITEMS), R"([{"new":1}])");
+  EXPECT_EQ(tables->getTableData(E_TABLE::BADGE), "[]");
+  EXPECT_EQ(tables->getVersion(), 864);
+
+  // The package was built from the start again, and its versions with it.
+  tables->setVersion(900);
+  EXPECT_TRUE(load());
+  EXPECT_EQ(tables->getTableData(E_TABLE::BADGE), R"([{"new":1}])");
+}
+
+TEST_F(ServerTest, EventsComeRoundAgain) {
+  ship("info_event_date", R"([{"event_idx":1,"every_days":10,"first_day":0,"days":4},
+                              {"event_idx":2,"every_days":10,"first_day":4,"days":6},
+                              {"event_idx":3,"every_days":1,"days":1},
+                              {"event_idx":4,"every_days":10}])");
+  useServer();
+  for (const int day : {0, 3, 4, 9, 10}) {
+    setTime((20000 + day) * 86400 + 100);
+    EventManager::getInstance()->requestInfo(nullptr);
+    step();
+    const bool isFirst = day % 10 < 4;
+    EXPECT_EQ(EventManager::getInstance()->isActivatedEvent(1), isFirst) << day;
+    EXPECT_EQ(EventManager::getInstance()->isActivatedEvent(2), !isFirst) << day;
+    EXPECT_TRUE(EventManager::getInstance()->isActivatedEvent(3));
+    EXPECT_EQ(EventManager::getInstance()->getActivatedEvent(4), nullptr);
+  }
+}
+
+TEST_F(ServerTest, AnswersOverTheNetworkOfThisMachine) {
+  Server server;
+  const std::string address = server.start();
+  const auto network = devices::network();
+  const auto send = [&](HttpDevice::Request request) {
+    HttpDevice::Reply reply;
+    bool isDone = false;
+    network->start(request, [&](const HttpDevice::Reply& answer) {
+      reply = answer;
+      isDone = true;
+    });
+    while (!isDone) network->poll();
+    return reply;
+  };
+  HttpDevice::Request time;
+  time.url = address + "/time/utc/timestamp?useridx=0";
+  EXPECT_EQ(send(time).body, R"({"result":1700049600})");
+
+  HttpDevice::Request login;
+  login.post = true;
+  login.url = address + "/v3/user/info";
+  login.headers = {"Content-Type: application/x-www-form-urlencoded"};
+  login.body = "_data=%7B%22_userid%22%3A%22" + std::string(1000000, 'x') + "%22%7D";
+  EXPECT_EQ(send(login).body, R"({"_useridx":1})");
+}
+
+}  // namespace

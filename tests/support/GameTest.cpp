@@ -1,0 +1,59 @@
+#include "tests/support/GameTest.h"
+
+#include <filesystem>
+
+#include "engine/files/Files.h"
+#include "game/core/Settings.h"
+#include "game/core/SingletonRegistry.h"
+#include "game/core/TableManager.h"
+#include "game/core/TextManager.h"
+#include "game/core/TovAes256.h"
+#include "game/core/TovHttpNew.h"
+#include "server/Server.h"
+
+GameTest::GameTest() {
+  TovHttpNew::_strRootUrl = "http://localhost";
+}
+
+GameTest::~GameTest() {
+  // The screens first: they may still ask their managers for something.
+  Engine::stop();
+  TovHttpNew::_vecRequest.clear();
+  SingletonRegistry::destroyAll(true);
+}
+
+void GameTest::setTable(E_TABLE table, const std::string& rows) {
+  const std::string file = TableManager::getTableFileName(TableManager::getTableName(table));
+  Files::makeFolder("Download/Data");
+  EXPECT_TRUE(Files::write("Download/Data/" + file, TovAes256::Encrypt(rows)));
+}
+
+void GameTest::useGamePackage() {
+  usePackage(projectFolder() + "build/package");
+  Settings::load();
+  TableManager::getInstance()->setLoad();
+  TextManager::getInstance()->textInit();
+  TextManager::getInstance()->dialogTextInit();
+  TextManager::getInstance()->talkInit();
+}
+
+Server& GameTest::useServer() {
+  _server = std::make_unique<Server>();
+  http.always = [this](const HttpDevice::Request& request) {
+    const std::string target = request.url.substr(TovHttpNew::_strRootUrl.size());
+    const Answer answer = _server->answer(Request::to(target, request.post ? "POST" : "GET", request.body));
+    HttpDevice::Reply reply;
+    reply.succeeded = true;
+    reply.status = answer.status;
+    reply.body = answer.body;
+    return reply;
+  };
+  return *_server;
+}
+
+std::string GameTest::projectFolder() {
+  std::filesystem::path folder = std::filesystem::read_symlink("/proc/self/exe");
+  while (folder.has_relative_path() && !std::filesystem::exists(folder / "content/tables"))
+    folder = folder.parent_path();
+  return folder.string() + "/";
+}

@@ -1,0 +1,29 @@
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "game/core/E_TABLE.h"
+#include "tests/support/EngineTest.h"
+
+class Server;
+
+// Runs the game's own classes: every test begins with fresh managers and without tables.
+class GameTest : public EngineTest {
+ protected:
+  GameTest();
+  ~GameTest() override;
+
+  // The rows as JSON text; managers that have read the table already must load it again.
+  void setTable(E_TABLE table, const std::string& rows);
+  // The tables, texts, settings and pictures that ship with the game.
+  void useGamePackage();
+  // From now on the stand-in game server answers every request, with the next frame.
+  Server& useServer();
+
+  // Of the sources.
+  static std::string projectFolder();
+
+ private:
+  std::unique_ptr<Server> _server;
+};
