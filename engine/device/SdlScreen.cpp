@@ -25,8 +25,7 @@ class SdlScreen : public ScreenDevice {
     SDL_RendererInfo info{};
     SDL_GetRendererInfo(_renderer, &info);
     _roundsDown = info.flags & SDL_RENDERER_SOFTWARE;
-    // The renderer may have made the window anew: nobody left the game.
-    SDL_PumpEvents();
+    // Making the renderer hides and shows the window again, but nobody has left the game.
     SDL_FlushEvent(SDL_WINDOWEVENT);
   }
 
