@@ -74,7 +74,8 @@ void Label::setFontSize(float size) {
 void Label::setFont(Kind kind, const std::string& name, float size) {
   _kind = kind;
   _fontName = name;
-  _fontSize = size;
+  // Also when it was computed from nothing.
+  _fontSize = std::min(1000.0f, std::max(0.0f, size));
   layOut();
 }
 
