@@ -25,6 +25,8 @@ class SdlScreen : public ScreenDevice {
     SDL_RendererInfo info{};
     SDL_GetRendererInfo(_renderer, &info);
     _roundsDown = info.flags & SDL_RENDERER_SOFTWARE;
+    // Making the renderer hides and shows the window again, but nobody has left the game.
+    SDL_FlushEvent(SDL_WINDOWEVENT);
   }
 
   ~SdlScreen() override {
@@ -134,8 +136,9 @@ class SdlScreen : public ScreenDevice {
     Application* application = Application::current();
     switch (change) {
       case SDL_WINDOWEVENT_SIZE_CHANGED:
-        View::setFrameSize(size());
+        // The application first: it compares with the old size.
         if (application) application->onSizeChanged(size());
+        View::setFrameSize(size());
         break;
       case SDL_WINDOWEVENT_MINIMIZED:
       case SDL_WINDOWEVENT_HIDDEN:
