@@ -25,6 +25,8 @@ class SdlScreen : public ScreenDevice {
     SDL_RendererInfo info{};
     SDL_GetRendererInfo(_renderer, &info);
     _roundsDown = info.flags & SDL_RENDERER_SOFTWARE;
+    // Making the renderer hides and shows the window again, but nobody has left the game.
+    SDL_FlushEvent(SDL_WINDOWEVENT);
   }
 
   ~SdlScreen() override {
