@@ -3,7 +3,6 @@
 #include "engine/input/Touch.h"
 #include "engine/input/TouchListener.h"
 #include "engine/scroll/Scroller.h"
-#include "engine/widgets/MenuItem.h"
 
 Menu::Menu() = default;
 

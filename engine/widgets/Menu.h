@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/nodes/Layer.h"
+#include "engine/widgets/MenuItem.h"
 
-class MenuItem;
 class Touch;
 class TouchListener;
 

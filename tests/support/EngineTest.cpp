@@ -12,6 +12,8 @@
 #include "engine/device/StoreDevice.h"
 #include "engine/files/Files.h"
 #include "engine/platform/Device.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/TextView.h"
 
 namespace {
 
@@ -38,6 +40,14 @@ template <class Fits>
 Node* searchAll(const Fits& fits) {
   Node* found = search(Scenes::overlay(), fits);
   return found ? found : search(Scenes::running(), fits);
+}
+
+// Of a label, a text widget or a button's title.
+std::string textOf(const Node* node) {
+  if (const auto* label = dynamic_cast<const Label*>(node)) return label->text();
+  if (const auto* widget = dynamic_cast<const TextView*>(node)) return widget->getString();
+  const auto* button = dynamic_cast<const Button*>(node);
+  return button ? button->title() : "";
 }
 
 void putNumber(std::string& out, uint32_t number) {
@@ -152,10 +162,7 @@ Node* EngineTest::find(int tag) const {
 }
 
 bool EngineTest::shows(const std::string& text) const {
-  return searchAll([&](Node* node) {
-    const auto* label = dynamic_cast<Label*>(node);
-    return label && label->text() == text && label->isShown();
-  });
+  return searchAll([&](Node* node) { return textOf(node) == text && node->isShown(); });
 }
 
 Node* EngineTest::shown(Node* node, const std::string& what) const {

@@ -47,7 +47,7 @@ class EngineTest : public testing::Test {
   T* find(const Key& key) const {
     return dynamic_cast<T*>(find(key));
   }
-  // Whether a visible label says exactly this.
+  // Whether a visible label, text widget or button says exactly this.
   bool shows(const std::string& text) const;
 
   // --- Input: real touches, which meet whatever lies on top. A missing or hidden node fails the test.
