@@ -189,5 +189,20 @@ void stillFrame(benchmark::State& state) {
 }
 BENCHMARK(stillFrame)->Unit(benchmark::kMicrosecond);
 
-}  // namespace
+// The texts of a list row, which is rebuilt at every reload.
+void eightShrinkingLabels(benchmark::State& state) {
+  Engine::start({});
+  for (auto _ : state) {
+    for (int i = 0; i < 8; ++i) {
+      Label* label = Label::create("Strike power +1,234,567% for 30 seconds", "", 24);
+      label->setBox({150, 40});
+      label->setAlign(Align::centre, Align::centre);
+      label->setOverflow(Overflow::shrink);
+    }
+    AutoreleasePool::drain();
+  }
+  Engine::stop();
+}
+BENCHMARK(eightShrinkingLabels)->Unit(benchmark::kMicrosecond);
 
+}  // namespace

@@ -74,27 +74,25 @@ TEST_F(AudioTest, PreloadsTellOnALaterFrame) {
 TEST_F(AudioTest, TheSpeakersPlayAFileToItsEnd) {
   setenv("SDL_AUDIODRIVER", "dummy", 1);
   Audio::open(devices::speakers());
-  std::string wave("RIFF\0\0\0\0WAVEfmt \x10\0\0\0\1\0\1\0\x40\x1F\0\0\x40\x1F\0\0\1\0\x08\0data\0\0\0\0",
-                   44);
-  const uint32_t samples = 800;  // a tenth of a second
-  memcpy(&wave[40], &samples, 4);
-  wave += std::string(samples, '\x80');
-  addFile("Sound/beep.wav", wave);
+  // Silence: a header and 413 empty bytes are 26 milliseconds.
+  std::string music;
+  for (int i = 0; i < 8; ++i) music += "\xFF\xFB\x90\x64" + std::string(413, '\0');
+  addFile("Sound/beep.mp3", music);
 
   bool loaded = false;
-  Audio::preload("Sound/beep.wav", [&loaded](bool done) { loaded = done; });
+  Audio::preload("Sound/beep.mp3", [&loaded](bool done) { loaded = done; });
   for (int i = 0; i < 2000 && !loaded; ++i) {
     std::this_thread::sleep_for(std::chrono::milliseconds(1));
     step();
   }
   EXPECT_TRUE(loaded);
-  EXPECT_EQ(Audio::play("Sound/none.wav"), Audio::none);
-  const int loop = play("Sound/beep.wav", true);
-  play("Sound/beep.wav");
+  EXPECT_EQ(Audio::play("Sound/none.mp3"), Audio::none);
+  const int loop = play("Sound/beep.mp3", true);
+  play("Sound/beep.mp3");
   for (int i = 0; i < 2000 && finished.empty(); ++i) {
     std::this_thread::sleep_for(std::chrono::milliseconds(1));
     step();
   }
-  EXPECT_EQ(finished, std::vector<std::string>{"Sound/beep.wav"});
+  EXPECT_EQ(finished, std::vector<std::string>{"Sound/beep.mp3"});
   EXPECT_EQ(Audio::state(loop), Audio::State::playing);
 }

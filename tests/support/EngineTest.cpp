@@ -11,8 +11,10 @@
 #include "engine/device/ScreenDevice.h"
 #include "engine/device/StoreDevice.h"
 #include "engine/files/Files.h"
+#include "engine/nodes/Label.h"
 #include "engine/platform/Device.h"
 #include "engine/widgets/Button.h"
+#include "engine/widgets/EditBox.h"
 #include "engine/widgets/TextView.h"
 
 namespace {
@@ -42,12 +44,12 @@ Node* searchAll(const Fits& fits) {
   return found ? found : search(Scenes::running(), fits);
 }
 
-// Of a label, a text widget or a button's title.
-std::string textOf(const Node* node) {
-  if (const auto* label = dynamic_cast<const Label*>(node)) return label->text();
-  if (const auto* widget = dynamic_cast<const TextView*>(node)) return widget->getString();
-  const auto* button = dynamic_cast<const Button*>(node);
-  return button ? button->title() : "";
+std::string textOf(Node* node) {
+  if (const auto* label = dynamic_cast<Label*>(node)) return label->text();
+  if (const auto* view = dynamic_cast<TextView*>(node)) return view->getString();
+  if (const auto* button = dynamic_cast<Button*>(node)) return button->title();
+  if (const auto* box = dynamic_cast<EditBox*>(node)) return box->text();
+  return "";
 }
 
 void putNumber(std::string& out, uint32_t number) {
@@ -165,6 +167,10 @@ bool EngineTest::shows(const std::string& text) const {
   return searchAll([&](Node* node) { return textOf(node) == text && node->isShown(); });
 }
 
+std::string EngineTest::text(const std::string& name) const {
+  return textOf(find(name));
+}
+
 Node* EngineTest::shown(Node* node, const std::string& what) const {
   if (!node) ADD_FAILURE() << "Nothing on the screen is called " << what;
   if (node && !node->isShown()) ADD_FAILURE() << what << " is hidden";
@@ -188,6 +194,11 @@ void EngineTest::drag(Vec2 from, Vec2 to) {
     Input::move(from + (to - from) * (static_cast<float>(i) / moves));
   }
   Input::release(to);
+}
+
+void EngineTest::type(const std::string& text) {
+  EXPECT_TRUE(EditBox::focused()) << "No edit box was pressed before typing " << text;
+  if (EditBox::focused()) EditBox::focused()->type(text);
 }
 
 void EngineTest::usePackage(const std::string& folder) {
