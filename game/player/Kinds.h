@@ -25,4 +25,5 @@ using E_STONE_TYPE = int;     // 0 both counts, 1 the first, 2 the second
 using E_BUFF_TYPE = int;      // 0 to 11
 using E_SHOP_ADS = int;       // 0 to 19
 using E_TOWN = int;           // building of the town
+using E_CHARACTER = int;      // who attacks: 0 the hero, 3 the chick, 7 the penguin
 using E_EARNGOLD = int;       // 0 a kill, 1 and 2 gold products of the shop, 3 an ad, 4 a second
