@@ -13,3 +13,4 @@ add_custom_command(
   COMMENT "Packing the data tables"
   VERBATIM)
 add_custom_target(package_tables ALL DEPENDS ${PACKAGE_DIR}/DataServer/versions.json)
+add_dependencies(package_files package_tables)

@@ -1,6 +1,7 @@
 #include "engine/actions/ActionGroup.h"
 
 float ActionGroup::advance(float seconds) {
+  const RefPtr<ActionGroup> keep(this);  // a callback may let go of it
   _elapsed += seconds;
   const float rest = advanceParts(seconds);
   _elapsed -= rest;

@@ -8,7 +8,7 @@ class Node;
 //
 // Node::run calls start at once (the target is set); then comes step with the progress from 0 to 1, the
 // last call exactly 1, then stop. An action taken off before its end is destroyed with its target still
-// set and without stop. A finished or stopped action can run again.
+// set, though the node may be gone by then, and without stop. A finished or stopped action can run again.
 class TimedAction : public Ref {
  public:
   virtual bool initWithDuration(float seconds);

@@ -21,6 +21,7 @@
 #include "engine/device/ScreenDevice.h"
 #include "engine/device/StoreDevice.h"
 #include "engine/draw/Canvas.h"
+#include "engine/draw/Textures.h"
 #include "engine/files/Files.h"
 #include "engine/input/Input.h"
 #include "engine/net/Http.h"
@@ -56,10 +57,21 @@ void draw() {
   const StateUnlocked unlocked;
   if (!screen) return;
   screen->beginFrame();
-  canvas->setView(pointsToPixels());
+  canvas->setView(pointsToPixels(), screen->size());
   Scenes::draw(*canvas);
   canvas->flush();
   screen->endFrame();
+}
+
+void runFrame(float seconds) {
+  Clock::advance(seconds);
+  for (const auto& function : takePosted()) function();
+  Http::poll();
+  Audio::poll();
+  if (!paused) Timers::advance(seconds);
+  if (!paused) RunningActions::advance(seconds);
+  Scenes::advance(seconds);
+  draw();
 }
 
 }  // namespace
@@ -90,6 +102,7 @@ void Engine::stop() {
   Http::close();
   Audio::close();
   AutoreleasePool::drain();
+  Textures::dropUnused();
   Store::close();
   canvas = nullptr;
   screen = nullptr;
@@ -99,15 +112,8 @@ void Engine::stop() {
 void Engine::step(float seconds) {
   ++frameNumber;
   if (screen && !screen->pollEvents()) end();
-  if (!loopRunning) return;
-  Clock::advance(seconds);
-  for (const auto& function : takePosted()) function();
-  Http::poll();
-  Audio::poll();
-  if (!paused) Timers::advance(seconds);
-  if (!paused) RunningActions::advance(seconds);
-  Scenes::advance(seconds);
-  draw();
+  if (loopRunning) runFrame(seconds);
+  // Also while the loop is stopped: the game saves on its way to the background.
   AutoreleasePool::drain();
   Store::frameDone();
 }

@@ -11,7 +11,7 @@ class Scenes {
   // Null before the first scene and while the engine stops.
   static Scene* running();
 
-  // A fade of 0 seconds switches at once; during a longer one both scenes live.
+  // A fade of 0 seconds switches at once; during a longer one both scenes live, without touches and keys.
   static void replace(Scene* scene, float fade = 0);
   // The scene below stays alive.
   static void push(Scene* scene, float fade = 0);

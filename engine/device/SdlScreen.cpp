@@ -25,12 +25,14 @@ class SdlScreen : public ScreenDevice {
     SDL_RendererInfo info{};
     SDL_GetRendererInfo(_renderer, &info);
     _roundsDown = info.flags & SDL_RENDERER_SOFTWARE;
+    // Making the renderer hides and shows the window again, but nobody has left the game.
+    SDL_FlushEvent(SDL_WINDOWEVENT);
   }
 
   ~SdlScreen() override {
     SDL_DestroyRenderer(_renderer);
     SDL_DestroyWindow(_window);
-    SDL_VideoQuit();
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
   }
 
   bool isReady() const { return _renderer; }
@@ -134,8 +136,9 @@ class SdlScreen : public ScreenDevice {
     Application* application = Application::current();
     switch (change) {
       case SDL_WINDOWEVENT_SIZE_CHANGED:
-        View::setFrameSize(size());
+        // The application first: it compares with the old size.
         if (application) application->onSizeChanged(size());
+        View::setFrameSize(size());
         break;
       case SDL_WINDOWEVENT_MINIMIZED:
       case SDL_WINDOWEVENT_HIDDEN:
@@ -219,17 +222,38 @@ class SdlScreen : public ScreenDevice {
 
   uintptr_t makeTarget(int width, int height) override {
     const uintptr_t target = make(SDL_TEXTUREACCESS_TARGET, width, height);
-    drawInto(target);
+    if (!target) return 0;
+    SDL_SetRenderTarget(_renderer, find(target));
     SDL_SetRenderDrawColor(_renderer, 0, 0, 0, 0);
     SDL_RenderClear(_renderer);
-    drawInto(0);
+    SDL_SetRenderTarget(_renderer, nullptr);
     return target;
   }
 
-  void drawInto(uintptr_t target) override { SDL_SetRenderTarget(_renderer, find(target)); }
+  void drawInto(uintptr_t target) override {
+    if (_target) brighten();
+    _target = target;
+    SDL_SetRenderTarget(_renderer, find(target));
+  }
+
+  // What was blended into an empty target has its colours darkened by its own opacity. This takes it back,
+  // so that the target can be shown and saved like any picture.
+  void brighten() {
+    SDL_Texture* texture = find(_target);
+    int width = 0, height = 0;
+    SDL_QueryTexture(texture, nullptr, nullptr, &width, &height);
+    std::vector<Rgba> pixels(static_cast<size_t>(width) * height);
+    SDL_RenderReadPixels(_renderer, nullptr, SDL_PIXELFORMAT_RGBA32, pixels.data(), 4 * width);
+    for (Rgba& pixel : pixels) {
+      if (pixel.a == 0 || pixel.a == 255) continue;
+      for (uint8_t* channel : {&pixel.r, &pixel.g, &pixel.b})
+        *channel = static_cast<uint8_t>(std::min(255, *channel * 255 / pixel.a));
+    }
+    SDL_UpdateTexture(texture, nullptr, pixels.data(), 4 * width);
+  }
 
   bool savePicture(uintptr_t target, const std::string& path) override {
-    drawInto(target);
+    SDL_SetRenderTarget(_renderer, find(target));
     int width = 0, height = 0;
     SDL_GetRendererOutputSize(_renderer, &width, &height);
     SDL_Surface* picture = SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SDL_PIXELFORMAT_RGBA32);
@@ -238,7 +262,7 @@ class SdlScreen : public ScreenDevice {
                                             picture->pitch) == 0 &&
                        IMG_SavePNG(picture, path.c_str()) == 0;
     SDL_FreeSurface(picture);
-    drawInto(0);
+    SDL_SetRenderTarget(_renderer, nullptr);
     return saved;
   }
 
@@ -262,6 +286,7 @@ class SdlScreen : public ScreenDevice {
   SDL_Window* _window;
   SDL_Renderer* _renderer;
   std::unordered_map<uintptr_t, SDL_Texture*> _textures;
+  uintptr_t _target = 0;  // that is drawn into; 0 for the screen
   std::vector<int> _indices;
   std::vector<Vertex> _rounded;
   bool _roundsDown = false;
@@ -287,7 +312,7 @@ Size fitDesktop(Size pixels) {
 
 std::unique_ptr<ScreenDevice> devices::window(const std::string& title, Size pixels) {
   SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
-  if (SDL_VideoInit(nullptr) != 0) return nullptr;
+  if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return nullptr;
   SurfaceRequest surface;
   if (Application::current()) Application::current()->requestSurface(surface);
   SDL_GL_SetAttribute(SDL_GL_RED_SIZE, surface.red);
@@ -305,6 +330,6 @@ std::unique_ptr<ScreenDevice> devices::window(const std::string& title, Size pix
 std::unique_ptr<ScreenDevice> devices::picture(Size pixels) {
   // Whatever the environment asks for.
   SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "dummy", SDL_HINT_OVERRIDE);
-  if (SDL_VideoInit("dummy") != 0) return nullptr;
+  if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return nullptr;
   return ready(std::make_unique<SdlScreen>("", pixels, SDL_WINDOW_HIDDEN, SDL_RENDERER_SOFTWARE));
 }

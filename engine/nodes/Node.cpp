@@ -86,12 +86,23 @@ void Node::removeAll(bool cleanup) {
   }
 }
 
+void Node::replace(Node* child, Node* with) {
+  if (!child || !with || child->_parent != this) return;
+  const uint32_t arrival = child->_arrival;
+  add(with, child->_z);
+  with->_arrival = arrival;
+  _childrenSorted = false;
+  remove(child);
+}
+
 void Node::removeFromParent(bool cleanup) {
   if (_parent) _parent->remove(this, cleanup);
 }
 
 void Node::detach(Node* child, bool cleanup) {
-  const RefPtr<Node> keep(child);
+  // The caller may be one of its own handlers, or one of something inside it: it lives until the frame ends.
+  child->retain();
+  child->autorelease();
   if (child->_running) child->onExit();
   if (cleanup) child->endActionsAndTimers();
   // Its last calls may have removed it already.

@@ -42,6 +42,8 @@ class Node : public Ref {
   void remove(int tag, bool cleanup = true);
   void remove(const std::string& name, bool cleanup = true);
   virtual void removeAll(bool cleanup = true);
+  // The new node takes the old one's z and its turn among those of the same z.
+  void replace(Node* child, Node* with);
   void removeFromParent(bool cleanup = true);
 
   // In drawing order, the last one topmost. Walk a copy where the tree may change meanwhile.

@@ -143,6 +143,10 @@ TEST_F(ActionsTest, ALongFrameRunsTheWholeSequence) {
 TEST_F(ActionsTest, ARunningActionCanBeAdvancedByHours) {
   node->run(action::bezierTo(7200, {100, 450}, {300, 450}, {300, 50}))->advance(3600);
   EXPECT_EQ(node->position(), Vec2(200, 350));
+
+  // Also past its end, where a callback may stop it.
+  node->run(action::sequence(action::call([this] { node->stopActions(); }), count()))->advance(3600);
+  EXPECT_EQ(calls, 0);
 }
 
 TEST_F(ActionsTest, RepeatsMakeOneRoundAFrame) {

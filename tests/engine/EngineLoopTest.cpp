@@ -5,7 +5,9 @@
 #include "engine/app/Application.h"
 #include "engine/app/Engine.h"
 #include "engine/app/View.h"
+#include "engine/device/StoreDevice.h"
 #include "engine/nodes/ColorLayer.h"
+#include "engine/store/Store.h"
 #include "tests/support/EngineTest.h"
 
 namespace {
@@ -166,17 +168,53 @@ TEST_F(EngineLoopTest, TheWholeDesignAreaIsVisibleAtOneScale) {
   EXPECT_EQ(ColorLayer::create()->contentSize(), Size(900, 900));
 }
 
-TEST_F(EngineLoopTest, ANewApplicationReplacesTheFirst) {
-  struct Game : Application {
-    bool onLaunch() override { return launches; }
-    bool launches = false;
+TEST_F(EngineLoopTest, WhatIsSavedOnTheWayToTheBackgroundReachesTheDisk) {
+  struct Disk : StoreDevice {
+    explicit Disk(int& writes) : writes(writes) {}
+    void load(const std::function<void(std::string, std::string)>&) override {}
+    bool write(const std::vector<Change>&) override { return ++writes; }
+    int& writes;
   };
+  int writes = 0;
+  Store::open(std::make_unique<Disk>(writes));
+  Store::setInteger("gold", 5);
+  Store::flush();
+  Engine::stopLoop();
+  step();
+  EXPECT_EQ(writes, 1);
+  Store::close();
+}
+
+namespace {
+struct Game : Application {
+  bool onLaunch() override { return ++launched && launches; }
+  void onBackground() override { ++left; }
+  bool launches = true;
+  int launched = 0;
+  int left = 0;
+};
+}  // namespace
+
+TEST_F(EngineLoopTest, RunsUntilTheApplicationEndsAlsoWhilePaused) {
+  Game game;
+  Engine::pause();
+  Engine::post([] { Engine::post(Engine::end); });
+  Engine::run();
+  EXPECT_TRUE(Engine::isEnding());
+  EXPECT_EQ(game.left, 1);
+
+  game.launches = false;
+  Engine::run();
+  EXPECT_EQ(game.launched, 2);
+  EXPECT_EQ(game.left, 1);
+}
+
+TEST_F(EngineLoopTest, ANewApplicationReplacesTheFirst) {
   EXPECT_EQ(Application::current(), nullptr);
   auto first = std::make_unique<Game>();
   auto second = std::make_unique<Game>();
   first = nullptr;
   EXPECT_EQ(Application::current(), second.get());
-  Engine::run();  // returns, because the launch failed
   second = nullptr;
   EXPECT_EQ(Application::current(), nullptr);
 }

@@ -87,7 +87,7 @@ TEST_F(ParticlesTest, MoveByTheirSpeedAndGravity) {
   step(0.1f);
   for (int frame = 0; frame < 200; ++frame) step(0.01f);
   // After 2 of 10 seconds: 40 to the right, 20 up, and a fifth of its light gone.
-  EXPECT_EQ(drawn(scene(), {100, 100}, 50, 30).a, 204);
+  EXPECT_EQ(drawn(scene(), {100, 100}, 50, 30), Rgba(255, 255, 255, 204));
   EXPECT_EQ(drawn(scene(), {100, 100}, 42, 30).a, 0);
 }
 

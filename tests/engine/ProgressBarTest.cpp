@@ -16,7 +16,7 @@ TEST_F(ProgressBarTest, ShowsItsShareFromTheLeft) {
   EXPECT_EQ(bar->contentSize(), Size(100, 10));
   auto* mark = Sprite::create("bar.png");
   mark->setPosition(100, 5);
-  mark->setScale(0.1f);
+  mark->setScale(0.1f, 1);
   bar->add(mark);
 
   bar->setPercent(25);

@@ -38,7 +38,7 @@ TEST_F(CTextTest, MarkUpColoursRuns) {
       {"{#red:A", "{#red:A", {own, own}},
       {"{#red A}", "{#red A}", {own, own}},
       {"{#red:A} {#red", "A {#red", {red, own, own}},
-      {"{#Red:A}{#zz10FF:B}", "AB", {{0, 0xED, 0}, {0, 16, 255}}},
+      {"{#Yellow:A}{#zz10FF:B}", "AB", {Rgb::black, {0, 16, 255}}},
       {"a: } b", "a: } b", {own, own}},
       {"", "", {}},
   };

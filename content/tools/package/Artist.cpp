@@ -93,7 +93,7 @@ Colour lightPixel(const std::string& shape, const Colour& colour, float x, float
 // A night sky: light at the horizon, the same few stars each time.
 Colour skyPixel(const Colour& colour, int x, int y, int height) {
   const float depth = float(y) / height;
-  const unsigned seed = (unsigned(x / 3) * 73856093u ^ unsigned(y / 3) * 19349663u) * 2654435761u;
+  const unsigned seed = (unsigned(x / 3 + 7) * 73856093u ^ unsigned(y / 3 + 5) * 19349663u) * 2654435761u;
   const bool star = seed >> 20 < 6 && depth < 0.7f;
   return star ? colours.at("cream") * 0.5f + colour * 0.5f : colour.lit(0.45f + 1.5f * depth * depth);
 }
@@ -136,7 +136,7 @@ bool hasLetters(TTF_Font* font, const std::string& text) {
 }
 
 bool isMotion(const std::string& word) {
-  static const std::vector<std::string> motions = {"bob", "sway", "turn", "blink", "burst"};
+  static const std::vector<std::string> motions = {"bob", "sway", "turn", "blink", "burst", "slash", "step"};
   return std::find(motions.begin(), motions.end(), word) != motions.end();
 }
 
@@ -151,6 +151,12 @@ void move(const std::string& motion, float moment, Placement& to) {
   }
   if (motion == "sway") to.turn += 0.03f * wave;
   if (motion == "turn") to.turn += moment;
+  // Two feet step in turn when one of them is mirrored.
+  if (motion == "step") to.x += to.mirrored ? -3 * wave : 3 * wave;
+  if (motion == "slash") {
+    to.turn += 0.28f * moment - 0.1f;
+    to.x += 6 * moment;
+  }
   if (motion == "blink") to.opacity *= 0.65f + 0.35f * std::cos(moment * 2 * pi);
   if (motion == "burst") {
     to.width *= 0.4f + 0.6f * moment;
@@ -165,10 +171,12 @@ void move(const std::string& motion, float moment, Placement& to) {
 struct Artist::Thing {
   std::string what;
   std::optional<Colour> colour;
-  float size = 0;  // share of the picture's height; 0 for the usual one
+  float size = 0;             // share of the picture's height; 0 for the usual one
+  int width = 0, height = 0;  // of a shape, in pixels; 0 for that share of the picture
   float x = 0, y = 0;
   float turn = 0;
   bool mirrored = false;
+  bool standing = false;  // on the lower edge instead of in the middle
   std::string motion;
 };
 
@@ -232,8 +240,8 @@ void Artist::add(const Thing& thing, const Picture& picture, Canvas& canvas) {
   to.turn = thing.turn;
   to.mirrored = thing.mirrored;
   if (isShape(thing.what)) {
-    to.width = std::round(picture.width * thing.size);
-    to.height = std::round(picture.height * thing.size);
+    to.width = thing.width ? thing.width : std::round(picture.width * thing.size);
+    to.height = thing.height ? thing.height : std::round(picture.height * thing.size);
     const Canvas drawn = drawShape(thing.what, thing.colour, int(to.width), int(to.height));
     move(thing.motion, picture.moment, to);
     canvas.place(drawn, to);
@@ -250,6 +258,7 @@ void Artist::add(const Thing& thing, const Picture& picture, Canvas& canvas) {
       std::min(picture.height * thing.size / drawn.height(), picture.width * 0.9f / drawn.width());
   to.width = drawn.width() * scale;
   to.height = drawn.height() * scale;
+  if (thing.standing) to.y += (picture.height - to.height) / 2 - 1;
   if (thing.colour) drawn.tint(*thing.colour);
   if (!caption && picture.round > 0) drawn.turnHue(picture.round * 0.23f);
   move(thing.motion, picture.moment, to);
@@ -285,6 +294,10 @@ Canvas Artist::draw(const Picture& picture) {
       things.back().motion = word;
     } else if (word == "mirrored") {
       things.back().mirrored = true;
+    } else if (word == "standing") {
+      things.back().standing = true;
+    } else if (sscanf(word.c_str(), "%dx%d", &things.back().width, &things.back().height) == 2) {
+      continue;
     } else if (word.back() == '%') {
       things.back().size = number / 100;
     } else if (name == "up" || name == "down") {

@@ -1,0 +1,37 @@
+#pragma once
+
+#include <cstdint>
+
+#include "engine/widgets/Menu.h"
+
+namespace TovNode {
+
+class TovMenuItem;
+
+// A layer that holds the game's buttons and takes their touches:
+//
+//   auto* menu = TovNode::TovMenu::create();
+//   menu->setPosition(0, 0);
+//   menu->add(TovNode::TovMenuItemSprite::create(Sprite::create(path), nullptr, [this](Ref*) { hide(); }));
+//
+// Made for crowded screens: no two presses within a tenth of a second anywhere in the game, and a button
+// in a list gives way when the finger scrolls the list.
+class TovMenu : public Menu {
+ public:
+  // Empty; it starts with its bottom left corner in the middle of the window.
+  static TovMenu* create();
+  bool init() override { return initWithArray({}); }
+  virtual bool initWithArray(const Vector<MenuItem*>& items);
+
+  // The topmost visible and enabled item under the touch, or null.
+  virtual TovMenuItem* getItemForTouch(Touch* touch) const;
+
+  // When an item was last pressed, in milliseconds; 0 before the first time.
+  static int64_t _activate;
+
+ protected:
+  MenuItem* itemAt(Touch* touch) const override;
+  bool touchBegan(Touch* touch) override;
+};
+
+}  // namespace TovNode

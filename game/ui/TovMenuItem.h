@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine/widgets/MenuItem.h"
+
+namespace TovNode {
+
+// An item of a TovMenu. It can be easier to hit than it looks.
+class TovMenuItem : public MenuItem {
+ public:
+  static TovMenuItem* create();
+
+  // An area of this size around the item's anchor takes the touch, in place of the item's own rectangle.
+  void setTouchRect(Size size) { _touchSize = size; }
+  // In the parent's space.
+  Rect getTouchRect() const;
+  Rect touchRect() const override { return getTouchRect(); }
+
+ private:
+  Size _touchSize;
+};
+
+}  // namespace TovNode

@@ -1,0 +1,88 @@
+#include <fnmatch.h>
+#include <gmock/gmock.h>
+
+#include <filesystem>
+#include <fstream>
+#include <set>
+#include <sstream>
+
+#include "game/core/Json.h"
+#include "tests/support/GameTest.h"
+
+namespace {
+
+using Names = std::set<std::string>;
+
+std::string read(const std::filesystem::path& file) {
+  std::stringstream content;
+  content << std::ifstream(file).rdbuf();
+  return content.str();
+}
+
+// What the code asks the content for by name must be there.
+class ContentTest : public GameTest {
+ protected:
+  // The names that follow on the given beginnings, up to their closing quote.
+  Names usedInCode(const std::vector<std::string>& beginnings) {
+    Names names;
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(projectFolder() + "game")) {
+      if (!entry.is_regular_file()) continue;
+      const std::string code = read(entry.path());
+      for (const std::string& beginning : beginnings) {
+        for (size_t at = code.find(beginning); at != std::string::npos; at = code.find(beginning, at + 1)) {
+          const size_t name = code.find('"', at) + 1;
+          names.insert(code.substr(name, code.find('"', name) - name));
+        }
+      }
+    }
+    return names;
+  }
+
+  // A name may be made up in the code: "t_tip_%d", or "t_tip_" with something added.
+  static bool isKnown(const std::string& name, const Names& known) {
+    std::string pattern;
+    for (size_t i = 0; i < name.size(); ++i) {
+      pattern += name[i] == '%' ? '*' : name[i];
+      if (name[i] == '%') i = name.find_first_of("ds", i);
+    }
+    if (name.ends_with('_')) pattern += '*';
+    return std::any_of(known.begin(), known.end(), [&](const std::string& other) {
+      return fnmatch(pattern.c_str(), other.c_str(), 0) == 0;
+    });
+  }
+
+  static Names missing(const Names& used, const Names& known) {
+    Names names;
+    for (const std::string& name : used) {
+      if (!isKnown(name, known)) names.insert(name);
+    }
+    return names;
+  }
+};
+
+TEST_F(ContentTest, EveryTextInTheCodeIsWritten) {
+  Names texts;
+  for (const auto& file : std::filesystem::directory_iterator(projectFolder() + "content/texts")) {
+    std::ifstream in(file.path());
+    for (std::string line; std::getline(in, line);) texts.insert(line.substr(0, line.find(' ')));
+  }
+  EXPECT_THAT(missing(usedInCode({"\"t_"}), texts), testing::IsEmpty());
+  EXPECT_THAT(missing({"t_tip_%d", "t_tip_", "t_ui_language_%s", "t_ui_%02d_x", "t_ti"}, texts),
+              testing::ElementsAre("t_ti", "t_ui_%02d_x"));
+}
+
+TEST_F(ContentTest, EveryParameterAndSettingInTheCodeExists) {
+  Names parameters;
+  for (const Json row : Json::parse(read(projectFolder() + "content/tables/info_parameter.json")))
+    parameters.insert(row["key"].toText());
+  const Names usedParameters =
+      usedInCode({"getParameterInteger(\"", "getParameterDouble(\"", "getParameterString(\""});
+  EXPECT_THAT(missing(usedParameters, parameters), testing::IsEmpty());
+
+  const Json settings = Json::parse(read(projectFolder() + "content/settings.json"));
+  for (const std::string& name :
+       usedInCode({"Settings::text(\"", "Settings::integer(\"", "Settings::flag(\""}))
+    EXPECT_TRUE(settings[name]) << name << " is missing in content/settings.json";
+}
+
+}  // namespace
