@@ -94,8 +94,8 @@ class GameData : public TovSingleton<GameData> {
   int GetArtifactReinforceExpandPrice(E_ARTIFACT artifact) const;
   // The effect in percent of the amount, without the amount itself.
   std::string GetArtifacEffecttCalculation(const std::string& amount, double effect) const;
-  // Forgets the prices of the place, after a change of what they depend on: costumes, the newbie step and
-  // the discount artifacts.
+  // Forgets the prices, after a change of what they depend on: costumes, the newbie step and the discount
+  // artifacts.
   void initArtifactSaveData(E_PLACE place);
   // Percent.
   double GetMinePickaxEffectData(int level) const;
@@ -156,7 +156,7 @@ class GameData : public TovSingleton<GameData> {
   std::string GetRelicName(E_RELIC relic) const;
   std::string GetRelicExplain(E_RELIC relic) const;
   int GetRelicUpgradeGem(E_RELIC relic, int level) const;
-  double GetRelicEffect(E_RELIC relic, int level);
+  double GetRelicEffect(E_RELIC relic, int level) const;
   int GetRelicMaxLevel(E_RELIC) const { return 20; }
   int GetRelicOpenFloor(E_RELIC relic) const;
 
@@ -222,24 +222,24 @@ class GameData : public TovSingleton<GameData> {
     int level = 0;
     double value = 0;
   };
-
-  void responsePushInfo(const ServerReply& reply);
-
-  std::map<E_ARTIFACT, RefPtr<ModelInfo::InfoArtifact>> _artifacts;
-  std::map<E_EQUIP, RefPtr<ModelInfo::InfoEquipWeapon>> _weapons;
-  std::array<Vector<ModelInfoDevil::DevilArtifactInfo*>, 5> _devilArtifacts;
-
-  // Answers that are asked for again and again. What lies outside of them is worked out anew.
-  std::array<std::unordered_map<int, std::string>, 3> _monsterHp;
-  std::array<std::unordered_map<E_EQUIP, stWeaponMoney>, 3> _weaponMoney;
-  std::array<Slots<LastValue, 0, 106>, 3> _artifactKeys;
-  Slots<LastValue, 0, 106> _artifactEffects;
-  Slots<LastValue, 0, 9> _relicEffects;
-  struct {
+  struct LastAttack {
     E_PLACE place = E_PLACE::NORMAL;
     E_EQUIP weapon = 1;
     int level = 0;
     int honor = 0;
     std::string attack;
-  } _lastAttack;
+  };
+
+  void responsePushInfo(const ServerReply& reply);
+
+  std::map<E_ARTIFACT, RefPtr<ModelInfo::InfoArtifact>> _artifacts;
+  std::map<E_EQUIP, RefPtr<ModelInfo::InfoEquipWeapon>> _weapons;
+  std::map<E_D_ARTIFACT_TYPE, Vector<ModelInfoDevil::DevilArtifactInfo*>> _devilArtifacts;
+
+  // Answers that are asked for again and again.
+  std::map<E_PLACE, std::unordered_map<int, std::string>> _monsterHp;
+  std::map<E_PLACE, std::unordered_map<E_EQUIP, stWeaponMoney>> _weaponMoney;
+  std::map<E_PLACE, Slots<LastValue, 0, 106>> _artifactKeys;
+  Slots<LastValue, 0, 106> _artifactEffects;
+  LastAttack _lastAttack;
 };
