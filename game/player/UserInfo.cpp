@@ -1,6 +1,18 @@
 #include "game/player/UserInfo.h"
 
+#include "engine/nodes/Node.h"
+#include "game/player/OneInstance.h"
+
 UserInfo* UserInfo::getInstance() {
-  static auto* instance = new UserInfo();
-  return instance;
+  return OneInstance<UserInfo>::get();
+}
+
+void UserInfo::destroyInstance() {
+  OneInstance<UserInfo>::destroy();
+}
+
+UserInfo::~UserInfo() = default;
+
+bool UserInfo::init() {
+  return true;
 }

@@ -11,9 +11,8 @@
 #include "game/player/Slots.h"
 
 class Node;
-class UserInfoConfig;
-class UserInfoMoney;
-class UserInfoStack;
+template <class T>
+class OneInstance;
 namespace ModelInfo {
 class InfoArtifact;
 }
@@ -284,13 +283,10 @@ class UserInfo {
   int getBuySaleRate(E_PLACE place);
 
  private:
-  friend class DataManager;  // loads what is saved into the fields, without the setters' side effects
+  friend class OneInstance<UserInfo>;
 
-  UserInfo();
+  UserInfo() = default;
 
-  UserInfoMoney* _money = nullptr;
-  UserInfoConfig* _config = nullptr;
-  UserInfoStack* _stack = nullptr;
   RefPtr<Node> _battleUI;
   E_PLACE _place = E_PLACE::NONE;
 
