@@ -2,10 +2,20 @@
 
 #include <algorithm>
 
+#include "game/costumes/InfoCostume.h"
+
+CostumeManager::CostumeManager() = default;
+CostumeManager::~CostumeManager() = default;
+
 bool CostumeManager::init() {
   // Everybody starts with the first costume of each part.
   for (int part = HEAD; part <= SETITEM; ++part) _exist[part][1] = _equip[part] = 1;
   return true;
+}
+
+InfoCostume* CostumeManager::getCostume(E_COSTUME part, E_COSTUME_IDX number) const {
+  const auto found = catalogue.find({part, number});
+  return found == catalogue.end() ? nullptr : found->second.get();
 }
 
 void CostumeManager::setExist(E_COSTUME part, E_COSTUME_IDX number, int value) {

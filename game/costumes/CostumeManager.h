@@ -1,9 +1,14 @@
 #pragma once
 
 #include <array>
+#include <map>
+#include <utility>
 
+#include "engine/base/Ref.h"
 #include "game/core/TovSingleton.h"
 #include "game/player/Kinds.h"
+
+class InfoCostume;
 
 // Which costumes the player owns, wears and rents. Their bonuses stand in the formulas, which ask here.
 // TODO(costumes): the catalogue, rental times, wishes, the saved state and the server requests.
@@ -15,7 +20,12 @@ class CostumeManager : public TovSingleton<CostumeManager> {
   static constexpr E_COSTUME_IDX legend = 40;
   static constexpr int maxLegendLevel = 5;
 
+  CostumeManager();
+  ~CostumeManager() override;
   bool init() override;
+
+  // Null for a number that the catalogue lacks.
+  InfoCostume* getCostume(E_COSTUME part, E_COSTUME_IDX number) const;
 
   // Above 0 when owned; for a set: whether its aura was bought.
   int getExist(E_COSTUME part, E_COSTUME_IDX number) const {
@@ -40,6 +50,9 @@ class CostumeManager : public TovSingleton<CostumeManager> {
   int getLegendLevel(E_COSTUME part) const;
   // Wear parts with a legend level.
   int getLegendCount() const;
+
+  // By part and number.
+  std::map<std::pair<E_COSTUME, E_COSTUME_IDX>, RefPtr<InfoCostume>> catalogue;
 
  private:
   static bool has(E_COSTUME part, E_COSTUME_IDX number) {

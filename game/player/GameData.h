@@ -130,7 +130,7 @@ class GameData : public TovSingleton<GameData> {
   int GetCostumeLegendTermsCount(E_COSTUME part) const;
   double GetCostumeLegendValue(E_COSTUME part) const;
   double GetCostumeLegendIncrement(E_COSTUME part) const;
-  int GetCostumeLegendMaxLevel() const { return 5; }
+  int GetCostumeLegendMaxLevel() const;
   // Fractions: 0.5 is half as much again.
   double GetCostumeLegendEffect(E_COSTUME part, int level) const;
   double GetCostumeLegendSetEffect(int legendParts) const;

@@ -158,7 +158,7 @@ constexpr Discount discounts[] = {
 double discounted(double price, E_PLACE place, const ModelInfo::InfoArtifact& artifact) {
   const bool isForKeys = artifact.priceType == E_ITEMS::KEY && artifact.type != 5;
   if (isForKeys && artifact.type != 0) {
-    if (CostumeManager::getInstance()->isEquip(1, 15)) price *= 0.8;
+    if (CostumeManager::getInstance()->isEquip(CostumeManager::HEAD, 15)) price *= 0.8;
     const int newbieStep = UserInfoConfig::getInstance()->getNewbieStep();
     if (newbieStep == 1) price *= 0.9f;
     if (newbieStep == 2) price *= 0.95f;

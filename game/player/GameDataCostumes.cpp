@@ -31,7 +31,7 @@ constexpr Part parts[] = {
     // A set shows its cape.
     {"Assets/icon_costume/cape_%02d.png"},
 };
-constexpr E_COSTUME jewel = 6;
+constexpr E_COSTUME jewel = CostumeManager::JEWEL;
 
 Part partOf(E_COSTUME part) {
   return part >= 0 && part < static_cast<int>(std::size(parts)) ? parts[part] : Part();
@@ -75,6 +75,10 @@ double GameData::GetCostumeLegendValue(E_COSTUME part) const {
 
 double GameData::GetCostumeLegendIncrement(E_COSTUME part) const {
   return partOf(part).legendIncrement;
+}
+
+int GameData::GetCostumeLegendMaxLevel() const {
+  return CostumeManager::maxLegendLevel;
 }
 
 double GameData::GetCostumeLegendEffect(E_COSTUME part, int level) const {

@@ -47,10 +47,14 @@ DevilEvolutionSpend GameData::GetEquipEvolutionSpendDevil(E_EQUIP_IDX item, int)
 double GameData::GetEquipEffectRateDevil(E_EQUIP_TYPE slot, E_EQUIP_IDX, int level) const {
   if (level <= 0) return 0;
   switch (slot) {
-    case 1: return level;
-    case 2: return level * 0.01;
-    case 3: return level * 2.0;
-    default: return level * 10.0;
+    case 1:
+      return level;
+    case 2:
+      return level * 0.01;
+    case 3:
+      return level * 2.0;
+    default:
+      return level * 10.0;
   }
 }
 

@@ -14,7 +14,7 @@ struct Relic {
   int openFloor = 0;
 };
 constexpr Relic relics[] = {
-    {400, 100, 0.0025, 3001}, {900, 100, 40, 4001}, {1400, 100, 30, 5001},
+    {400, 100, 0.0025, 3001}, {900, 100, 40, 4001},  {1400, 100, 30, 5001},
     {1800, 200, 750, 6001},   {100, 100, 250, 1001}, {400, 100, 50, 2001},
     {1800, 200, 2, 7001},     {1800, 200, 20, 8001}, {1800, 200, 2, 9001},
 };
@@ -50,9 +50,12 @@ int GameData::GetRelicOpenFloor(E_RELIC relic) const {
 int GameData::GetHonorEffect(E_HONOR honor, int level) const {
   switch (honor) {
     case 1001:
-    case 1003: return level;
-    case 1002: return 10 * level;
-    default: return 0;
+    case 1003:
+      return level;
+    case 1002:
+      return 10 * level;
+    default:
+      return 0;
   }
 }
 

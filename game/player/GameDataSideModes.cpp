@@ -8,8 +8,8 @@
 
 namespace {
 
-std::string text(const std::string& key) {
-  return key.empty() ? "" : TextManager::getInstance()->text(key);
+std::string textOf(const std::string& key) {
+  return TextManager::getInstance()->text(key);
 }
 
 // The row of that place in the table; an empty one outside of it.
@@ -56,7 +56,7 @@ constexpr Jelly jellies[] = {
     {"Assets/icon/icon_locker.png", "t_ui_prison_jelly_item_title_3", "t_ui_prison_jelly_item_contents_3",
      "t_ui_prison_jelly_item_option_3", 20, 1, 50},
 };
-constexpr int jellyPrices0[] = {10, 20, 30, 40, 50,  50,  60,  60,  70,  70,  80,
+constexpr int jellyPrices0[] = {10, 20, 30, 40,  50,  50,  60,  60,  70,  70,  80,
                                 80, 90, 90, 100, 100, 110, 110, 120, 120, 130, 130};
 constexpr int jellyPrices1[] = {3, 3, 3, 3, 3, 5, 5, 5, 5, 5, 10, 15, 20, 25, 30, 35, 40, 45, 50, 55};
 
@@ -126,7 +126,7 @@ double GameData::GetMinePickaxUpgradeGem(int level) const {
 }
 
 std::string GameData::GetMineMineralName(E_MINERAL mineral) const {
-  return text(at(minerals, mineral).name);
+  return textOf(at(minerals, mineral).name);
 }
 
 std::string GameData::GetMineMineralPath(E_MINERAL mineral) const {
@@ -138,11 +138,11 @@ std::string GameData::GetJellyIcon(E_JELLY jelly) const {
 }
 
 std::string GameData::GetJellyName(E_JELLY jelly) const {
-  return text(at(jellies, jelly).name);
+  return textOf(at(jellies, jelly).name);
 }
 
 std::string GameData::GetJellyExplain(E_JELLY jelly) const {
-  return text(at(jellies, jelly).explain);
+  return textOf(at(jellies, jelly).explain);
 }
 
 std::string GameData::GetJellyOptionKey(E_JELLY jelly) const {
@@ -160,10 +160,14 @@ int GameData::GetJellyEffect(E_JELLY jelly, int level) const {
 
 int GameData::GetJellyUpgrade(E_JELLY jelly, int level) const {
   switch (level < GetJellyMaxLevel(jelly) ? jelly : -1) {
-    case 0: return at(jellyPrices0, level);
-    case 1: return at(jellyPrices1, level);
-    case 2: return level < 15 ? 50 : level < 30 ? 60 : 70;
-    default: return 99999;
+    case 0:
+      return at(jellyPrices0, level);
+    case 1:
+      return at(jellyPrices1, level);
+    case 2:
+      return level < 15 ? 50 : level < 30 ? 60 : 70;
+    default:
+      return 99999;
   }
 }
 
@@ -189,22 +193,27 @@ bool GameData::isMonsterSoulLevel() const {
 std::string GameData::GetShopAdsName(E_SHOP_ADS slot) const {
   switch (slot) {
     case 0:
-    case 5: return text("t_ui_currency_gem");
+    case 5:
+      return textOf("t_ui_currency_gem");
     case 1:
-    case 6: return text("t_ui_currency_gold");
+    case 6:
+      return textOf("t_ui_currency_gold");
     case 2:
-    case 7: return text("t_ui_buff");
-    case 3: return text("t_ui_mineral");
-    default: return "";
+    case 7:
+      return textOf("t_ui_buff");
+    case 3:
+      return textOf("t_ui_mineral");
+    default:
+      return "";
   }
 }
 
 std::string GameData::GetShopName(E_SHOP item) const {
-  return text(at(shopItems, item).name);
+  return textOf(at(shopItems, item).name);
 }
 
 std::string GameData::GetShopExpain(E_SHOP item) const {
-  return text(at(shopItems, item).explain);
+  return textOf(at(shopItems, item).explain);
 }
 
 int GameData::GetShopPrice(E_SHOP item) const {
@@ -212,7 +221,7 @@ int GameData::GetShopPrice(E_SHOP item) const {
 }
 
 std::string GameData::GetRewardNameSPMission(E_SPECIAL_REWARD reward) const {
-  return text(rewardOf(reward).name);
+  return textOf(rewardOf(reward).name);
 }
 
 std::string GameData::GetRewardIconSPMission(E_SPECIAL_REWARD reward) const {

@@ -19,10 +19,14 @@ struct Wait {
   const char* text;
 };
 constexpr Wait waits[] = {
-    {"prison", 1, 1003, "t_ui_push_prison_enter_title", "t_ui_push_prison_enter_contents"},
-    {"jelly", 2, 1004, "t_ui_push_prison_jelly_title", "t_ui_push_prison_jelly_contents"},
-    {"expedition", 5, 1005, "t_ui_push_expedition_title", "t_ui_push_expedition_contents"},
-    {"expedition_cat", 6, 1006, "t_ui_push_expedition_cat_title", "t_ui_push_expedition_cat_contents"},
+    {"prison", E_ALARM_ACTIVE::PUSH_PRISON_ENTER, 1003, "t_ui_push_prison_enter_title",
+     "t_ui_push_prison_enter_contents"},
+    {"jelly", E_ALARM_ACTIVE::PUSH_PRISON_JELLY, 1004, "t_ui_push_prison_jelly_title",
+     "t_ui_push_prison_jelly_contents"},
+    {"expedition", E_ALARM_ACTIVE::PUSH_EXPEDITION, 1005, "t_ui_push_expedition_title",
+     "t_ui_push_expedition_contents"},
+    {"expedition_cat", E_ALARM_ACTIVE::PUSH_EXPEDITION_CAT, 1006, "t_ui_push_expedition_cat_title",
+     "t_ui_push_expedition_cat_contents"},
 };
 
 void cancelNotifications() {

@@ -148,9 +148,9 @@ class UserInfo {
   void setPetBuffGatekeeper(E_PLACE place, E_GATEKEEPER_BUFF buff);
 
   // Equipment ids are pet * 100 + number; a preset has four slots.
-  int getPetEquipPreset();
+  int getPetEquipPreset() const { return _petEquipPreset; }
   void setPetEquipPreset(int preset, bool save);
-  int getPetEquipSlot(int slot);
+  int getPetEquipSlot(int slot) const { return getPetEquipSlot(_petEquipPreset, slot); }
   int getPetEquipSlot(int preset, int slot) const;
   void setPetEquipSlot(int id, int slot, bool save);
   int getPetEquipLevel(int id) const;
@@ -286,6 +286,10 @@ class UserInfo {
   friend class OneInstance<UserInfo>;
 
   UserInfo() = default;
+  // A hook may replace itself while it runs.
+  static void call(std::function<void()> hook) {
+    if (hook) hook();
+  }
 
   RefPtr<Node> _battleUI;
   E_PLACE _place = E_PLACE::NONE;

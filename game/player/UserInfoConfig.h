@@ -46,10 +46,10 @@ class UserInfoConfig {
   void setAlarm(E_ALARM_ACTIVE alarm, bool on);
 
   // Seconds since the epoch. A player who never saved counts from the first question on.
-  long getSaveTime() const;
+  long getSaveTime();
   void setSaveTime(long seconds);
   // Whole days.
-  int getSaveTimeDiff() const;
+  int getSaveTimeDiff();
 
   E_NEWBIE_STEP getNewbieStep() const { return _newbieStep; }
   void setNewbieStep(E_NEWBIE_STEP step) { _newbieStep = step; }
