@@ -5,9 +5,15 @@
 #include "engine/platform/Java.h"
 #include "game/core/TovUtils.h"
 
+namespace {
+
+constexpr const char* activity = "com.tov.iab.TovActivity";
+
+}  // namespace
+
 std::string TovNative::GetGameVersion() {
   Value version = "0";
-  Java::call("com.tov.iab.TovActivity", "GetGameVersion", "()S", {}, &version);
+  Java::call(activity, "GetGameVersion", "()S", {}, &version);
   return version.toText();
 }
 
@@ -24,4 +30,14 @@ bool TovNative::IsLessThanCurrVersion(const std::string& version) {
     if (part != ownPart) return part < ownPart;
   }
   return true;
+}
+
+void TovNative::SendLocalNotification(int id, int seconds, const std::string& title,
+                                      const std::string& text) {
+  // The Java side spells it like this.
+  Java::call(activity, "SendLocalNotifiaction", "(ISSI)V", {id, title, text, seconds});
+}
+
+void TovNative::CancelLocalNotification(int id) {
+  Java::call(activity, "deleteNotification", "(I)V", {id});
 }

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "game/core/TovSingleton.h"
+
+enum class E_BADGE_BUFF { ATTACK = 1 };
+
+// Badges that the server awards.
+// TODO(missions): the badges, the worn ones and the server requests.
+class BadgeManager : public TovSingleton<BadgeManager> {
+ public:
+  // What the owned badges of a kind add, as a fraction; badge 0 asks for all.
+  float getBadgeBuffCount(E_BADGE_BUFF kind, int badge) const {
+    return kind == E_BADGE_BUFF::ATTACK && badge == 0 ? attackBuff : 0;
+  }
+
+  float attackBuff = 0;
+};
