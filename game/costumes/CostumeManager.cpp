@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "game/costumes/InfoCostume.h"
+#include "game/save/DataManager.h"
 
 CostumeManager::CostumeManager() = default;
 CostumeManager::~CostumeManager() = default;
@@ -24,6 +25,16 @@ void CostumeManager::setExist(E_COSTUME part, E_COSTUME_IDX number, int value) {
 
 void CostumeManager::setEquip(E_COSTUME part, E_COSTUME_IDX number) {
   if (has(part, 0) && number != 0) _equip[part] = number;
+}
+
+void CostumeManager::setRent(E_COSTUME part, E_COSTUME_IDX number, bool save) {
+  if (has(part, 0) && part != SETITEM) _rent[part] = number;
+  if (save) DataManager::getInstance()->saveCostumeRentList();
+}
+
+void CostumeManager::setRentTime(E_COSTUME part, long long seconds, bool save) {
+  if (has(part, 0) && part != SETITEM) _rentTime[part] = seconds;
+  if (save) DataManager::getInstance()->saveCostumeRentTime();
 }
 
 bool CostumeManager::isExistSet(E_COSTUME_IDX number) const {

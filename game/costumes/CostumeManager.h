@@ -11,7 +11,7 @@
 class InfoCostume;
 
 // Which costumes the player owns, wears and rents. Their bonuses stand in the formulas, which ask here.
-// TODO(costumes): the catalogue, rental times, wishes, the saved state and the server requests.
+// TODO(costumes): the catalogue, wishes and the server requests.
 class CostumeManager : public TovSingleton<CostumeManager> {
  public:
   // The values of E_COSTUME. The five wear parts of one number form the set of that number.
@@ -35,7 +35,12 @@ class CostumeManager : public TovSingleton<CostumeManager> {
   // 0 means none; for sets the active one.
   E_COSTUME_IDX getEquip(E_COSTUME part) const { return has(part, 0) ? _equip[part] : 0; }
   void setEquip(E_COSTUME part, E_COSTUME_IDX number);
+  // Sets can't be rented.
   E_COSTUME_IDX getRent(E_COSTUME part) const { return has(part, 0) ? _rent[part] : 0; }
+  void setRent(E_COSTUME part, E_COSTUME_IDX number, bool save);
+  // Seconds that are left.
+  long long getRentTime(E_COSTUME part) const { return has(part, 0) ? _rentTime[part] : 0; }
+  void setRentTime(E_COSTUME part, long long seconds, bool save);
 
   // Owned; a set also needs its aura.
   bool isExist(E_COSTUME part, E_COSTUME_IDX number) const;
@@ -62,4 +67,5 @@ class CostumeManager : public TovSingleton<CostumeManager> {
   std::array<std::array<int, legend + 1>, SETITEM + 1> _exist{};
   std::array<E_COSTUME_IDX, SETITEM + 1> _equip{};
   std::array<E_COSTUME_IDX, SETITEM + 1> _rent{};
+  std::array<long long, SETITEM + 1> _rentTime{};
 };

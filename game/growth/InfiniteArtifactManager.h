@@ -14,6 +14,7 @@ class InfiniteArtifactManager : public TovSingleton<InfiniteArtifactManager> {
  public:
   // The big number with the artifacts of the type applied, the oldest grade first.
   std::string getInfiniteArtiCalculation(std::string value, INFINITE_ARTIFACT_TYPE type) const;
+  void saveInfiniteArtiData() {}
 
   struct Artifact {
     INFINITE_ARTIFACT_TYPE type;

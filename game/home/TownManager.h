@@ -17,6 +17,9 @@ class TownManager : public TovSingleton<TownManager> {
   // Percent; 0 below level 1.
   double getTownEffect(E_TOWN building, int level) const;
 
+  void saveData() {}
+  void loadData() {}
+
  private:
   Slots<int, TOWER, SATELLITE> _levels;
 };

@@ -8,6 +8,21 @@
 PetManager::PetManager() = default;
 PetManager::~PetManager() = default;
 
+bool PetManager::init() {
+  for (E_PET pet = 1; pet <= 8; ++pet) {
+    for (int number = 0; number < 5; ++number) equipment[pet * 100 + number] = InfoPetEquip::create();
+  }
+  return true;
+}
+
+std::string PetManager::getPetEquipLevelKey(E_PET pet) const {
+  return pet >= 1 && pet <= 8 ? std::string("k_pel_") + "chdpuoma"[pet - 1] : "";
+}
+
+std::string PetManager::getPetEquipAmountKey(E_PET pet) const {
+  return pet >= 1 && pet <= 8 ? std::string("k_pea_") + "chdpuoma"[pet - 1] : "";
+}
+
 int PetManager::getPetMaxLevel(E_PLACE place, E_PET pet, int grade) const {
   static constexpr int levels[] = {40, 16, 14, 15, 16, 20, 20, 20};
   static constexpr int devilLevels[] = {20, 40, 60, 100, 150};

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <map>
+#include <string>
 
 #include "engine/base/Ref.h"
 #include "game/core/TovSingleton.h"
@@ -15,6 +16,7 @@ class PetManager : public TovSingleton<PetManager> {
  public:
   PetManager();
   ~PetManager() override;
+  bool init() override;
 
   // Devil pets go by their grade, 1 to 5.
   int getPetMaxLevel(E_PLACE place, E_PET pet, int grade) const;
@@ -22,6 +24,10 @@ class PetManager : public TovSingleton<PetManager> {
   // Factors; 0 when there is none.
   double getPetEvolutionEffect1(E_PLACE place, E_PET pet, int evolution) const;
   double getPetReinforceEffect(E_PLACE place, E_PET pet, int level) const;
+
+  // Where the pieces of a pet are saved; "" for a pet that has none.
+  std::string getPetEquipLevelKey(E_PET pet) const;
+  std::string getPetEquipAmountKey(E_PET pet) const;
 
   // By id, pet * 100 + number.
   const std::map<int, RefPtr<InfoPetEquip>>& GetPetEquipData() const { return equipment; }

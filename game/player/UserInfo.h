@@ -13,6 +13,8 @@
 class Node;
 template <class T>
 class OneInstance;
+class SavedKeys;
+enum class SavedArea;
 namespace ModelInfo {
 class InfoArtifact;
 }
@@ -29,6 +31,10 @@ class UserInfo {
   virtual ~UserInfo();
   virtual bool init();
   void loadLocalData();
+  // Writes an area of the state to the store, or reads it back (UserInfoSaved.cpp).
+  void exchange(SavedArea area, SavedKeys& keys);
+  // Reads what belongs to no area, since its setter writes it alone.
+  void loadSingleValues();
 
   // --- Resets (UserInfo.cpp) -----------------------------------------------------------------------
   // The state of a new game.
@@ -135,8 +141,6 @@ class UserInfo {
   void setPetSkin(E_PET pet, int skin, bool save);
   bool isPetSkinBuy(E_PET pet, int skin) const;
   void setPetSkinBuy(E_PET pet, int skin, bool save);
-  // "pet_skin" texts; for the saved state.
-  const std::vector<std::string>& getPetSkinsBought() const { return _petSkinsBought; }
   int getPetGradeDevil(E_PET pet) const;
   void setPetGradeDevil(E_PET pet, int grade, bool save);
   bool getPetBafometzHave() const;
@@ -290,6 +294,8 @@ class UserInfo {
   static void call(std::function<void()> hook) {
     if (hook) hook();
   }
+
+  void exchangeQuestTimes(SavedKeys& keys, const char* key, E_PLACE place, E_QUEST lastQuest);
 
   RefPtr<Node> _battleUI;
   E_PLACE _place = E_PLACE::NONE;

@@ -185,7 +185,7 @@ int UserInfo::getBuffTime(E_BUFF_TYPE buff) const {
 void UserInfo::setBuffTime(E_BUFF_TYPE buff, int add, bool save) {
   const long long time = static_cast<long long>(std::max(_buffTime.get(buff), 0)) + add;
   const int most = buff == buffStack ? maxBuffStack : std::numeric_limits<int>::max();
-  _buffTime.set(buff, static_cast<int>(std::min<long long>(time, most)));
+  _buffTime.set(buff, static_cast<int>(std::clamp<long long>(time, 0, most)));
   if (save) DataManager::getInstance()->saveBuffTime();
 }
 

@@ -39,7 +39,4 @@ class DataManager : public TovSingleton<DataManager> {
   static int getHistoryDataInt(E_HISTORY_DATA value);
   static void setHistoryData(E_HISTORY_DATA value, const std::string& text);
   static void setHistoryData(E_HISTORY_DATA value, int number);
-
- private:
-  void loadAllDataDevil();
 };

@@ -1,6 +1,6 @@
 #include "game/spirits/WeaponSpiritManager.h"
 
-#include "game/core/TovUtils.h"
+#include "game/player/Percent.h"
 #include "game/spirits/InfoWeaponSpiritBuff.h"
 
 WeaponSpiritManager::WeaponSpiritManager() = default;
@@ -11,8 +11,6 @@ std::string WeaponSpiritManager::getSpiritCalculation(std::string value, E_EFFEC
   const double bonus = type == E_EFFECT_TYPE::DAMAGE ? damageBonus
                        : type == E_EFFECT_TYPE::GOLD ? goldBonus
                                                      : keyBonus;
-  if (bonus <= 0) return value;
-  const std::string part =
-      TovUtils::dropDigits(TovUtils::bigMulNum(value, TovUtils::doubleToString(bonus)), 2);
-  return TovUtils::bigAddNum(std::move(value), part);
+  if (bonus > 0) addPercent(value, bonus);
+  return value;
 }
