@@ -68,7 +68,11 @@ void ScrollView::setContentSize(const Size& size) {
 
 void ScrollView::settle() {
   const Vec2 offset = clamped(this->offset());
-  if (!isDragging() && offset != this->offset()) moveContent(offset);
+  if (isDragging() || offset == this->offset()) {
+    didScroll();
+  } else {
+    moveContent(offset);
+  }
 }
 
 // Content lower than the view has one valid place: hanging from the top.
