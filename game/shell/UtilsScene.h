@@ -1,0 +1,28 @@
+#pragma once
+
+#include "engine/nodes/Scene.h"
+
+class Layer;
+
+// Which screen runs. A scene's tag is its kind; it holds the screen itself as one layer.
+// TODO(shell): switching from one screen to the next.
+class UtilsScene {
+ public:
+  enum eType : int {
+    ROOT,
+    SPLASH,
+    INTRO,
+    MAIN,  // the main stage or the devil domain, wherever the player is
+    STAGE,
+    DEVIL,
+    PET_EQUIP,
+  };
+  static constexpr int layerTag = 10;
+
+  static UtilsScene* getInstance();
+
+  // Where popups and toasts go; null before the first scene.
+  static Scene* getRunningScene();
+  // The screen below all popups, or null.
+  static Layer* getRunningLayer();
+};
