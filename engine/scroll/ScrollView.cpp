@@ -1,6 +1,5 @@
 #include "engine/scroll/ScrollView.h"
 
-#include "engine/draw/Canvas.h"
 #include "engine/input/Touch.h"
 #include "engine/input/TouchListener.h"
 
@@ -139,13 +138,11 @@ void ScrollView::update(float seconds) {
 }
 
 void ScrollView::drawTree(Canvas& canvas) {
-  canvas.pushClip(worldTransform().apply(Rect({}, contentSize())));
-  Layer::drawTree(canvas);
-  canvas.popClip();
+  drawClipped(canvas);
 }
 
 bool ScrollView::letsTouchThrough(Vec2 worldPoint) const {
-  return Rect({}, contentSize()).contains(toNode(worldPoint));
+  return covers(worldPoint);
 }
 
 bool ScrollView::touchBegan(Touch* touch) {
