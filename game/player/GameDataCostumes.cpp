@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <array>
 #include <cmath>
 #include <iterator>
 
@@ -138,8 +139,19 @@ int GameData::GetEnchantStonePrice(E_ENCHANT_STONE stone) const {
 
 std::string GameData::GetEnchantStoneEffect(E_ENCHANT_STONE stone, int count, bool bonus) const {
   if (count == 0) count = UserInfo::getInstance()->getEnchantStoneCount(0, stone);
-  double factor = 1;
-  for (int i = 1; i <= std::min(count, 4300); ++i) factor += factor * GetEnchantStoneValue(stone, i);
+  // Every hit asks for this, so the factors of all counts are worked out once.
+  constexpr int mostStones = 4300;
+  static const auto factors = [this] {
+    std::array<std::array<double, mostStones + 1>, std::size(stones)> factors;
+    for (size_t kind = 0; kind < factors.size(); ++kind) {
+      double factor = factors[kind][0] = 1;
+      for (int i = 1; i <= mostStones; ++i)
+        factors[kind][i] = factor += factor * GetEnchantStoneValue(static_cast<E_ENCHANT_STONE>(kind), i);
+    }
+    return factors;
+  }();
+  const bool isKnown = stone >= 0 && stone < static_cast<int>(factors.size());
+  const double factor = isKnown ? factors[stone][std::clamp(count, 0, mostStones)] : 1;
   return percentText(factor * 100, bonus);
 }
 
