@@ -1,5 +1,4 @@
 #include <algorithm>
-#include <array>
 #include <cmath>
 #include <iterator>
 
@@ -137,22 +136,16 @@ int GameData::GetEnchantStonePrice(E_ENCHANT_STONE stone) const {
   return next % 6 == 0 ? 5 : std::min(next / 6, 190) + 10;
 }
 
-std::string GameData::GetEnchantStoneEffect(E_ENCHANT_STONE stone, int count, bool bonus) const {
+std::string GameData::GetEnchantStoneEffect(E_ENCHANT_STONE stone, int count, bool bonus) {
   if (count == 0) count = UserInfo::getInstance()->getEnchantStoneCount(0, stone);
-  // Every hit asks for this, so the factors of all counts are worked out once.
-  constexpr int mostStones = 4300;
-  static const auto factors = [this] {
-    std::array<std::array<double, mostStones + 1>, std::size(stones)> factors;
-    for (size_t kind = 0; kind < factors.size(); ++kind) {
-      double factor = factors[kind][0] = 1;
-      for (int i = 1; i <= mostStones; ++i)
-        factors[kind][i] = factor += factor * GetEnchantStoneValue(static_cast<E_ENCHANT_STONE>(kind), i);
-    }
-    return factors;
-  }();
-  const bool isKnown = stone >= 0 && stone < static_cast<int>(factors.size());
-  const double factor = isKnown ? factors[stone][std::clamp(count, 0, mostStones)] : 1;
-  return percentText(factor * 100, bonus);
+  LastValue last = _stoneEffects.get(stone);
+  if (last.level != count || last.value == 0) {
+    double factor = 1;
+    for (int i = 1; i <= std::min(count, 4300); ++i) factor += factor * GetEnchantStoneValue(stone, i);
+    last = {count, factor * 100};
+    _stoneEffects.set(stone, last);
+  }
+  return percentText(last.value, bonus);
 }
 
 std::string GameData::GetEnchantStoneEffectNew(E_ENCHANT_STONE stone, int count, bool bonus) const {
