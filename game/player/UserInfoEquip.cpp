@@ -1,3 +1,4 @@
+#include <algorithm>
 #include <string>
 
 #include "game/growth/InfoEquipWeapon.h"
@@ -59,9 +60,11 @@ void UserInfo::setEquipPermanent(E_PLACE, E_EQUIP weapon, bool save) {
 
 int UserInfo::getEquipLegendExistCount(E_PLACE) const {
   constexpr E_EQUIP firstLegend = 77;
+  // More than any table has, so that a damaged save can't keep this loop busy.
+  constexpr E_EQUIP lastWeapon = 1000;
   const auto* data = GameData::getInstance();
   int count = 0;
-  for (E_EQUIP weapon = firstLegend; weapon <= _equipHigh; ++weapon) {
+  for (E_EQUIP weapon = firstLegend; weapon <= std::min(_equipHigh, lastWeapon); ++weapon) {
     const auto* row = data->GetEquipWeaponInfo(weapon);
     count += row && row->isLegend();
   }

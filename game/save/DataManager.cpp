@@ -1,6 +1,7 @@
 #include "game/save/DataManager.h"
 
 #include <algorithm>
+#include <magic_enum.hpp>
 #include <vector>
 
 #include "engine/store/Store.h"
@@ -238,7 +239,7 @@ void DataManager::loadAllData() {
   exchangeCostumes(Way::READ);
   exchangeRents(Way::READ);
   exchangeRentTimes(Way::READ);
-  for (const SavedArea area : savedAreas) exchange(area, Way::READ);
+  for (const SavedArea area : magic_enum::enum_values<SavedArea>()) exchange(area, Way::READ);
   user->loadSingleValues();
   for (E_PET pet = 1; pet <= lastPet; ++pet) {
     exchangePieceLevels(pet, Way::READ);

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <array>
 #include <functional>
 #include <string>
 #include <type_traits>
@@ -26,21 +25,6 @@ enum class SavedArea {
   // Only the full save writes these.
   REST
 };
-inline constexpr std::array savedAreas = {SavedArea::QUEST,
-                                          SavedArea::QUEST_DEVIL,
-                                          SavedArea::QUEST_TIME,
-                                          SavedArea::QUEST_TIME_DEVIL,
-                                          SavedArea::EQUIP,
-                                          SavedArea::EQUIP_DEVIL,
-                                          SavedArea::PET,
-                                          SavedArea::PET_EQUIP_SLOT,
-                                          SavedArea::BUFF,
-                                          SavedArea::ADS,
-                                          SavedArea::MINE,
-                                          SavedArea::MYHOME_LEVEL,
-                                          SavedArea::MYHOME_WATCHCOUNT,
-                                          SavedArea::MYHOME_ADS,
-                                          SavedArea::REST};
 
 // Writes values of the player's state under their keys in the store, or reads them back. What belongs
 // together is listed once, for both ways:
