@@ -6,6 +6,17 @@
 #include "engine/nodes/NineSlice.h"
 #include "game/player/UserInfo.h"
 #include "game/shell/UtilsScene.h"
+#include "game/ui/CText.h"
+#include "game/ui/TovMenu.h"
+#include "game/ui/TovMenuItemSprite.h"
+#include "game/ui/Ui.h"
+
+namespace {
+
+// From the top of a frame to the middle of its title.
+constexpr float titleDepth = 37.5f;
+
+}  // namespace
 
 DelegatePopup::DelegatePopup() = default;
 
@@ -55,4 +66,18 @@ void DelegatePopup::setNextPopup(DelegatePopup* next) {
   for (DelegatePopup* last = this; last != next; last = last->_next) {
     if (!last->_next) last->_next = next;
   }
+}
+
+void DelegatePopup::addTitle(const std::string& text, float size) {
+  const Size box(_frame->width() * 0.75f, 2 * titleDepth);
+  ui::put(_frame, ui::label(text, {.size = size, .color = ui::gold, .box = box}),
+          {_frame->width() / 2, _frame->height() - titleDepth});
+}
+
+TovNode::TovMenuItemSprite* DelegatePopup::addCloseButton() {
+  auto* button = ui::button("Assets/ui_common/btn_x.png", [this](Ref*) { hide(); });
+  button->setName("CLOSE");
+  button->setTouchRect(button->contentSize() * 2);
+  return ui::put(ui::addMenu(_frame), button,
+                 {_frame->width() - button->width(), _frame->height() - titleDepth});
 }

@@ -4,6 +4,9 @@
 #include "game/player/E_PLACE.h"
 
 class NineSlice;
+namespace TovNode {
+class TovMenuItemSprite;
+}
 
 enum class DelegatePopupType {
   FRAMED = 0,     // _frame is there; set its size and build inside it
@@ -15,6 +18,8 @@ enum class DelegatePopupType {
 //   bool PopupPrize::init() {
 //     if (!DelegatePopup::init(DelegatePopupType::FRAMED)) return false;
 //     _frame->setContentSize({600, 800});
+//     addTitle(ui::text("t_ui_prize"));
+//     addCloseButton();
 //     …
 //   }
 //
@@ -48,6 +53,10 @@ class DelegatePopup : public ColorLayer {
   void setNextPopup(DelegatePopup* next);
 
  protected:
+  // In the usual places at the top of the frame, once it has its size.
+  void addTitle(const std::string& text, float size = 32);
+  TovNode::TovMenuItemSprite* addCloseButton();
+
   // Where the player was when the popup was made.
   E_PLACE _place = E_PLACE::NONE;
   // Null in a frameless popup.

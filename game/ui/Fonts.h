@@ -5,5 +5,7 @@ namespace fonts {
 
 // Nearly every text.
 inline constexpr const char* normal = "Fonts/NotoSansCJKjp-Medium_small.otf";
+// Clocks and counters, in large pixels; Latin letters only.
+inline constexpr const char* pixel = "Fonts/visitor1.ttf";
 
 }  // namespace fonts

@@ -3,14 +3,19 @@
 #include "engine/nodes/NineSlice.h"
 #include "engine/nodes/Sprite.h"
 #include "game/core/InfoItems.h"
-#include "game/core/TextManager.h"
 #include "game/ui/CText.h"
-#include "game/ui/Fonts.h"
 #include "game/ui/TovMenu.h"
 #include "game/ui/TovMenuItemSprite.h"
+#include "game/ui/Ui.h"
 
 using TovNode::TovMenu;
 using TovNode::TovMenuItemSprite;
+
+namespace {
+
+constexpr const char* buttonPicture = "Assets/ui_common/popup_btn_no.png";
+
+}  // namespace
 
 PopupDefault::PopupDefault() = default;
 PopupDefault::~PopupDefault() = default;
@@ -31,13 +36,12 @@ bool PopupDefault::init(const std::string& title, const std::string& message) {
 }
 
 PopupDefault* PopupDefault::showNotice(const std::string& key, Callback callback) {
-  return showNoticeText(TextManager::getInstance()->text(key), std::move(callback));
+  return showNoticeText(ui::text(key), std::move(callback));
 }
 
 PopupDefault* PopupDefault::showNoticeText(const std::string& message, Callback callback) {
-  const TextManager* texts = TextManager::getInstance();
-  PopupDefault* popup = create(texts->text("t_ui_notice"), message);
-  popup->addButton(texts->text("t_ui_confirm"), true, std::move(callback));
+  PopupDefault* popup = create(ui::text("t_ui_notice"), message);
+  popup->addButton(ui::text("t_ui_confirm"), true, std::move(callback));
   popup->show();
   return popup;
 }
@@ -46,37 +50,26 @@ PopupDefault* PopupDefault::showNoticeText(const std::string& message, Callback 
 
 TovMenuItemSprite* PopupDefault::addButton(const std::string& text, bool isBackKey, Callback callback,
                                            bool isClose) {
-  TovMenuItemSprite* button = addEmptyButton(isBackKey, std::move(callback), isClose);
-  Label* label = Label::create(text, fonts::normal, 24);
-  label->setBox(button->contentSize() + Size(-20, -20));
-  label->setAlign(Align::centre, Align::centre);
-  label->setOverflow(Overflow::shrink);
-  label->setPosition(button->width() / 2, button->height() / 2);
-  button->add(label);
-  return button;
+  return addButton(ui::button(buttonPicture, text, nullptr), isBackKey, std::move(callback), isClose);
 }
 
 TovMenuItemSprite* PopupDefault::addButton(InfoItems* item, bool isBackKey, Callback callback, bool isClose) {
-  TovMenuItemSprite* button = addEmptyButton(isBackKey, std::move(callback), isClose);
+  TovMenuItemSprite* button = ui::button(buttonPicture, nullptr);
   button->setTag(isBackKey ? 1 : 0);
-  if (!item) return button;
-  Sprite* icon = Sprite::create(item->getPath());
-  icon->setPosition(button->width() * 0.35f, button->height() / 2);
-  button->add(icon);
-  Label* count = Label::create(item->getCount(), fonts::normal, 24);
-  count->setAnchor(0, 0.5f);
-  count->setPosition(button->width() * 0.48f, button->height() / 2);
-  button->add(count);
-  return button;
+  if (item) {
+    ui::put(button, Sprite::create(item->getPath()), {button->width() * 0.35f, button->height() / 2});
+    ui::put(button, ui::label(item->getCount()), {button->width() * 0.48f, button->height() / 2}, {0, 0.5f});
+  }
+  return addButton(button, isBackKey, std::move(callback), isClose);
 }
 
-TovMenuItemSprite* PopupDefault::addEmptyButton(bool isBackKey, Callback callback, bool isClose) {
+TovMenuItemSprite* PopupDefault::addButton(TovMenuItemSprite* button, bool isBackKey, Callback callback,
+                                           bool isClose) {
   if (isBackKey) _backKeyAction = callback;
-  auto* button = TovMenuItemSprite::create(Sprite::create("Assets/ui_common/popup_btn_no.png"), nullptr,
-                                           [this, callback = std::move(callback), isClose](Ref*) {
-                                             if (callback) callback(this);
-                                             if (isClose) hide();
-                                           });
+  button->setCallback([this, callback = std::move(callback), isClose](Ref*) {
+    if (callback) callback(this);
+    if (isClose) hide();
+  });
   _buttons.push(button);
   uiButton();
   drawContainer();
@@ -120,25 +113,17 @@ Node* PopupDefault::renewPart(RefPtr<Node>& part, Size size, Vec2 anchor) {
 
 void PopupDefault::uiTop() {
   Node* bar = renewPart(_titleBar, {_messageSize.width, 75}, {0.5f, 1});
-  Label* title = Label::create(_title, fonts::normal, 28);
-  title->setBox({bar->width() - 40, bar->height()});
-  title->setAlign(Align::centre, Align::centre);
-  title->setOverflow(Overflow::shrink);
-  title->setTextColor(Rgb(255, 223, 28));
-  title->setBold(true);
-  title->setPosition(bar->width() / 2, bar->height() / 2);
-  bar->add(title);
+  CText* title =
+      ui::label(_title, {.size = 28, .color = {255, 223, 28}, .box = {bar->width() - 40, bar->height()}});
+  title->enableBold();
+  ui::put(bar, title, {bar->width() / 2, bar->height() / 2});
 }
 
 void PopupDefault::uiContent() {
   Node* area = renewPart(_messageArea, _messageSize, {0.5f, 1});
-  CText* message = CText::createWithTTF(_message, fonts::normal, 24);
-  message->setTextAreaSize(_messageSize + Size(-10, -10));
-  message->setTextHorizontalAlignment(_horizontal);
-  message->setTextVerticalAlignment(_vertical);
-  message->setTextOverflow(Overflow::shrink);
-  message->setPosition(area->width() / 2, area->height() / 2);
-  area->add(message);
+  const Size box = _messageSize + Size(-10, -10);
+  ui::put(area, ui::label(_message, {.box = box, .horizontal = _horizontal, .vertical = _vertical}),
+          {area->width() / 2, area->height() / 2});
 }
 
 // Pairs from top to bottom; an odd last button stands in the middle.
@@ -159,8 +144,7 @@ void PopupDefault::uiButton() {
     menu->add(_buttons[i]);
   }
   Node* bar = renewPart(_buttonBar, {_messageSize.width, std::max(height + 30, 119.0f)}, {0.5f, 0});
-  menu->setPosition(bar->width() / 2, bar->height() / 2 + 5);
-  bar->add(menu);
+  ui::put(bar, menu, {bar->width() / 2, bar->height() / 2 + 5});
 }
 
 void PopupDefault::drawContainer() {

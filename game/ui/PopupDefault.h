@@ -13,9 +13,9 @@ class TovMenuItemSprite;
 
 // The message box of the whole game: a title, a message and buttons.
 //
-//   auto* popup = PopupDefault::create(texts->text("t_ui_notice"), texts->text("t_ui_shop_ask"));
-//   popup->addButton(texts->text("t_ui_no"));
-//   popup->addButton(texts->text("t_ui_yes"), false, [this](PopupDefault*) { buy(); });
+//   auto* popup = PopupDefault::create(ui::text("t_ui_notice"), ui::text("t_ui_shop_ask"));
+//   popup->addButton(ui::text("t_ui_no"));
+//   popup->addButton(ui::text("t_ui_yes"), false, [this](PopupDefault*) { buy(); });
 //   popup->show();
 class PopupDefault : public DelegatePopup {
  public:
@@ -55,7 +55,8 @@ class PopupDefault : public DelegatePopup {
   void uiButton();
   void drawContainer();
   Node* renewPart(RefPtr<Node>& part, Size size, Vec2 anchor);
-  TovNode::TovMenuItemSprite* addEmptyButton(bool isBackKey, Callback callback, bool isClose);
+  TovNode::TovMenuItemSprite* addButton(TovNode::TovMenuItemSprite* button, bool isBackKey, Callback callback,
+                                        bool isClose);
 
   std::string _title;
   std::string _message;
