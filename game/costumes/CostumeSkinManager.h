@@ -1,19 +1,29 @@
 #pragma once
 
+#include <set>
+
 #include "game/core/TovSingleton.h"
 
 // Premium skins, which replace the hero's whole look and raise the damage.
-// TODO(costumes): the skins, their shop and which are owned, with what is saved of them; buying
-// one renews both effects.
+// TODO(costumes): the skins and their shop, and what is saved of the owned ones; buying one renews both
+// effects.
 class CostumeSkinManager : public TovSingleton<CostumeSkinManager> {
  public:
   // Fractions: 0.5 means half as much damage again.
   double getEffectBuff() const { return effectBuff; }
   double getEffectOwned() const { return effectOwned; }
 
+  // A skin that was bought or won; the first tells the screens and saves.
+  void addCostumeSkinBuy(int skin);
+  void setCostumeSkinBuy(int skin);
+  bool isCostumeSkinBuy(int skin) const { return _bought.count(skin) > 0; }
+
   void saveData() {}
   void loadData() {}
 
   double effectBuff = 0;
   double effectOwned = 0;
+
+ private:
+  std::set<int> _bought;
 };

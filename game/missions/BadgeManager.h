@@ -1,5 +1,7 @@
 #pragma once
 
+#include <vector>
+
 #include "game/core/TovSingleton.h"
 
 enum class E_BADGE_BUFF { ATTACK = 1 };
@@ -13,5 +15,9 @@ class BadgeManager : public TovSingleton<BadgeManager> {
     return kind == E_BADGE_BUFF::ATTACK && badge == 0 ? attackBuff : 0;
   }
 
+  // One more badge in the player's collection.
+  void setRewardBadge(int badge) { ownedBadges.push_back(badge); }
+
   float attackBuff = 0;
+  std::vector<int> ownedBadges;
 };

@@ -2,6 +2,7 @@
 
 #include <map>
 #include <string>
+#include <vector>
 
 #include "engine/base/Ref.h"
 #include "game/core/TovSingleton.h"
@@ -24,6 +25,8 @@ class PetManager : public TovSingleton<PetManager> {
   // Factors; 0 when there is none.
   double getPetEvolutionEffect1(E_PLACE place, E_PET pet, int evolution) const;
   double getPetReinforceEffect(E_PLACE place, E_PET pet, int level) const;
+  // Of the level after the given one: how much of each mineral, by its number.
+  std::vector<int> getPetReinforceUpgradePrice(E_PLACE place, E_PET pet, int level) const;
 
   // Where the pieces of a pet are saved; "" for a pet that has none.
   std::string getPetEquipLevelKey(E_PET pet) const;
@@ -38,9 +41,22 @@ class PetManager : public TovSingleton<PetManager> {
   double getPetEquipCollectEffect() const { return collectEffect; }
   double getPetEquipCollectEffectTamrin() const { return collectEffectTamrin; }
 
+  // Unopened boxes of equipment: those of the shop, of an event, and the special ones.
+  int getEquipBoxCount() const { return _boxCount; }
+  void setEquipBoxCount(int count) { _boxCount = count; }
+  int getEquipBoxEventCount() const { return _eventBoxCount; }
+  void setEquipBoxEventCount(int count) { _eventBoxCount = count; }
+  int getEquipBoxSpecialCount() const { return _specialBoxCount; }
+  void setEquipBoxSpecialCount(int count) { _specialBoxCount = count; }
+
   std::map<int, RefPtr<InfoPetEquip>> equipment;
   // What each worn piece gives now.
   std::map<int, double> equipEffects;
   double collectEffect = 0;
   double collectEffectTamrin = 0;
+
+ private:
+  int _boxCount = 0;
+  int _eventBoxCount = 0;
+  int _specialBoxCount = 0;
 };
