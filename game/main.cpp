@@ -10,7 +10,9 @@
 #include "engine/device/ScreenDevice.h"
 #include "engine/device/StoreDevice.h"
 #include "game/core/Settings.h"
+#include "game/core/SingletonRegistry.h"
 #include "game/core/TovHttpNew.h"
+#include "game/shell/DesktopActivity.h"
 #include "game/shell/GameApplication.h"
 #include "game/shell/StartOptions.h"
 #include "server/Server.h"
@@ -74,6 +76,7 @@ int main(int count, char** arguments) {
     TovHttpNew::_strRootUrl = server->start();
   }
 
+  DesktopActivity::provide();
   bool played = true;
   if (options.headless) {
     played = playWithoutScreen(options);
@@ -81,6 +84,8 @@ int main(int count, char** arguments) {
     Engine::run();
   }
   Engine::stop();
+  TovHttpNew::_vecRequest.clear();
+  SingletonRegistry::destroyAll(true);
   GameApplication::end();
   return played ? 0 : 1;
 }

@@ -3,8 +3,6 @@
 #include <string>
 #include <vector>
 
-#include "engine/base/Value.h"
-
 // What the phone itself does for the game.
 class TovNative {
  public:
@@ -27,7 +25,7 @@ class TovNative {
   static std::string getDeviceModel();
   static std::string getDeviceSystemVersion();
   static bool IsDeviceiPhoneX() { return false; }
-  static void CheckPermission(const std::vector<Value>& codes, const std::string& text);
+  static void CheckPermission(const std::vector<int>& codes, const std::string& text);
   static bool IsPermission(int code);
 
   // Shown after the delay, also while the game is closed. A notification replaces the one with the same id.
@@ -35,13 +33,14 @@ class TovNative {
   static void CancelLocalNotification(int id);
   static void SetLocalAlarm();
 
-  // Asks for the id by which ads know this player; CBReceiveAdsId tells it to the game server.
+  // Asks for the id by which ads know this player.
   static void GetAdsID();
+  // The answer; tells the game server about a new id.
   static void CBReceiveAdsId(const std::string& id);
 
-  // A link that invites others to the game, with one value for the game that opens it.
+  // Makes a link that invites others to the game and tells it one value.
   static void CreateDeepLink(const std::string& key, const std::string& value);
   static void ReceiveDeepLink();
-  // The game was opened by such a link: "user_id=…&os=…".
+  // The game was opened by such a link; the text is "user_id=…&os=…".
   static void CBReceiveDeepLink(const std::string& text);
 };
