@@ -25,4 +25,14 @@ class UtilsScene {
   static Scene* getRunningScene();
   // The screen below all popups, or null.
   static Layer* getRunningLayer();
+  // The running scene's child of a type, or null. Overlays of different kinds share tags.
+  template <class T>
+  static T* findChild() {
+    const Scene* scene = getRunningScene();
+    if (!scene) return nullptr;
+    for (Node* child : scene->children()) {
+      if (auto* found = dynamic_cast<T*>(child)) return found;
+    }
+    return nullptr;
+  }
 };
