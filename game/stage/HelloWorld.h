@@ -14,9 +14,9 @@ class HelloWorld : public BaseGameScene {
   static HelloWorld* getInstance();
   bool init() override;
 
-  // The artifact has another level now.
-  virtual void reDrawArtifact(E_ARTIFACT /*artifact*/) {}
-
   // The upper part of the screen, where the hero fights.
   Size battleSize() const;
+
+  // The artifact has another level now.
+  void reDrawArtifact(E_ARTIFACT /*artifact*/) {}
 };
