@@ -63,6 +63,8 @@ double PetManager::getPetReinforceEffect(E_PLACE, E_PET pet, int level) const {
     case 1:
     case 4:
       return std::exp2(level);
+    case 5:
+      return std::pow(1.3, level);
     case 7:
       return level <= 5 ? level / 10.0 : 0;
     default:

@@ -145,7 +145,7 @@ class GameData : public TovSingleton<GameData> {
   double GetEnchantStoneValue(E_ENCHANT_STONE stone, int count) const;
   int GetEnchantStonePrice(E_ENCHANT_STONE stone) const;
   // Percentages; a count of 0 is the player's own. The second is for stone 4.
-  std::string GetEnchantStoneEffect(E_ENCHANT_STONE stone, int count, bool bonus) const;
+  std::string GetEnchantStoneEffect(E_ENCHANT_STONE stone, int count, bool bonus);
   std::string GetEnchantStoneEffectNew(E_ENCHANT_STONE stone, int count, bool bonus) const;
 
   // Percentages of the collected weapons and monsters.
@@ -241,5 +241,6 @@ class GameData : public TovSingleton<GameData> {
   std::map<E_PLACE, std::unordered_map<E_EQUIP, stWeaponMoney>> _weaponMoney;
   std::map<E_PLACE, Slots<LastValue, 0, 106>> _artifactKeys;
   Slots<LastValue, 0, 106> _artifactEffects;
+  Slots<LastValue, 1, 4> _stoneEffects;
   LastAttack _lastAttack;
 };

@@ -327,7 +327,8 @@ double GameData::GetArtifactEffect(E_ARTIFACT artifact, int level, int reinforce
     last = {level, row ? row->at(level) : 0};
     _artifactEffects.set(artifact, last);
   }
-  return artifact < 22 ? last.value + reinforceEffect(reinforce) : last.value;
+  const bool hasOwnTerm = artifact >= 1 && artifact < 22;
+  return hasOwnTerm ? last.value + reinforceEffect(reinforce) : last.value;
 }
 
 double GameData::GetArtifactReinforceEffect(E_ARTIFACT, int reinforce) const {

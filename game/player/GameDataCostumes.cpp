@@ -136,11 +136,16 @@ int GameData::GetEnchantStonePrice(E_ENCHANT_STONE stone) const {
   return next % 6 == 0 ? 5 : std::min(next / 6, 190) + 10;
 }
 
-std::string GameData::GetEnchantStoneEffect(E_ENCHANT_STONE stone, int count, bool bonus) const {
+std::string GameData::GetEnchantStoneEffect(E_ENCHANT_STONE stone, int count, bool bonus) {
   if (count == 0) count = UserInfo::getInstance()->getEnchantStoneCount(0, stone);
-  double factor = 1;
-  for (int i = 1; i <= std::min(count, 4300); ++i) factor += factor * GetEnchantStoneValue(stone, i);
-  return percentText(factor * 100, bonus);
+  LastValue last = _stoneEffects.get(stone);
+  if (last.level != count || last.value == 0) {
+    double factor = 1;
+    for (int i = 1; i <= std::min(count, 4300); ++i) factor += factor * GetEnchantStoneValue(stone, i);
+    last = {count, factor * 100};
+    _stoneEffects.set(stone, last);
+  }
+  return percentText(last.value, bonus);
 }
 
 std::string GameData::GetEnchantStoneEffectNew(E_ENCHANT_STONE stone, int count, bool bonus) const {

@@ -4,12 +4,11 @@
 #include <limits>
 
 #include "game/core/TovUtils.h"
-#include "game/costumes/CostumeManager.h"
 #include "game/home/TownManager.h"
-#include "game/pets/PetManager.h"
+#include "game/player/Bonus.h"
 #include "game/player/GameData.h"
+#include "game/player/Percent.h"
 #include "game/player/UserInfo.h"
-#include "game/player/UserInfoMoney.h"
 #include "game/player/UserInfoStack.h"
 #include "game/raid/NewRaidManager.h"
 #include "game/relics/AdventureRelicManager.h"
@@ -19,17 +18,8 @@ namespace {
 
 using enum CostumeManager::Part;
 
-std::string percentOf(const std::string& keys, const std::string& percent) {
-  return TovUtils::dropDigits(TovUtils::bigMulNum(keys, percent), 2);
-}
-
-std::string percentOf(const std::string& keys, double percent) {
-  return percentOf(keys, TovUtils::doubleToString(percent));
-}
-
-std::string tenthsOf(const std::string& keys, const char* tenths) {
-  return TovUtils::dropDigits(TovUtils::bigMulNum(keys, tenths), 1);
-}
+constexpr E_BUFF_TYPE keyBooster = 3;
+constexpr E_ENCHANT_STONE keyStone = 3;
 
 // --- What the floors are worth
 // ------------------------------------------------------------------------------
@@ -39,11 +29,11 @@ struct Rate {
   int last;
   float rate;
 };
-constexpr Rate normalRates[] = {{300, 0.02f}, {400, 0.01f}, {600, 0.005f}, {150000, 0.004f}};
+constexpr int lastFloor = 150000;
+constexpr Rate normalRates[] = {{300, 0.02f}, {400, 0.01f}, {600, 0.005f}, {lastFloor, 0.004f}};
 constexpr Rate devilRates[] = {{150, 0.02f}, {300, 0.01f}, {std::numeric_limits<int>::max(), 0.005f}};
 
-template <size_t Count>
-double keysAt(int floor, const Rate (&rates)[Count]) {
+double keysAt(int floor, std::span<const Rate> rates) {
   double keys = 100;
   int i = 100;
   for (const Rate& rate : rates) {
@@ -52,118 +42,67 @@ double keysAt(int floor, const Rate (&rates)[Count]) {
   return keys;
 }
 
+// What a kill in the prison gives, rising every 20 kills; after the last one by 3 percent each time.
+constexpr const char* prisonKeys[] = {"36",   "65",   "117",  "210",   "378",   "680",   "1224", "2204",
+                                      "3526", "5642", "8463", "10156", "10968", "11517", "11862"};
+constexpr int lastKill = 26500;
+constexpr const char* mostPrisonKeys = "9200000000000000000";
+
 // --- Bonuses
 // ------------------------------------------------------------------------------------------------
 
-bool wears(E_COSTUME part, E_COSTUME_IDX costume) {
-  return CostumeManager::getInstance()->isEquip(part, costume);
+int revivalStack1(const HeroStats& hero) {
+  return hero.stack.getRevivalKeyBuff1();
 }
 
-bool hasSet(E_COSTUME_IDX set) {
-  return CostumeManager::getInstance()->isExist(SETITEM, set);
+int revivalStack2(const HeroStats& hero) {
+  return hero.stack.getRevivalKeyBuff2();
 }
 
-bool isFrom(int floor) {
-  return UserInfo::getInstance()->isFloorCheck(floor, true);
+int goldDigits(const HeroStats& hero) {
+  return hero.goldDigits();
 }
 
-bool isUpTo(int floor) {
-  return UserInfo::getInstance()->isFloorCheck(floor, false);
+int keyDigits(const HeroStats& hero) {
+  return hero.keyDigits();
 }
 
-bool isInPrisonUpTo(int kills) {
-  return UserInfo::getInstance()->isMeterCheck(kills);
+template <E_COSTUME part, E_COSTUME_IDX number>
+bool alsoHas(const HeroStats& hero) {
+  return hero.has(part, number);
 }
 
-bool hasKeyBooster() {
-  return UserInfo::getInstance()->getBuffTime(3) >= 1;
+template <int last>
+bool killsUpTo(const HeroStats& hero) {
+  return hero.user.isMeterCheck(last);
 }
-
-// Shares of a factor that depend on what the player has.
-
-double revivalStack1() {
-  return UserInfoStack::getInstance()->getRevivalKeyBuff1();
-}
-
-double revivalStack2() {
-  return UserInfoStack::getInstance()->getRevivalKeyBuff2();
-}
-
-double goldDigits() {
-  const UserInfoMoney* money = UserInfoMoney::getInstance();
-  return 0.005f * (wears(JEWEL, 23) ? money->getGoldLength() : money->getGold().size());
-}
-
-double keyDigits() {
-  const UserInfoMoney* money = UserInfoMoney::getInstance();
-  return 0.01f * (wears(JEWEL, 23) ? money->getKeyLength() : money->getKey().size());
-}
-
-double ownedCapes() {
-  return 0.005f * CostumeManager::getInstance()->getExistTypeCount(CAPE);
-}
-
-double legendBody() {
-  const int level = CostumeManager::getInstance()->getLegendLevel(BODY);
-  return GameData::getInstance()->GetCostumeLegendEffect(BODY, level);
-}
-
-// Raises a factor by a part of itself, and where more is given, that many times.
-struct Bonus {
-  bool (*applies)();
-  double part;
-  double (*times)() = [] { return 1.0; };
-};
 
 constexpr Bonus revivalBonuses[] = {
-    {[] { return isUpTo(1000) && wears(HEAD, 5); }, 0.5},
-    {[] { return isFrom(1001) && wears(HEAD, 4); }, 0.2},
-    {[] { return isFrom(2001) && wears(CAPE, 19); }, 0.25},
-    {[] { return isUpTo(2000) && wears(HEAD, 21); }, 0.5},
-    {[] { return isFrom(3001) && wears(CAPE, 21); }, 0.3},
-    {[] { return wears(HEAD, 17); }, 0.05, revivalStack1},
-    {[] { return wears(HAND, 35); }, 0.005, revivalStack2},
-    {[] { return wears(HAND, 22); }, 1, goldDigits},
-    {[] { return wears(CAPE, 29) && isUpTo(3000) && hasKeyBooster(); }, 0.3},
-    {[] { return wears(BODY, 34) && isUpTo(5000); }, 0.3},
-    {[] { return wears(JEWEL, 7); }, 1, ownedCapes},
-    {[] { return wears(HEAD, 39) && wears(BODY, 6); }, 0.2f},
-    {[] { return wears(HEAD, 39) && wears(HEAD, 13); }, 0.2f},
-    {[] { return wears(HEAD, 39) && wears(BODY, 15); }, 0.3f},
-    {[] { return wears(HEAD, 39) && wears(BODY, 17); }, 0.4f},
-    {[] { return wears(BODY, 40); }, 1, legendBody},
-    {[] { return hasSet(16); }, 1, keyDigits},
-    {[] { return CostumeManager::getInstance()->getLegendCount() >= 4; }, 0.5},
+    {HEAD, 5, floorUpTo<1000>, more(0.5)},
+    {HEAD, 4, floorFrom<1001>, more(0.2)},
+    {CAPE, 19, floorFrom<2001>, more(0.25)},
+    {HEAD, 21, floorUpTo<2000>, more(0.5)},
+    {CAPE, 21, floorFrom<3001>, more(0.3)},
+    {HEAD, 17, more(0.05, revivalStack1)},
+    {HAND, 35, more(0.005, revivalStack2)},
+    {HAND, 22, more(0.005f, goldDigits)},
+    {CAPE, 29, [](const HeroStats& hero) { return hero.floorUpTo(3000) && hero.buffTime(keyBooster) >= 1; },
+     more(0.3)},
+    {BODY, 34, floorUpTo<5000>, more(0.3)},
+    {JEWEL, 7, more(0.005f, costumeCount<CAPE>)},
+    {HEAD, 39, alsoHas<BODY, 6>, more(0.2f)},
+    {HEAD, 39, alsoHas<HEAD, 13>, more(0.2f)},
+    {HEAD, 39, alsoHas<BODY, 15>, more(0.3f)},
+    {HEAD, 39, alsoHas<BODY, 17>, more(0.4f)},
+    {BODY, 40, more(legendEffect<BODY>)},
+    {SETITEM, 16, more(0.01f, keyDigits)},
+    {[](const HeroStats& hero) { return hero.costumes.getLegendCount() >= 4; }, more(0.5)},
 };
 
 constexpr Bonus prisonBonuses[] = {
-    {[] { return wears(BODY, 6); }, 0.2f},
-    {[] { return wears(HEAD, 13) && isInPrisonUpTo(1000); }, 0.2f},
-    {[] { return wears(BODY, 15); }, 0.3f},
-    {[] { return wears(BODY, 17); }, 0.4f},
-    {[] { return wears(FOOT, 34) && isInPrisonUpTo(5000); }, 0.3},
+    {BODY, 6, more(0.2f)},  {HEAD, 13, killsUpTo<1000>, more(0.2f)}, {BODY, 15, more(0.3f)},
+    {BODY, 17, more(0.4f)}, {FOOT, 34, killsUpTo<5000>, more(0.3)},
 };
-
-template <size_t Count>
-double factorOf(const Bonus (&bonuses)[Count]) {
-  double factor = 1;
-  for (const Bonus& bonus : bonuses) {
-    if (bonus.applies()) factor += factor * bonus.part * bonus.times();
-  }
-  return factor;
-}
-
-// The town's villa, with what raises its level.
-double townPercent() {
-  const UserInfo* user = UserInfo::getInstance();
-  const TownManager* town = TownManager::getInstance();
-  int level = town->getTownLevel(TownManager::VILLA);
-  if (hasSet(5)) level += 7;
-  if (hasSet(28)) level += user->getPetLevel(E_PLACE::NORMAL, 2);
-  const int relicLevel = user->getRelicLevel(E_PLACE::NORMAL, 9);
-  level += static_cast<int>(GameData::getInstance()->GetRelicEffect(9, relicLevel));
-  return town->getTownEffect(TownManager::VILLA, level);
-}
 
 double adventureRelicPercent() {
   double percent = 100;
@@ -172,11 +111,10 @@ double adventureRelicPercent() {
   return percent;
 }
 
-// What a kill in the prison gives at first, every 20 kills anew.
-constexpr const char* prisonKeys[] = {"36",   "65",   "117",  "210",   "378",   "680",   "1224", "2204",
-                                      "3526", "5642", "8463", "10156", "10968", "11517", "11862"};
-constexpr int lastPrisonKill = 26500;
-constexpr const char* mostPrisonKeys = "9200000000000000000";
+// The tenths are a digit.
+std::string tenthsOf(const std::string& number, const char* tenths) {
+  return TovUtils::dropDigits(TovUtils::bigMulNum(number, tenths), 1);
+}
 
 }  // namespace
 
@@ -186,68 +124,63 @@ std::string GameData::GetPrestigeKey(E_PLACE place, int floor) {
   return "0";
 }
 
-std::string GameData::GetPrestigeKeyNormal(E_PLACE place, int floor) {
-  const UserInfo* user = UserInfo::getInstance();
-  const double moreFloors =
-      GetArtifactEffect(11, user->getArtifactLevel(place, 11), user->getArtifactReinforce(place, 11));
-  const double reached = std::min(floor + std::trunc(std::max(moreFloors, 0.0)), 150000.0);
-  std::string keys = TovUtils::doubleToString(keysAt(static_cast<int>(reached), normalRates));
+std::string GameData::GetPrestigeKeyNormal(E_PLACE, int floor) {
+  const HeroStats hero(E_PLACE::NORMAL);
+  const double moreFloors = std::trunc(std::max(hero.artifactEffect(11), 0.0));
+  const int reached = static_cast<int>(std::min<double>(floor + moreFloors, lastFloor));
+  std::string keys = TovUtils::doubleToString(keysAt(reached, normalRates));
   keys = TovUtils::bigAddNum(keys, GetPrestigeGoldenKeyNormal(keys));
 
-  double factor = factorOf(revivalBonuses);
-  const int petReinforce = user->getPetReinforceLevel(E_PLACE::NORMAL, 5);
-  const double petFactor = PetManager::getInstance()->getPetReinforceEffect(E_PLACE::NORMAL, 5, petReinforce);
-  if (petFactor > 0) factor *= petFactor;
-  keys = percentOf(keys, factor * 100);
-
-  keys = percentOf(keys, GetEnchantStoneEffect(3, 0, false));
-  keys = TovUtils::bigAddNum(keys, percentOf(keys, townPercent()));
+  double factor = withBonuses(1, revivalBonuses, hero);
+  if (const double pet = hero.petReinforce(5); pet > 0) factor *= pet;
+  scale(keys, factor);
+  keys = percentOf(keys, GetEnchantStoneEffect(keyStone, 0, false));
+  addPercent(keys, hero.townEffect(TownManager::VILLA));
   keys = WeaponSpiritManager::getInstance()->getSpiritCalculation(
       std::move(keys), WeaponSpiritManager::E_EFFECT_TYPE::KEY, false);
   keys = percentOf(keys, adventureRelicPercent());
-  keys = percentOf(keys, static_cast<float>(100 + NewRaidManager::getInstance()->getAccrueEffect(
-                                                      E_RAID_ACCRUE_EFFECT_TYPE::KEY)));
+  const double raid = NewRaidManager::getInstance()->getAccrueEffect(E_RAID_ACCRUE_EFFECT_TYPE::KEY);
+  keys = percentOf(keys, static_cast<float>(100 + raid));
   return TovUtils::bigAddNum(keys, GetPrestigeBonusKeyNormal(keys));
 }
 
 std::string GameData::GetPrestigeKeyDevil(E_PLACE, int floor) {
   if (floor < 100) return "0";
   constexpr E_EQUIP_TYPE body = 2;
+  constexpr E_EQUIP_OPTION moreKeys = 5;
   const UserInfo* user = UserInfo::getInstance();
   const int percent =
-      GetEquipOptionTotalRateDevil(body, user->getEquipDevil(body), user->getEquipLevelDevil(body), 5);
+      GetEquipOptionTotalRateDevil(body, user->getEquipDevil(body), user->getEquipLevelDevil(body), moreKeys);
   double keys = keysAt(floor, devilRates);
   keys += keys * percent * 0.01;
   return TovUtils::doubleToString(keys);
 }
 
 std::string GameData::GetPrestigeGoldenKeyNormal(const std::string& keys) {
-  const UserInfo* user = UserInfo::getInstance();
-  const auto effectOf = [&](E_ARTIFACT artifact, int moreLevels) {
-    return GetArtifactEffect(artifact, user->getArtifactLevel(E_PLACE::NORMAL, artifact) + moreLevels,
-                             user->getArtifactReinforce(E_PLACE::NORMAL, artifact));
-  };
-  const double golden = effectOf(9, hasSet(6) ? 10 : 0);
+  const HeroStats hero(E_PLACE::NORMAL);
+  const int level = hero.artifactLevel(9) + (hero.has(SETITEM, 6) ? 10 : 0);
+  const double golden = GetArtifactEffect(9, level, hero.user.getArtifactReinforce(E_PLACE::NORMAL, 9));
   if (golden <= 0) return "0";
-  const double more = effectOf(10, 0);
-  if (more <= 0) return percentOf(keys, golden);
-  return TovUtils::dropDigits(percentOf(keys, golden * more + golden * 100), 2);
+  const double others = hero.artifactEffect(10);
+  if (others <= 0) return percentOf(keys, golden);
+  return TovUtils::dropDigits(percentOf(keys, golden * others + golden * 100), 2);
 }
 
 std::string GameData::GetPrestigeBonusKeyNormal(const std::string& keys) const {
-  if (!hasKeyBooster()) return "0";
-  return tenthsOf(keys, wears(BODY, 23) ? "6" : "3");
+  const HeroStats hero(E_PLACE::NORMAL);
+  if (hero.buffTime(keyBooster) < 1) return "0";
+  return tenthsOf(keys, hero.has(BODY, 23) ? "6" : "3");
 }
 
 std::string GameData::GetDungeonEarnKey(int meter) {
-  const int kill = std::clamp(meter, 1, lastPrisonKill);
-  const int step = (kill - 1) / 20;
+  const int step = (std::clamp(meter, 1, lastKill) - 1) / 20;
   const int lastStep = static_cast<int>(std::size(prisonKeys)) - 1;
   std::string keys = prisonKeys[std::min(step, lastStep)];
-  if (step > lastStep) keys = percentOf(keys, std::pow(1.03, step - lastStep) * 100);
+  if (step > lastStep) scale(keys, std::pow(1.03, step - lastStep));
   keys = TovUtils::bigAddNum(keys, tenthsOf(keys, "5"));
   keys = TovUtils::bigAddNum(keys, GetPrestigeGoldenKeyNormal(keys));
-  keys = percentOf(keys, std::trunc(factorOf(prisonBonuses) * 100 + 0.01f));
-  keys = percentOf(keys, GetEnchantStoneEffect(3, 0, false));
+  const double factor = withBonuses(1, prisonBonuses, HeroStats(E_PLACE::PRISON));
+  keys = percentOf(keys, std::trunc(factor * 100 + 0.01f));
+  keys = percentOf(keys, GetEnchantStoneEffect(keyStone, 0, false));
   return TovUtils::compareStr(keys, mostPrisonKeys) ? mostPrisonKeys : keys;
 }

@@ -3,6 +3,7 @@
 
 #include "game/core/TovUtils.h"
 #include "game/player/GameData.h"
+#include "game/player/Percent.h"
 #include "game/player/UserInfo.h"
 
 namespace {
@@ -17,13 +18,9 @@ double growthOf(Growth growth, size_t hundred) {
   return growth.begin()[std::min(hundred, growth.size() - 1)];
 }
 
-std::string multiply(std::string hp, double factor) {
-  return TovUtils::dropDigits(TovUtils::bigMulNum(std::move(hp), TovUtils::doubleToString(factor * 100)), 2);
-}
-
 std::string grow(std::string hp, Growth growth, int floors) {
   for (size_t hundred = 0; floors > 0; ++hundred, floors -= 100)
-    hp = multiply(std::move(hp), std::pow(growthOf(growth, hundred), std::min(floors, 100)));
+    scale(hp, std::pow(growthOf(growth, hundred), std::min(floors, 100)));
   return hp;
 }
 
@@ -39,7 +36,7 @@ std::string GameData::GetMonsterHp(E_PLACE place, int floor) {
   if (const auto found = kept.find(floor); found != kept.end()) return found->second;
   const auto below = kept.find(floor - 1);
   const bool isNext = floor >= 1000 && below != kept.end();
-  return kept[floor] = isNext ? multiply(below->second, 1.05) : grow("500", normalGrowth, floor);
+  return kept[floor] = isNext ? percentOf(below->second, "105") : grow("500", normalGrowth, floor);
 }
 
 std::string GameData::GetMonsterHpDevil() {

@@ -1,3 +1,7 @@
+#include <algorithm>
+#include <iterator>
+#include <limits>
+
 #include "game/core/ServerReply.h"
 #include "game/core/TextManager.h"
 #include "game/core/TovHttpNew.h"
@@ -88,11 +92,13 @@ void GameData::responsePushInfo(const ServerReply& reply) {
   if (!reply) return;
   cancelNotifications();
   const TextManager* texts = TextManager::getInstance();
+  const int64_t now = UtilsDate::getTime();
   for (const Wait& wait : waits) {
-    const int64_t seconds = reply[wait.kind].toInt64() - UtilsDate::getTime();
-    if (seconds > 0)
-      TovNative::SendLocalNotification(wait.notification, static_cast<int>(seconds), texts->text(wait.title),
-                                       texts->text(wait.text));
+    const int64_t end = reply[wait.kind].toInt64();
+    if (end <= now) continue;
+    const int64_t seconds = std::min<int64_t>(end - now, std::numeric_limits<int>::max());
+    TovNative::SendLocalNotification(wait.notification, static_cast<int>(seconds), texts->text(wait.title),
+                                     texts->text(wait.text));
   }
 }
 
