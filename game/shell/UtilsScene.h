@@ -4,8 +4,7 @@
 
 class Layer;
 
-// Which screen runs. A scene's tag is its kind; it holds the screen itself as one layer.
-// TODO(shell): switching from one screen to the next.
+// Switches from one screen to the next. A scene's tag is its kind; it holds the screen itself as one layer.
 class UtilsScene {
  public:
   enum eType : int {
@@ -21,6 +20,14 @@ class UtilsScene {
 
   static UtilsScene* getInstance();
 
+  // The root and the splash; the scene below stays alive.
+  static void scenePush(eType type);
+  static void scenePop();
+  // Restarts the game: the root shows the splash again.
+  static void scenePopRoot();
+  // All others.
+  static void sceneReplace(eType type);
+
   // Where popups and toasts go; null before the first scene.
   static Scene* getRunningScene();
   // The screen below all popups, or null.
@@ -35,4 +42,7 @@ class UtilsScene {
     }
     return nullptr;
   }
+
+ private:
+  static void fill(Scene* scene, eType type);
 };
