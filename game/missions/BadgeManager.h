@@ -1,6 +1,9 @@
 #pragma once
 
+#include <map>
+
 #include "game/core/TovSingleton.h"
+#include "game/missions/InfoBadge.h"
 
 enum class E_BADGE_BUFF { ATTACK = 1 };
 
@@ -13,5 +16,12 @@ class BadgeManager : public TovSingleton<BadgeManager> {
     return kind == E_BADGE_BUFF::ATTACK && badge == 0 ? attackBuff : 0;
   }
 
+  // Null for a number that the catalogue lacks.
+  InfoBadge* getBadge(int badge) const {
+    const auto found = badges.find(badge);
+    return found == badges.end() ? nullptr : found->second.get();
+  }
+
+  std::map<int, RefPtr<InfoBadge>> badges;
   float attackBuff = 0;
 };

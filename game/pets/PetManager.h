@@ -2,6 +2,7 @@
 
 #include <map>
 #include <string>
+#include <utility>
 
 #include "engine/base/Ref.h"
 #include "game/core/TovSingleton.h"
@@ -9,6 +10,7 @@
 #include "game/player/Kinds.h"
 
 class InfoPetEquip;
+class InfoPetSkin;
 
 // What each pet and each piece of pet equipment does; the player's levels stand in UserInfo.
 // TODO(pets): texts, prices, skins, boxes and the equipment table, whose reloading has to keep the levels.
@@ -17,6 +19,11 @@ class PetManager : public TovSingleton<PetManager> {
   PetManager();
   ~PetManager() override;
   bool init() override;
+
+  // An evolved pet has another name; `evolved` asks for that one in any case.
+  std::string getPetName(E_PLACE place, E_PET pet, bool evolved) const;
+  // Null for a number that the catalogue lacks.
+  InfoPetSkin* getPetSkin(E_PET pet, int skin) const;
 
   // Devil pets go by their grade, 1 to 5.
   int getPetMaxLevel(E_PLACE place, E_PET pet, int grade) const;
@@ -38,6 +45,8 @@ class PetManager : public TovSingleton<PetManager> {
   double getPetEquipCollectEffect() const { return collectEffect; }
   double getPetEquipCollectEffectTamrin() const { return collectEffectTamrin; }
 
+  // By pet and number.
+  std::map<std::pair<E_PET, int>, RefPtr<InfoPetSkin>> skins;
   std::map<int, RefPtr<InfoPetEquip>> equipment;
   // What each worn piece gives now.
   std::map<int, double> equipEffects;
