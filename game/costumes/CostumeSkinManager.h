@@ -25,6 +25,10 @@ class CostumeSkinManager : public TovSingleton<CostumeSkinManager> {
   void setCostumeSkinBuy(int skin);
   bool isCostumeSkinBuy(int skin) const { return _bought.count(skin) > 0; }
 
+  // The skin that is worn, 0 for none.
+  int getCostumeSkinEquip() const { return _equip; }
+  void setCostumeSkinEquip(int skin) { _equip = skin; }
+
   void saveData() {}
   void loadData() {}
 
@@ -34,4 +38,5 @@ class CostumeSkinManager : public TovSingleton<CostumeSkinManager> {
 
  private:
   std::set<int> _bought;
+  int _equip = 0;
 };
