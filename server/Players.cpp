@@ -57,6 +57,9 @@ Players::Players(const std::string& file) {
   _database.reset(database);
   if (result != SQLITE_OK) throw std::runtime_error("The server can't open its players: " + file);
   sqlite3_busy_timeout(database, 5000);
+  // Safe against the end of the process, and without waiting for the disk at every request.
+  Statement(database, "PRAGMA journal_mode = WAL").step();
+  Statement(database, "PRAGMA synchronous = NORMAL").step();
   Statement(database, "CREATE TABLE IF NOT EXISTS player (idx INTEGER PRIMARY KEY, userId TEXT UNIQUE)")
       .step();
   Statement(database,

@@ -23,7 +23,10 @@ Answer Server::answer(const Request& request) {
             _address,
             _players};
   const Paths::Handler handler = Paths::find(request.method, request.path, call.values);
-  if (!handler) return {404, "Nobody answers " + request.method + " " + request.path};
+  if (!handler) {
+    Engine::log("server", "Nobody answers " + request.method + " " + request.path);
+    return {404, ""};
+  }
   try {
     return handler(call);
   } catch (const std::exception& error) {

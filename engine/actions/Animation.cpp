@@ -56,15 +56,18 @@ class Animate : public TimedAction {
   }
   void step(float) override {}
   float advance(float seconds) override {
+    const double length = _animation->length();
+    if (length == 0) return seconds;
+    const Vector<Texture*>& frames = _animation->frames();
+    const float secondsPerFrame = _animation->secondsPerFrame();
     _elapsed += seconds;
-    _frame += seconds / _animation->secondsPerFrame();
-    if (!isDone()) {
-      const Vector<Texture*>& frames = _animation->frames();
-      show(frames[static_cast<size_t>(_frame + rounding) % frames.size()]);
-      return 0;
+    _frame += seconds / secondsPerFrame;
+    if (isDone()) {
+      show(frames.back());
+      return static_cast<float>(std::max(0.0, _frame - length) * secondsPerFrame);
     }
-    show(_animation->frames().back());
-    return static_cast<float>(std::max(0.0, _frame - _animation->length()) * _animation->secondsPerFrame());
+    show(frames[static_cast<size_t>(_frame + rounding) % frames.size()]);
+    return 0;
   }
   bool isDone() const override { return _frame + rounding >= _animation->length(); }
   TimedAction* clone() const override { return action::animate(_animation); }
@@ -73,7 +76,7 @@ class Animate : public TimedAction {
   static constexpr double rounding = 1e-5;
 
   void show(Texture* texture) {
-    if (!texture || texture == _shown) return;
+    if (texture == _shown) return;
     _shown = texture;
     showPicture(_target, texture);
   }

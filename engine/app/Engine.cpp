@@ -21,6 +21,7 @@
 #include "engine/device/ScreenDevice.h"
 #include "engine/device/StoreDevice.h"
 #include "engine/draw/Canvas.h"
+#include "engine/draw/Textures.h"
 #include "engine/files/Files.h"
 #include "engine/input/Input.h"
 #include "engine/net/Http.h"
@@ -101,6 +102,7 @@ void Engine::stop() {
   Http::close();
   Audio::close();
   AutoreleasePool::drain();
+  Textures::dropUnused();
   Store::close();
   canvas = nullptr;
   screen = nullptr;

@@ -25,12 +25,14 @@ class SdlScreen : public ScreenDevice {
     SDL_RendererInfo info{};
     SDL_GetRendererInfo(_renderer, &info);
     _roundsDown = info.flags & SDL_RENDERER_SOFTWARE;
+    // Making the renderer hides and shows the window again, but nobody has left the game.
+    SDL_FlushEvent(SDL_WINDOWEVENT);
   }
 
   ~SdlScreen() override {
     SDL_DestroyRenderer(_renderer);
     SDL_DestroyWindow(_window);
-    SDL_VideoQuit();
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
   }
 
   bool isReady() const { return _renderer; }
@@ -310,7 +312,7 @@ Size fitDesktop(Size pixels) {
 
 std::unique_ptr<ScreenDevice> devices::window(const std::string& title, Size pixels) {
   SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
-  if (SDL_VideoInit(nullptr) != 0) return nullptr;
+  if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return nullptr;
   SurfaceRequest surface;
   if (Application::current()) Application::current()->requestSurface(surface);
   SDL_GL_SetAttribute(SDL_GL_RED_SIZE, surface.red);
@@ -328,6 +330,6 @@ std::unique_ptr<ScreenDevice> devices::window(const std::string& title, Size pix
 std::unique_ptr<ScreenDevice> devices::picture(Size pixels) {
   // Whatever the environment asks for.
   SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "dummy", SDL_HINT_OVERRIDE);
-  if (SDL_VideoInit("dummy") != 0) return nullptr;
+  if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return nullptr;
   return ready(std::make_unique<SdlScreen>("", pixels, SDL_WINDOW_HIDDEN, SDL_RENDERER_SOFTWARE));
 }

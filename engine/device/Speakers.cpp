@@ -17,6 +17,7 @@ Chunk decode(const std::string& path) {
   static std::mutex oneAtATime;  // the library opens its decoders on first use, without a lock
   const std::lock_guard guard(oneAtATime);
   Mix_Chunk* chunk = Mix_LoadWAV(path.c_str());
+  SDL_TLSCleanup();  // this thread ends
   return chunk ? Chunk(chunk, Mix_FreeChunk) : nullptr;
 }
 

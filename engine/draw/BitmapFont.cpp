@@ -32,9 +32,11 @@ bool BitmapFont::read(const std::string& text, const std::string& folder) {
     } else if (line.starts_with("char ") && _texture) {
       const Size& whole = _texture->size();
       const Size size(number(line, "width"), number(line, "height"));
-      Glyph& glyph = _glyphs[static_cast<char32_t>(number(line, "id"))];
+      const auto character = static_cast<char32_t>(number(line, "id"));
+      Glyph& glyph = _glyphs[character];
+      glyph.character = character;
       glyph.advance = number(line, "xadvance");
-      glyph.hasPicture = size.width > 0 && size.height > 0;
+      glyph.hasPicture = character != ' ' && size.width > 0 && size.height > 0;
       glyph.isDrawn = true;
       glyph.body.texture = _texture;
       glyph.body.part = {number(line, "x") / whole.width, number(line, "y") / whole.height,
@@ -47,6 +49,7 @@ bool BitmapFont::read(const std::string& text, const std::string& folder) {
 
 Font::Glyph& BitmapFont::glyph(char32_t character) {
   Glyph& glyph = _glyphs[character];
+  glyph.character = character;
   glyph.isDrawn = true;
   return glyph;
 }

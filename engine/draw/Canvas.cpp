@@ -42,20 +42,28 @@ void Canvas::push(const Texture* texture, const Corners& corners, const Rect& pa
   // Rounding must not lead past the texture: the device refuses that.
   const float right = std::min(1.0f, part.right());
   const float bottom = std::min(1.0f, part.top());
-  _vertices.push_back({corners[0], color, {part.x, part.y}});
-  _vertices.push_back({corners[1], color, {right, part.y}});
-  _vertices.push_back({corners[2], color, {right, bottom}});
-  _vertices.push_back({corners[3], color, {part.x, bottom}});
+  if (_count + 4 > _vertices.size()) _vertices.resize(std::max<size_t>(1024, 2 * _vertices.size()));
+  Vertex* vertex = &_vertices[_count];
+  vertex[0] = {corners[0], color, {part.x, part.y}};
+  vertex[1] = {corners[1], color, {right, part.y}};
+  vertex[2] = {corners[2], color, {right, bottom}};
+  vertex[3] = {corners[3], color, {part.x, bottom}};
+  _count += 4;
 }
 
 Canvas::Corners Canvas::corners(const Rect& target) const {
-  return {_toTarget.apply({target.x, target.top()}), _toTarget.apply({target.right(), target.top()}),
-          _toTarget.apply({target.right(), target.y}), _toTarget.apply({target.x, target.y})};
+  const Vec2 across(_toTarget.a * target.width, _toTarget.b * target.width);
+  const Vec2 down(-_toTarget.c * target.height, -_toTarget.d * target.height);
+  const Vec2 first = _toTarget.apply({target.x, target.top()});
+  return {first, first + across, first + across + down, first + down};
 }
 
 bool Canvas::isSeen(const Corners& corners) const {
-  const auto [left, right] = std::minmax({corners[0].x, corners[1].x, corners[2].x, corners[3].x});
-  const auto [top, bottom] = std::minmax({corners[0].y, corners[1].y, corners[2].y, corners[3].y});
+  const auto& [a, b, c, d] = corners;
+  const float left = std::min(std::min(a.x, b.x), std::min(c.x, d.x));
+  const float right = std::max(std::max(a.x, b.x), std::max(c.x, d.x));
+  const float top = std::min(std::min(a.y, b.y), std::min(c.y, d.y));
+  const float bottom = std::max(std::max(a.y, b.y), std::max(c.y, d.y));
   return !_seen.isEmpty() && right > _seen.x && left < _seen.right() && bottom > _seen.y && top < _seen.top();
 }
 
@@ -77,7 +85,6 @@ void Canvas::popClip() {
 }
 
 void Canvas::flush() {
-  if (!_vertices.empty())
-    _device.quads(_texture, _vertices.data(), static_cast<int>(_vertices.size()), _additive);
-  _vertices.clear();
+  if (_count > 0) _device.quads(_texture, _vertices.data(), static_cast<int>(_count), _additive);
+  _count = 0;
 }

@@ -64,7 +64,8 @@ class Canvas {
   Rgba _color;
   uintptr_t _texture = 0;
   bool _additive = false;
-  std::vector<Vertex> _vertices;
+  std::vector<Vertex> _vertices;  // as many as a frame ever needed at once
+  size_t _count = 0;
   Rect _seen;  // what pictures can be seen in, in pixels
   std::vector<Rect> _outerClips;
 };

@@ -3,6 +3,16 @@
 #include "engine/app/View.h"
 #include "engine/device/ScreenDevice.h"
 
+namespace {
+
+// Control characters and the marks that only join or vary emoji.
+bool isInvisible(char32_t character) {
+  return character < ' ' || (character >= 0x200B && character < 0x2010) || character == 0x2060 ||
+         (character >= 0xFE00 && character < 0xFE10) || character == 0xFEFF;
+}
+
+}  // namespace
+
 FontFile& FileFont::fileWith(char32_t character) const {
   if (_file.has(character)) return _file;
   for (const std::string& path : FontFile::installed()) {
@@ -15,12 +25,12 @@ FontFile& FileFont::fileWith(char32_t character) const {
 Font::Glyph& FileFont::glyph(char32_t character) {
   const auto [place, isNew] = _glyphs.try_emplace(character);
   Glyph& glyph = place->second;
-  if (isNew) {
-    const FontFile::Measure measure = fileWith(character).measure(character);
-    glyph.character = character;
-    glyph.advance = measure.advance * _style.size;
-    glyph.hasPicture = measure.hasPicture;
-  }
+  if (!isNew) return glyph;
+  glyph.character = character;
+  if (isInvisible(character)) return glyph;
+  const FontFile::Measure measure = fileWith(character).measure(character);
+  glyph.advance = measure.advance * _style.size;
+  glyph.hasPicture = measure.hasPicture;
   return glyph;
 }
 

@@ -28,7 +28,7 @@ void Downloader::begin() {
       [this](int64_t received, int64_t expected) {
         const RefPtr<Downloader> keep(this);
         const int64_t now = received - std::exchange(_received, received);
-        if (const auto call = progressed) call(Task(_tasks.front()), now, received, expected);
+        if (const auto call = progressed) call(_tasks.front(), now, received, expected);
       });
 }
 

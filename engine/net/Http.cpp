@@ -1,7 +1,5 @@
 #include "engine/net/Http.h"
 
-#include <algorithm>
-
 #include "engine/device/HttpDevice.h"
 
 namespace {
@@ -15,9 +13,7 @@ class NoNetwork : public HttpDevice {
     return _waiting.back().first;
   }
   void cancel(int number) override {
-    _waiting.erase(std::remove_if(_waiting.begin(), _waiting.end(),
-                                  [number](const auto& request) { return request.first == number; }),
-                   _waiting.end());
+    std::erase_if(_waiting, [number](const auto& request) { return request.first == number; });
   }
   void poll() override {
     for (size_t count = _waiting.size(); count > 0 && !_waiting.empty(); --count) {

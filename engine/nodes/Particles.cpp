@@ -65,12 +65,13 @@ Vec2 atAngle(float degrees, float length) {
   return {std::cos(radians) * length, std::sin(radians) * length};
 }
 
-// Reads a particle file; what it leaves out stays as it is in every style.
+// Reads a particle file; what it leaves out stays as it is in every style, but without a number of
+// particles, as in a missing file, there are none.
 class StyleReader {
  public:
-  explicit StyleReader(const std::string& path) : _values(readPropertyList(Files::read(path))) {}
+  explicit StyleReader(const std::string& path) : _path(path), _values(readPropertyList(Files::read(path))) {}
 
-  ParticleStyle read(const std::string& path) {
+  ParticleStyle read() const {
     ParticleStyle style;
     style.total = _values["maxParticles"].toInt();
     read("duration", style.duration);
@@ -98,7 +99,7 @@ class StyleReader {
     style.additive = _values["blendFuncDestination"].toInt() == 1;
     // Beside the file.
     const std::string picture = _values["textureFileName"].toText();
-    if (!picture.empty()) style.picture = std::filesystem::path(path).replace_filename(picture).string();
+    if (!picture.empty()) style.picture = std::filesystem::path(_path).replace_filename(picture).string();
     return style;
   }
 
@@ -122,6 +123,7 @@ class StyleReader {
     read(key + "Alpha", color.a);
   }
 
+  const std::string& _path;
   const ValueMap _values;
 };
 
@@ -131,7 +133,7 @@ Particles::Particles() = default;
 Particles::~Particles() = default;
 
 Particles* Particles::create(const std::string& path) {
-  return create(StyleReader(path).read(path));
+  return create(StyleReader(path).read());
 }
 
 Particles* Particles::create(const ParticleStyle& style) {

@@ -55,7 +55,7 @@ void TableView::reload() {
     return;
   }
   const RefPtr<Ref> keep(this);
-  while (!_used.empty()) free(_used.back());
+  while (!_cells.used().empty()) _cells.free(_cells.used().back());
   stopScrolling();
   measure();
   const float length = _ends.empty() ? 0 : _ends.back();
@@ -106,53 +106,21 @@ void TableView::fill() {
   const int first = indexAt(start);
   // A row that only touches the view's end is not seen.
   const int last = static_cast<int>(std::lower_bound(_ends.begin(), _ends.end(), end) - _ends.begin());
-  for (size_t i = _used.size(); i-- > 0;) {
-    if (_used[i]->index() < first || _used[i]->index() > last) free(_used[i]);
+  const Vector<TableViewCell*> before = _cells.used();
+  for (TableViewCell* cell : before) {
+    if (cell->index() < first || cell->index() > last) _cells.free(cell);
   }
   for (int i = first; i <= last && i < count(); ++i) {
-    if (!cellAt(i)) build(i);
+    if (cellAt(i)) continue;
+    TableViewCell* cell = _source->tableCellAtIndex(this, i);
+    if (cell) _cells.use(cell, i, cellRect(i).origin(), container());
   }
-  // A source that makes all its rows itself doesn't need more of them kept.
-  while (_free.size() > _used.size()) _free.erase(0);
+  _cells.trim();
   _filling = false;
 }
 
-void TableView::build(int index) {
-  TableViewCell* cell = _source->tableCellAtIndex(this, index);
-  if (!cell) return;
-  cell->setIndex(index);
-  cell->setAnchor(0, 0);
-  cell->setPosition(cellRect(index).origin());
-  _used.push(cell);
-  container()->add(cell, 0);
-}
-
-void TableView::free(TableViewCell* cell) {
-  const RefPtr<TableViewCell> keep(cell);
-  _used.remove(cell);
-  _free.push(cell);
-  container()->remove(cell);
-  cell->setIndex(-1);
-}
-
-TableViewCell* TableView::takeFreeCell() {
-  TableViewCell* cell = _free.back();
-  if (!cell) return nullptr;
-  cell->retain();
-  cell->autorelease();
-  _free.erase(_free.size() - 1);
-  return cell;
-}
-
-TableViewCell* TableView::cellAt(int index) const {
-  for (TableViewCell* cell : _used) {
-    if (cell->index() == index) return cell;
-  }
-  return nullptr;
-}
-
 void TableView::updateCell(int index) {
-  if (TableViewCell* cell = cellAt(index)) free(cell);
+  if (TableViewCell* cell = cellAt(index)) _cells.free(cell);
   fill();
 }
 

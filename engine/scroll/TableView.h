@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "engine/scroll/CellPool.h"
 #include "engine/scroll/ScrollView.h"
 #include "engine/scroll/TableViewCell.h"
 
@@ -43,9 +44,9 @@ class TableView : public ScrollView {
   // Sizes, count and rows anew; may be called from a row's own button.
   void reload();
   // A row that left the view, with its old children, which the caller removes; null when there is none.
-  TableViewCell* takeFreeCell();
+  TableViewCell* takeFreeCell() { return _cells.takeFree(); }
   // Null while the row is out of view.
-  TableViewCell* cellAt(int index) const;
+  TableViewCell* cellAt(int index) const { return _cells.at(index); }
   // Builds one row anew, if it is in view.
   void updateCell(int index);
 
@@ -67,14 +68,11 @@ class TableView : public ScrollView {
   int indexAt(float distance) const;
   int indexAt(Touch* touch) const;
   void fill();
-  void build(int index);
-  void free(TableViewCell* cell);
 
   TableViewDataSource* _source = nullptr;
   TableViewDelegate* _tableDelegate = nullptr;
   std::vector<float> _ends;  // of the rows, measured from row 0's beginning
-  Vector<TableViewCell*> _used;
-  Vector<TableViewCell*> _free;
+  CellPool _cells;
   int _touched = -1;
   bool _fromTop = false;
   bool _filling = false;

@@ -1,6 +1,6 @@
 #pragma once
 
-// The game's data tables. MINE = 1 would be the table "info_mine": the names are the tables' own.
+// The game's data tables. ITEMS is the table "info_items", and so on.
 enum class E_TABLE {
   LANGUAGE_LIST = 1,
   LANGUAGE_TALK = 2,

@@ -8,7 +8,6 @@
 // One field of a server request. A field without a name is an element of a list of objects.
 class TovHttpModelNew {
  public:
-  void setData(const std::string& name, const char* value) { setData(name, std::string(value)); }
   void setData(const std::string& name, const std::string& value);
   void setData(const std::string& name, int value);
   void setDataDouble(const std::string& name, double value) { set(name, value); }

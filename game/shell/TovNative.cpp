@@ -12,8 +12,9 @@ std::string TovNative::GetGameVersion() {
 }
 
 bool TovNative::IsLessThanCurrVersion(const std::string& version) {
+  if (version.empty()) return true;
   const std::string current = GetGameVersion();
-  if (version.empty() || version == current) return true;
+  if (version == current) return true;
   std::vector<std::string> own = TovUtils::split(current, '.');
   const std::vector<std::string> parts = TovUtils::split(version, '.');
   own.resize(std::max(own.size(), parts.size()));

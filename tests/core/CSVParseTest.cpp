@@ -2,9 +2,7 @@
 
 #include <gmock/gmock.h>
 
-#include <filesystem>
-
-#include "engine/files/Files.h"
+#include "tests/support/EngineTest.h"
 
 namespace {
 
@@ -25,11 +23,10 @@ TEST(CSVParse, FieldsMayBeQuoted) {
   }
 }
 
-TEST(CSVParse, FindsFieldsOfAFile) {
-  const std::string folder = testing::TempDir() + "csv";
-  std::filesystem::create_directories(folder);
-  Files::setFolders(folder, folder);
-  ASSERT_TRUE(Files::write("table.csv", "id;name\n\n1;sword\n2;axe;heavy\n"));
+using CSVParseFile = EngineTest;
+
+TEST_F(CSVParseFile, FindsFields) {
+  addFile("table.csv", "id;name\n\n1;sword\n2;axe;heavy\n");
   CSVParse table(';');
   ASSERT_TRUE(table.openFile("table.csv"));
   EXPECT_EQ(table.columnCount(), 3);

@@ -1,8 +1,8 @@
+#include <fnmatch.h>
 #include <gmock/gmock.h>
 
 #include <filesystem>
 #include <fstream>
-#include <regex>
 #include <set>
 #include <sstream>
 
@@ -22,27 +22,33 @@ std::string read(const std::filesystem::path& file) {
 // What the code asks the content for by name must be there.
 class ContentTest : public GameTest {
  protected:
-  // The names that stand in the first group of the expression anywhere in the game's code.
-  Names usedInCode(const std::string& expression) {
+  // The names that follow on the given beginnings, up to their closing quote.
+  Names usedInCode(const std::vector<std::string>& beginnings) {
     Names names;
     for (const auto& entry : std::filesystem::recursive_directory_iterator(projectFolder() + "game")) {
       if (!entry.is_regular_file()) continue;
       const std::string code = read(entry.path());
-      const std::regex pattern(expression);
-      for (std::sregex_iterator found(code.begin(), code.end(), pattern), end; found != end; ++found)
-        names.insert((*found)[1]);
+      for (const std::string& beginning : beginnings) {
+        for (size_t at = code.find(beginning); at != std::string::npos; at = code.find(beginning, at + 1)) {
+          const size_t name = code.find('"', at) + 1;
+          names.insert(code.substr(name, code.find('"', name) - name));
+        }
+      }
     }
     return names;
   }
 
   // A name may be made up in the code: "t_tip_%d", or "t_tip_" with something added.
   static bool isKnown(const std::string& name, const Names& known) {
-    if (known.contains(name)) return true;
-    const std::string made = std::regex_replace(name, std::regex("%[0-9]*[ds]|_$"), "_?\\w+");
-    return made != name &&
-           std::any_of(known.begin(), known.end(), [pattern = std::regex(made)](const auto& other) {
-             return std::regex_match(other, pattern);
-           });
+    std::string pattern;
+    for (size_t i = 0; i < name.size(); ++i) {
+      pattern += name[i] == '%' ? '*' : name[i];
+      if (name[i] == '%') i = name.find_first_of("ds", i);
+    }
+    if (name.ends_with('_')) pattern += '*';
+    return std::any_of(known.begin(), known.end(), [&](const std::string& other) {
+      return fnmatch(pattern.c_str(), other.c_str(), 0) == 0;
+    });
   }
 
   static Names missing(const Names& used, const Names& known) {
@@ -60,19 +66,22 @@ TEST_F(ContentTest, EveryTextInTheCodeIsWritten) {
     std::ifstream in(file.path());
     for (std::string line; std::getline(in, line);) texts.insert(line.substr(0, line.find(' ')));
   }
-  EXPECT_THAT(missing(usedInCode(R"re("(t_[\w%]+)")re"), texts), testing::IsEmpty());
-  EXPECT_THAT(missing({"t_tip_%d", "t_tip_", "t_ui_language_%s"}, texts), testing::IsEmpty());
-  EXPECT_EQ(missing({"t_tips_%d", "t_ti", "t_unknown"}, texts).size(), 3u);
+  EXPECT_THAT(missing(usedInCode({"\"t_"}), texts), testing::IsEmpty());
+  EXPECT_THAT(missing({"t_tip_%d", "t_tip_", "t_ui_language_%s", "t_ui_%02d_x", "t_ti"}, texts),
+              testing::ElementsAre("t_ti", "t_ui_%02d_x"));
 }
 
 TEST_F(ContentTest, EveryParameterAndSettingInTheCodeExists) {
   Names parameters;
   for (const Json row : Json::parse(read(projectFolder() + "content/tables/info_parameter.json")))
     parameters.insert(row["key"].toText());
-  EXPECT_THAT(missing(usedInCode(R"re(getParameter\w+\("(\w+)"\))re"), parameters), testing::IsEmpty());
+  const Names usedParameters =
+      usedInCode({"getParameterInteger(\"", "getParameterDouble(\"", "getParameterString(\""});
+  EXPECT_THAT(missing(usedParameters, parameters), testing::IsEmpty());
 
   const Json settings = Json::parse(read(projectFolder() + "content/settings.json"));
-  for (const std::string& name : usedInCode(R"re(Settings::\w+\("(\w+)"\))re"))
+  for (const std::string& name :
+       usedInCode({"Settings::text(\"", "Settings::integer(\"", "Settings::flag(\""}))
     EXPECT_TRUE(settings[name]) << name << " is missing in content/settings.json";
 }
 

@@ -1,27 +1,17 @@
 #include "game/core/UtilsDate.h"
 
-#include <gtest/gtest.h>
-
-#include <cstdlib>
-#include <ctime>
-
 #include "engine/base/Clock.h"
+#include "tests/support/EngineTest.h"
 
 namespace {
 
-class UtilsDateTest : public testing::Test {
+class UtilsDateTest : public EngineTest {
  protected:
-  void SetUp() override {
-    setenv("TZ", "XYZ-9", 1);  // nine hours ahead of UTC
-    tzset();
-    Clock::set(1'000'000'000'000);
+  UtilsDateTest() {
+    setTimeZone("XYZ-9");  // nine hours ahead of UTC
+    setTime(1'000'000'000);
   }
-  void TearDown() override {
-    UtilsDate::setTimeServer(0);
-    Clock::reset();
-    unsetenv("TZ");
-    tzset();
-  }
+  ~UtilsDateTest() override { UtilsDate::setTimeServer(0); }
 };
 
 TEST_F(UtilsDateTest, ServerTimeCorrectsTheDeviceClock) {

@@ -70,9 +70,9 @@ TEST_F(AnimationTest, LeavesTheRestOfTheFrameToTheNextStep) {
   step(0.8f);
   EXPECT_NEAR(sprite->position().x, 50, 0.001);
 
-  // Without any frame it ends at once.
-  sprite->run(
-      action::sequence(action::animate(Animation::create({}, 0.1f, Animation::forever)), action::hide()));
+  // Without a frame or a round it ends at once.
+  sprite->run(action::sequence(action::animate(Animation::create({}, 0.1f, Animation::forever)),
+                               action::animate(Animation::create({picture(1)}, 0.1f, 0)), action::hide()));
   step();
   EXPECT_FALSE(sprite->isVisible());
   EXPECT_EQ(sprite->width(), 4);

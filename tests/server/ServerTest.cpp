@@ -5,8 +5,11 @@
 #include "engine/device/HttpDevice.h"
 #include "engine/files/Files.h"
 #include "game/core/EventManager.h"
+#include "game/core/ParameterManager.h"
 #include "game/core/TableManager.h"
+#include "game/core/TextManager.h"
 #include "game/core/TovAes256.h"
+#include "game/player/UserInfo.h"
 #include "tests/support/GameTest.h"
 
 namespace {
@@ -92,6 +95,25 @@ TEST_F(ServerTest, EventsComeRoundAgain) {
     EXPECT_TRUE(EventManager::getInstance()->isActivatedEvent(3));
     EXPECT_EQ(EventManager::getInstance()->getActivatedEvent(4), nullptr);
   }
+}
+
+TEST_F(ServerTest, TheGameStartsWithWhatShips) {
+  useGamePackage();
+  useServer();
+  EXPECT_EQ(TableManager::getInstance()->getVersion(), TableManager::shippedVersion);
+  EXPECT_EQ(TextManager::getInstance()->text("t_ui_confirm"), "OK");
+  EXPECT_NE(TextManager::getInstance()->talk(), "");
+  EXPECT_EQ(
+      Json::parse(ParameterManager::getInstance()->getParameterString("p_ticket_value"))["use_max"].toInt(),
+      5);
+  UserInfo::getInstance()->setCurrentPlace(E_PLACE::NORMAL);
+  for (int i = 0; i < 50; ++i) EXPECT_NE(TextManager::getInstance()->talkTip(), "");
+  EventManager::getInstance()->requestInfo(nullptr);
+  step();
+  EXPECT_TRUE(EventManager::getInstance()->isActivatedEvent(5));
+  // Either the race season or what comes after it.
+  EXPECT_NE(EventManager::getInstance()->isActivatedEvent(33),
+            EventManager::getInstance()->isActivatedEvent(34));
 }
 
 TEST_F(ServerTest, AnswersOverTheNetworkOfThisMachine) {

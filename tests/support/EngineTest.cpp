@@ -11,7 +11,11 @@
 #include "engine/device/ScreenDevice.h"
 #include "engine/device/StoreDevice.h"
 #include "engine/files/Files.h"
+#include "engine/nodes/Label.h"
 #include "engine/platform/Device.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/EditBox.h"
+#include "engine/widgets/TextView.h"
 
 namespace {
 
@@ -38,6 +42,14 @@ template <class Fits>
 Node* searchAll(const Fits& fits) {
   Node* found = search(Scenes::overlay(), fits);
   return found ? found : search(Scenes::running(), fits);
+}
+
+std::string textOf(Node* node) {
+  if (const auto* label = dynamic_cast<Label*>(node)) return label->text();
+  if (const auto* view = dynamic_cast<TextView*>(node)) return view->getString();
+  if (const auto* button = dynamic_cast<Button*>(node)) return button->title();
+  if (const auto* box = dynamic_cast<EditBox*>(node)) return box->text();
+  return "";
 }
 
 void putNumber(std::string& out, uint32_t number) {
@@ -152,10 +164,11 @@ Node* EngineTest::find(int tag) const {
 }
 
 bool EngineTest::shows(const std::string& text) const {
-  return searchAll([&](Node* node) {
-    const auto* label = dynamic_cast<Label*>(node);
-    return label && label->text() == text && label->isShown();
-  });
+  return searchAll([&](Node* node) { return textOf(node) == text && node->isShown(); });
+}
+
+std::string EngineTest::text(const std::string& name) const {
+  return textOf(find(name));
 }
 
 Node* EngineTest::shown(Node* node, const std::string& what) const {
@@ -181,6 +194,11 @@ void EngineTest::drag(Vec2 from, Vec2 to) {
     Input::move(from + (to - from) * (static_cast<float>(i) / moves));
   }
   Input::release(to);
+}
+
+void EngineTest::type(const std::string& text) {
+  EXPECT_TRUE(EditBox::focused()) << "No edit box was pressed before typing " << text;
+  if (EditBox::focused()) EditBox::focused()->type(text);
 }
 
 void EngineTest::usePackage(const std::string& folder) {

@@ -7,7 +7,6 @@
 #include "engine/app/Engine.h"
 #include "engine/app/Scenes.h"
 #include "engine/input/Input.h"
-#include "engine/nodes/Label.h"
 #include "engine/nodes/Node.h"
 #include "engine/nodes/Scene.h"
 #include "tests/support/FakeAudio.h"
@@ -47,8 +46,10 @@ class EngineTest : public testing::Test {
   T* find(const Key& key) const {
     return dynamic_cast<T*>(find(key));
   }
-  // Whether a visible label says exactly this.
+  // Whether a visible label, button or field says exactly this.
   bool shows(const std::string& text) const;
+  // What the node of that name says; "" when it is missing or has no text.
+  std::string text(const std::string& name) const;
 
   // --- Input: real touches, which meet whatever lies on top. A missing or hidden node fails the test.
   void press(const std::string& name) { press(shown(find(name), name)); }
@@ -57,6 +58,8 @@ class EngineTest : public testing::Test {
   void press(Vec2 point);
   // In several steps, one a frame, with the finger up at the end.
   void drag(Vec2 from, Vec2 to);
+  // Into the edit box that was pressed last.
+  void type(const std::string& text);
   void pressBack() { Input::releaseKey(KeyCode::back); }
 
   // --- Files: a fresh writable folder, and a package folder that is empty at first.
