@@ -10,19 +10,25 @@ namespace {
 
 using Statement = std::unique_ptr<sqlite3_stmt, int (*)(sqlite3_stmt*)>;
 
-// The write-ahead file is moved into the database when it has this many pages.
-constexpr int longLog = 1000;
+// Pages after which the write-ahead file moves into the database: 40 MB, ten minutes of play or more.
+// The frame after that waits for the disk once.
+constexpr int longLog = 10000;
 
 // One table of texts. In write-ahead mode a transaction is on disk at once and in whole for everybody
 // who opens the file after this process, however it ended.
 class Database : public StoreDevice {
  public:
   explicit Database(const std::string& file) : _file(file) {
-    if (open(file)) return;
+    if (open()) return;
+    log();
+    const int problem = sqlite3_errcode(_database);
+    if (problem != SQLITE_NOTADB && problem != SQLITE_CORRUPT) return;
     // A damaged file is kept for a rescue; the game must be able to save all the same.
     sqlite3_close(_database);
-    std::rename(file.c_str(), (file + ".damaged").c_str());
-    if (!open(file)) log();
+    for (const std::string part : {"", "-wal"}) {
+      std::rename((file + part).c_str(), (file + ".damaged" + part).c_str());
+    }
+    if (!open()) log();
   }
 
   ~Database() override { sqlite3_close_v2(_database); }
@@ -30,6 +36,7 @@ class Database : public StoreDevice {
   void load(const std::function<void(std::string, std::string)>& each) override {
     const Statement rows = prepare("SELECT key, value FROM store");
     while (rows && sqlite3_step(rows.get()) == SQLITE_ROW) each(column(rows, 0), column(rows, 1));
+    if (sqlite3_errcode(_database) != SQLITE_DONE) log();
   }
 
   bool write(const std::vector<Change>& changes) override {
@@ -43,14 +50,12 @@ class Database : public StoreDevice {
   }
 
  private:
-  bool open(const std::string& file) {
-    const bool opened =
-        sqlite3_open(file.c_str(), &_database) == SQLITE_OK && run("PRAGMA journal_mode = WAL") &&
-        run("PRAGMA synchronous = NORMAL") &&
-        run("CREATE TABLE IF NOT EXISTS store (key TEXT PRIMARY KEY, value TEXT NOT NULL) WITHOUT ROWID");
-    sqlite3_wal_hook(_database, afterCommit, this);
+  bool open() {
+    if (sqlite3_open(_file.c_str(), &_database) != SQLITE_OK) return false;
     sqlite3_busy_timeout(_database, 1000);  // for a second game on the same file
-    return opened;
+    sqlite3_wal_hook(_database, afterCommit, this);
+    return run("PRAGMA journal_mode = WAL") && run("PRAGMA synchronous = NORMAL") &&
+           run("CREATE TABLE IF NOT EXISTS store (key TEXT PRIMARY KEY, value TEXT NOT NULL) WITHOUT ROWID");
   }
 
   // That waits for the disk, so it happens beside the game.

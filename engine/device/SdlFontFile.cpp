@@ -11,7 +11,7 @@ struct Closer {
 using OpenFont = std::unique_ptr<TTF_Font, Closer>;
 using Surface = std::unique_ptr<SDL_Surface, Closer>;
 
-// The smallest part of the surface that holds everything visible; its lines are cut off at `bounds`.
+// The smallest rectangle around everything visible.
 SDL_Rect inkOf(const SDL_Surface& surface) {
   int left = surface.w, right = -1, top = surface.h, bottom = -1;
   for (int y = 0; y < surface.h; ++y) {
@@ -133,7 +133,7 @@ FontFile* FontFile::open(const std::string& fullPath) {
 
 const std::vector<std::string>& FontFile::installed() {
   static const std::vector<std::string> paths{"/usr/share/fonts/opentype/noto/NotoSansCJK-Regular.ttc",
-                                              "/usr/share/fonts/truetype/dejavu/DejaVuSans.ttf",
-                                              "/usr/share/fonts/truetype/noto/NotoColorEmoji.ttf"};
+                                              "/usr/share/fonts/truetype/noto/NotoColorEmoji.ttf",
+                                              "/usr/share/fonts/truetype/dejavu/DejaVuSans.ttf"};
   return paths;
 }

@@ -46,8 +46,6 @@ class Canvas {
   // A rectangle of the node that draws.
   void pushNodeClip(const Rect& target) { pushPixelClip(_toTarget.apply(target)); }
   void popClip();
-  // Whether anything of the node's rectangle could be seen.
-  bool isVisible(const Rect& target) const { return isSeen(corners(target)); }
 
   void flush();
 

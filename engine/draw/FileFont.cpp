@@ -1,6 +1,7 @@
 #include "engine/draw/FileFont.h"
 
 #include "engine/app/View.h"
+#include "engine/base/Color.h"
 #include "engine/device/ScreenDevice.h"
 
 namespace {
@@ -59,36 +60,43 @@ void FileFont::draw(Glyph& glyph) {
 }
 
 Font::Picture FileFont::store(const FontFile::Picture& picture) {
-  ScreenDevice* screen = ScreenDevice::current();
   const Pixels& pixels = picture.pixels;
-  if (!screen || pixels.isEmpty()) return {};
-
-  // A pixel stays free between letters, so that none shines into its neighbour when scaled.
-  const int needed = std::max(pixels.width, pixels.height) + 1;
-  const int side = _pages.empty() ? 0 : static_cast<int>(_pages.back()->size().width);
-  if (_x + pixels.width + 1 > side) {
-    _x = 0;
-    _y += _rowHeight;
-    _rowHeight = 0;
-  }
-  if (needed > side || _y + pixels.height + 1 > side) {
-    const int newSide = std::max(needed, _pages.empty() ? 256 : 512);
-    const std::vector<uint8_t> empty(size_t{4} * newSide * newSide);
-    const uintptr_t handle = screen->makeTexture(newSide, newSide, empty.data());
-    if (!handle) return {};
-    const auto length = static_cast<float>(newSide);
-    _pages.push(RefPtr<Texture>::adopt(new Texture({length, length}, handle)));
-    _x = _y = _rowHeight = 0;
-  }
+  if (pixels.isEmpty()) return {};
+  // Each letter has an empty edge around it: it is smooth when turned, and no neighbour shines in.
+  constexpr int edge = 1;
+  const int width = pixels.width + 2 * edge;
+  const int height = pixels.height + 2 * edge;
+  if (!makeRoom(width, height)) return {};
 
   const Texture* page = _pages.back();
-  screen->updateTexture(page->handle(), _x, _y, pixels.width, pixels.height, pixels.bytes.data());
-  const float whole = page->size().width;
-  const auto width = static_cast<float>(pixels.width);
-  const auto height = static_cast<float>(pixels.height);
-  const Rect part(static_cast<float>(_x) / whole, static_cast<float>(_y) / whole, width / whole,
-                  height / whole);
-  _x += pixels.width + 1;
-  _rowHeight = std::max(_rowHeight, pixels.height + 1);
-  return {page, part, {picture.offset * (1 / _windowScale), Size(width, height) * (1 / _windowScale)}};
+  ScreenDevice::current()->updateTexture(page->handle(), _x + edge, _y + edge, pixels.width, pixels.height,
+                                         pixels.bytes.data());
+  const Size size(static_cast<float>(width), static_cast<float>(height));
+  const float share = 1 / page->size().width;
+  const Rect part(static_cast<float>(_x) * share, static_cast<float>(_y) * share, size.width * share,
+                  size.height * share);
+  _x += width;
+  _rowHeight = std::max(_rowHeight, height);
+  const float points = 1 / _windowScale;
+  return {page, part, {(picture.offset - Vec2(edge, edge)) * points, size * points}};
+}
+
+bool FileFont::makeRoom(int width, int height) {
+  const int side = _pages.empty() ? 0 : static_cast<int>(_pages.back()->size().width);
+  if (_x + width > side) {
+    _x = 0;
+    _y += std::exchange(_rowHeight, 0);
+  }
+  if (_x + width <= side && _y + height <= side) return true;
+
+  ScreenDevice* screen = ScreenDevice::current();
+  const int newSide = std::max({width, height, _pages.empty() ? 256 : 512});
+  // White like the letters, so that their smooth edges stay white.
+  const std::vector<Rgba> empty(static_cast<size_t>(newSide) * newSide, Rgba(Rgb::white, 0));
+  const uintptr_t handle = screen ? screen->makeTexture(newSide, newSide, empty.data()) : 0;
+  if (!handle) return false;
+  const auto length = static_cast<float>(newSide);
+  _pages.push(RefPtr<Texture>::adopt(new Texture({length, length}, handle)));
+  _x = _y = _rowHeight = 0;
+  return true;
 }

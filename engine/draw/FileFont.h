@@ -20,7 +20,10 @@ class FileFont : public Font {
 
  private:
   FontFile& fileWith(char32_t character) const;
+  // Puts a letter's picture onto a page.
   Picture store(const FontFile::Picture& picture);
+  // At the place that is next; false where nothing can be drawn.
+  bool makeRoom(int width, int height);
 
   FontFile& _file;
   const Style _style;

@@ -14,15 +14,16 @@ bool isEastAsian(char32_t character) {
          character >= 0x1F000;
 }
 
-// Closing marks stay with what they close.
-bool mayStartLine(char32_t character) {
+// Brackets stay with what they enclose, and marks with what they follow.
+bool belongTogether(char32_t left, char32_t right) {
+  static constexpr std::u32string_view opening = U"([{「『（【〔〈《［｛";
   static constexpr std::u32string_view closing =
       U"!%),.:;?]}、。々〉》」』】〕ぁぃぅぇぉっゃゅょァィゥェォッャュョー！％），．：；？］｝";
-  return closing.find(character) == closing.npos;
+  return opening.find(left) != opening.npos || closing.find(right) != closing.npos;
 }
 
 bool mayBreakBetween(char32_t left, char32_t right) {
-  return isSpace(left) || ((isEastAsian(left) || isEastAsian(right)) && mayStartLine(right));
+  return isSpace(left) || ((isEastAsian(left) || isEastAsian(right)) && !belongTogether(left, right));
 }
 
 }  // namespace

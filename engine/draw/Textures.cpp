@@ -79,6 +79,30 @@ Pixels cut(const Pixels& sheet, const Part& part) {
   return picture;
 }
 
+// Pictures are smoothed when they are scaled, which mixes neighbours. So a transparent pixel takes on the
+// colour of the visible ones beside it; else it would darken their edge.
+void spreadColors(Pixels& picture) {
+  const int stride = 4 * picture.width;
+  for (int y = 0; y < picture.height; ++y) {
+    uint8_t* row = picture.row(y);
+    for (int x = 0; x < picture.width; ++x) {
+      uint8_t* pixel = row + 4 * x;
+      if (pixel[3] > 0) continue;
+      int sum[3] = {0, 0, 0};
+      int count = 0;
+      for (int down = y > 0 ? -1 : 0; down <= (y + 1 < picture.height ? 1 : 0); ++down) {
+        for (int right = x > 0 ? -1 : 0; right <= (x + 1 < picture.width ? 1 : 0); ++right) {
+          const uint8_t* other = pixel + down * stride + right * 4;
+          if (other[3] == 0) continue;
+          for (int i = 0; i < 3; ++i) sum[i] += other[i];
+          ++count;
+        }
+      }
+      for (int i = 0; i < 3 && count > 0; ++i) pixel[i] = static_cast<uint8_t>(sum[i] / count);
+    }
+  }
+}
+
 RefPtr<Texture> makeTexture(const std::string& path, const std::string& file) {
   ScreenDevice* screen = ScreenDevice::current();
   if (!screen) {
@@ -88,6 +112,7 @@ RefPtr<Texture> makeTexture(const std::string& path, const std::string& file) {
   Pixels pixels = readPicture(file);
   if (const Part* part = partOf(path)) pixels = cut(pixels, *part);
   if (pixels.isEmpty()) return nullptr;
+  spreadColors(pixels);
   const uintptr_t handle = screen->makeTexture(pixels.width, pixels.height, pixels.bytes.data());
   if (!handle) return nullptr;
   const Size size(static_cast<float>(pixels.width), static_cast<float>(pixels.height));

@@ -1,7 +1,5 @@
 #include "engine/nodes/ClipBox.h"
 
-#include "engine/draw/Canvas.h"
-
 ClipBox* ClipBox::create(Size size) {
   ClipBox* box = make<ClipBox>();
   box->setContentSize(size);
@@ -13,12 +11,9 @@ bool ClipBox::init() {
 }
 
 void ClipBox::drawTree(Canvas& canvas) {
-  if (!isVisible()) return;
-  canvas.pushClip(worldTransform().apply(Rect({}, contentSize())));
-  Node::drawTree(canvas);
-  canvas.popClip();
+  drawClipped(canvas);
 }
 
 bool ClipBox::letsTouchThrough(Vec2 worldPoint) const {
-  return Rect({}, contentSize()).contains(toNode(worldPoint));
+  return covers(worldPoint);
 }

@@ -74,7 +74,8 @@ void Label::setFontSize(float size) {
 void Label::setFont(Kind kind, const std::string& name, float size) {
   _kind = kind;
   _fontName = name;
-  _fontSize = size;
+  // Also when it was computed from nothing.
+  _fontSize = std::min(1000.0f, std::max(0.0f, size));
   layOut();
 }
 
@@ -273,7 +274,7 @@ void Label::drawLetter(Canvas& canvas, size_t index, Vec2 pen, Rgba color, Pass 
   if (!glyph.isDrawn) _font->draw(glyph);
   const bool outlined = pass == Pass::outline || (pass == Pass::shadow && _outlineWidth > 0);
   const Font::Picture& picture = outlined ? glyph.outline : glyph.body;
-  if (!picture.texture) return;
+  if (!picture.texture || (glyph.isColored && pass != Pass::body)) return;
   if (glyph.isColored) color = canvas.color();
   if (!_letters.empty() && _letters[index]) {
     const Letter& letter = *_letters[index];

@@ -150,6 +150,8 @@ class Node : public Ref {
   // Also for a tree that is in no scene yet.
   Vec2 toWorld(Vec2 point) const { return worldTransform().apply(point); }
   Vec2 toNode(Vec2 worldPoint) const { return worldTransform().inverse().apply(worldPoint); }
+  // Whether a world point lies on the node's own rectangle.
+  bool covers(Vec2 worldPoint) const { return Rect({}, _contentSize).contains(toNode(worldPoint)); }
   const Transform& worldTransform() const;
 
   // --- Looks ------------------------------------------------------------------------------------
@@ -188,6 +190,8 @@ class Node : public Ref {
  protected:
   // The space of the node's own picture, mirrored as it is.
   Transform pictureTransform() const;
+  // Cuts the node and its children to its own rectangle.
+  void drawClipped(Canvas& canvas);
 
  private:
   friend class Events;

@@ -138,6 +138,13 @@ void Node::drawTree(Canvas& canvas) {
   for (; i < drawn.size(); ++i) drawn[i]->drawTree(canvas);
 }
 
+void Node::drawClipped(Canvas& canvas) {
+  if (!_visible) return;
+  canvas.pushClip(worldTransform().apply(Rect({}, _contentSize)));
+  Node::drawTree(canvas);
+  canvas.popClip();
+}
+
 bool Node::letsTouchThrough(Vec2) const {
   return true;
 }

@@ -1,6 +1,5 @@
 #include "engine/scroll/ScrollView.h"
 
-#include "engine/draw/Canvas.h"
 #include "engine/input/Touch.h"
 #include "engine/input/TouchListener.h"
 
@@ -68,7 +67,11 @@ void ScrollView::setContentSize(const Size& size) {
 
 void ScrollView::settle() {
   const Vec2 offset = clamped(this->offset());
-  if (!isDragging() && offset != this->offset()) moveContent(offset);
+  if (isDragging() || offset == this->offset()) {
+    didScroll();
+  } else {
+    moveContent(offset);
+  }
 }
 
 // Content lower than the view has one valid place: hanging from the top.
@@ -135,13 +138,11 @@ void ScrollView::update(float seconds) {
 }
 
 void ScrollView::drawTree(Canvas& canvas) {
-  canvas.pushClip(worldTransform().apply(Rect({}, contentSize())));
-  Layer::drawTree(canvas);
-  canvas.popClip();
+  drawClipped(canvas);
 }
 
 bool ScrollView::letsTouchThrough(Vec2 worldPoint) const {
-  return Rect({}, contentSize()).contains(toNode(worldPoint));
+  return covers(worldPoint);
 }
 
 bool ScrollView::touchBegan(Touch* touch) {

@@ -68,7 +68,7 @@ class ScrollView : public Layer, public Scroller {
   virtual void touchMoved(Touch* touch);
   virtual void touchEnded(Touch* touch);
   virtual void touchCancelled(Touch* touch);
-  // After every change of the offset, before the delegate hears it.
+  // After every change of the offset, before the delegate hears it, and of a size.
   virtual void didScroll() {}
 
   bool takesTouches() const override { return _touchEnabled; }

@@ -147,12 +147,9 @@ void Layout::draw(Canvas& canvas) {
 void Layout::drawTree(Canvas& canvas) {
   if (!isVisible()) return;
   layOutIfNeeded();
-  if (!_clips) return Widget::drawTree(canvas);
-  canvas.pushClip(worldTransform().apply(Rect({}, contentSize())));
-  Widget::drawTree(canvas);
-  canvas.popClip();
+  _clips ? drawClipped(canvas) : Widget::drawTree(canvas);
 }
 
 bool Layout::letsTouchThrough(Vec2 worldPoint) const {
-  return !_clips || Rect({}, contentSize()).contains(toNode(worldPoint));
+  return !_clips || covers(worldPoint);
 }

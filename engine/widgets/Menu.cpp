@@ -3,7 +3,6 @@
 #include "engine/input/Touch.h"
 #include "engine/input/TouchListener.h"
 #include "engine/scroll/Scroller.h"
-#include "engine/widgets/MenuItem.h"
 
 Menu::Menu() = default;
 
@@ -28,6 +27,31 @@ bool Menu::init(const Vector<MenuItem*>& items) {
   _listener->cancelled = [this](Touch* touch) { touchCancelled(touch); };
   addTouchListener(_listener);
   return true;
+}
+
+void Menu::alignInRow(float gap) {
+  align({1, 0}, gap);
+}
+
+void Menu::alignInColumn(float gap) {
+  align({0, -1}, gap);
+}
+
+void Menu::align(Vec2 direction, float gap) {
+  const auto length = [direction](const Node* item) {
+    const Size size = item->boundingBox().size();
+    return direction.x != 0 ? size.width : size.height;
+  };
+  float whole = -gap;
+  for (const Node* item : children()) whole += length(item) + gap;
+  float at = -whole / 2;
+  for (Node* item : children()) {
+    const Size size = item->boundingBox().size();
+    const Vec2 centre = direction * (at + length(item) / 2);
+    const Vec2 fromCentre = item->anchor() - Vec2(0.5f, 0.5f);
+    item->setPosition(centre + Vec2(fromCentre.x * size.width, fromCentre.y * size.height));
+    at += length(item) + gap;
+  }
 }
 
 MenuItem* Menu::itemAt(Touch* touch) const {

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/nodes/Layer.h"
+#include "engine/widgets/MenuItem.h"
 
-class MenuItem;
 class Touch;
 class TouchListener;
 
@@ -38,6 +38,7 @@ class Menu : public Layer {
   enum class State { waiting, tracking };
 
   void select(MenuItem* item);
+  void align(Vec2 direction, float gap);
 
   RefPtr<TouchListener> _listener;
   RefPtr<MenuItem> _selected;

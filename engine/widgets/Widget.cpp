@@ -51,7 +51,7 @@ void Widget::listenToTouches() {
 }
 
 bool Widget::hits(Vec2 worldPoint) const {
-  return Rect({}, contentSize()).contains(toNode(worldPoint));
+  return covers(worldPoint);
 }
 
 bool Widget::touchBegan(Touch* touch) {

@@ -40,6 +40,7 @@ class Widget : public Node {
 
   // On release inside, with this widget as sender.
   void onClick(Callback callback) { _click = std::move(callback); }
+  const Callback& clickListener() const { return _click; }
   virtual void click();
   void onTouch(std::function<void(Widget*, TouchPhase)> callback) { _touch = std::move(callback); }
   // Of the touch that runs, or of the last one; moved is (0, 0) when it never moved.

@@ -61,11 +61,12 @@ std::string TovUtils::doubleToString(double value) {
   // A factor that grew beyond every bound stays the largest number, so that nothing becomes free.
   constexpr double largest = std::numeric_limits<double>::max();
   if (std::isnan(value)) return "0";
+  // Most values are small, and whole numbers are printed several times faster.
+  if (std::abs(value) < 1e18) return std::to_string(std::llrint(value));
   char text[std::numeric_limits<double>::max_exponent10 + 3];
   const auto end = std::to_chars(std::begin(text), std::end(text), std::clamp(value, -largest, largest),
                                  std::chars_format::fixed, 0);
-  const std::string_view digits(text, end.ptr - text);
-  return std::string(digits == "-0" ? "0" : digits);
+  return std::string(text, end.ptr);
 }
 
 std::string TovUtils::fractionToString(double value) {

@@ -13,6 +13,11 @@ class AccountManager : public TovSingleton<AccountManager> {
   // The player's id at the games service; "" before the first sign-in.
   const std::string& getUserID() const { return _userId; }
 
+  // The games service's answer to a sign-in; an id that is known already stays.
+  void loginResult(bool signedIn, const std::string& playerId) {
+    if (signedIn && _userId.empty()) _userId = playerId;
+  }
+
  private:
   int _userIdx = 0;
   std::string _userId;

@@ -2,7 +2,6 @@
 
 #include "engine/app/View.h"
 #include "engine/base/Clock.h"
-#include "game/ui/TovMenuItem.h"
 
 namespace TovNode {
 

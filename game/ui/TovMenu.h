@@ -3,10 +3,9 @@
 #include <cstdint>
 
 #include "engine/widgets/Menu.h"
+#include "game/ui/TovMenuItem.h"
 
 namespace TovNode {
-
-class TovMenuItem;
 
 // A layer that holds the game's buttons and takes their touches:
 //

@@ -88,7 +88,10 @@ TEST_F(LabelTest, LinesBreakWhereTheyMay) {
       {"000000000000000000000", false, 3},  // a word longer than a line
       {"00\n\n00", false, 3},
       {"強化石を使って武器", false, 2},
-      {"強化石を使、", false, 2},  // the comma stays with its word
+      // Five letters fit; but commas stay with what they follow, and brackets with what they enclose.
+      {"強化石を使う強化石を", false, 2},
+      {"強化石を使、強化石を", false, 3},
+      {"強化石を「使強化石を", false, 3},
   };
   for (const auto& [text, anywhere, lines] : cases) {
     Label* wrapped = label(text);

@@ -222,6 +222,24 @@ TEST_F(PictureLooksTest, ClipBoxesCutTheirChildrenAndEachOther) {
   EXPECT_FALSE(outer->letsTouchThrough({4, 1}));
 }
 
+TEST_F(PictureLooksTest, SmoothEdgesKeepTheirColour) {
+  drawn(Sprite::create(picture({"    ", " ww ", " ww ", "    "})), {4, 4});
+  ASSERT_TRUE(Files::rename("drawn.png", "dot.png"));
+  Node* holder = Node::create();
+  Sprite* dot = Sprite::create("dot.png");
+  holder->add(dot);
+  dot->setScale(4);
+  dot->setPosition(8, 8);
+  const Pixels pixels = drawn(holder, {16, 16});
+  int smooth = 0;
+  for (size_t i = 0; i < pixels.bytes.size(); i += 4) {
+    if (pixels.bytes[i + 3] < 60) continue;  // too faint for exact colours
+    if (pixels.bytes[i + 3] < 255) ++smooth;
+    EXPECT_GT(pixels.bytes[i], 245);
+  }
+  EXPECT_GT(smooth, 0);
+}
+
 TEST_F(PictureLooksTest, SheetPicturesLoadByTheirNames) {
   Sprite* sheet = Sprite::create(picture({"rgbw", "wbgr"}));
   drawn(sheet, {4, 2});

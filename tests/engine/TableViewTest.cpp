@@ -111,6 +111,12 @@ TEST_F(TableViewTest, BuildsOnlyWhatIsSeenAndReusesRows) {
   EXPECT_FALSE(table->cellAt(3));
 }
 
+TEST_F(TableViewTest, ATallerViewShowsMoreRows) {
+  loadFromTop();
+  table->setViewSize({200, 450});
+  EXPECT_EQ(rows(), (Indexes{0, 1, 2, 3, 4}));
+}
+
 TEST_F(TableViewTest, ReloadFromARowsButtonShowsTheNewRows) {
   screen->onButton = [this](Ref*) {
     screen->count = 2;

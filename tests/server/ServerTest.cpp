@@ -97,6 +97,17 @@ TEST_F(ServerTest, EventsComeRoundAgain) {
   }
 }
 
+TEST_F(ServerTest, WaitsEndWhenTheirFeatureSays) {
+  const std::string file = Files::writableFolder() + "players.db";
+  Server server(file);
+  Players(file).write(7, "waits", JsonText::object({{"jelly", 1700050000}, {"prison", 1}}));
+  const Json ends = ask(server, {"POST", "/push/info", "useridx=7",
+                                 "_data=%7B%22_push_list%22%3A%5B%22jelly%22%2C%22expedition%22%5D%7D"});
+  EXPECT_EQ(ends["jelly"].toInt64(), 1700050000);
+  EXPECT_EQ(ends["expedition"].toInt64(-1), 0);
+  EXPECT_FALSE(ends["prison"]);
+}
+
 TEST_F(ServerTest, TheGameStartsWithWhatShips) {
   useGamePackage();
   useServer();

@@ -9,9 +9,11 @@
 #include "game/core/TextManager.h"
 #include "game/core/TovAes256.h"
 #include "game/core/TovHttpNew.h"
+#include "game/ui/TovMenu.h"
 #include "server/Server.h"
 
 GameTest::GameTest() {
+  TovNode::TovMenu::_activate = 0;
   TovHttpNew::_strRootUrl = "http://localhost";
 }
 

@@ -8,7 +8,8 @@
 
 class Server;
 
-// Runs the game's own classes: every test begins with fresh managers and without tables.
+// Runs the game's own classes: every test begins with fresh managers and without tables. Between two presses
+// of the game's buttons let a tenth of a second pass, as it takes no quicker ones.
 class GameTest : public EngineTest {
  protected:
   GameTest();

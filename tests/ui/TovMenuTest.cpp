@@ -109,6 +109,19 @@ TEST_F(TovMenuTest, HiddenParentsAndDisabledMenusTakeNothing) {
   EXPECT_EQ(tap({100, 100}), 1);
 }
 
+TEST_F(TovMenuTest, ItemsLineUpAroundTheMenu) {
+  auto* first = addItem({});
+  auto* second = addItem({});
+  second->setScale(0.5f);
+  second->setAnchor(0, 0);
+  menu->alignInRow(10);
+  EXPECT_EQ(first->boundingBox(), Rect(-35, -20, 40, 40));
+  EXPECT_EQ(second->boundingBox(), Rect(15, -10, 20, 20));
+  menu->alignInColumn(10);
+  EXPECT_EQ(first->boundingBox(), Rect(-20, -5, 40, 40));
+  EXPECT_EQ(second->boundingBox(), Rect(-10, -35, 20, 20));
+}
+
 // In both families of scrolling views.
 TEST_F(TovMenuTest, AButtonInAListGivesWayToScrolling) {
   addItem({100, 50});

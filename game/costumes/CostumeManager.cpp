@@ -1,0 +1,78 @@
+#include "game/costumes/CostumeManager.h"
+
+#include <algorithm>
+
+#include "game/costumes/InfoCostume.h"
+#include "game/save/DataManager.h"
+
+CostumeManager::CostumeManager() = default;
+CostumeManager::~CostumeManager() = default;
+
+bool CostumeManager::init() {
+  // Everybody starts with the first costume of each part.
+  for (int part = HEAD; part <= SETITEM; ++part) _exist[part][1] = _equip[part] = 1;
+  return true;
+}
+
+InfoCostume* CostumeManager::getCostume(E_COSTUME part, E_COSTUME_IDX number) const {
+  const auto found = catalogue.find({part, number});
+  return found == catalogue.end() ? nullptr : found->second.get();
+}
+
+void CostumeManager::setExist(E_COSTUME part, E_COSTUME_IDX number, int value) {
+  if (has(part, number)) _exist[part][number] = value;
+}
+
+void CostumeManager::setEquip(E_COSTUME part, E_COSTUME_IDX number) {
+  if (has(part, 0) && number != 0) _equip[part] = number;
+}
+
+void CostumeManager::setRent(E_COSTUME part, E_COSTUME_IDX number, bool save) {
+  if (has(part, 0) && part != SETITEM) _rent[part] = number;
+  if (save) DataManager::getInstance()->saveCostumeRentList();
+}
+
+void CostumeManager::setRentTime(E_COSTUME part, long long seconds, bool save) {
+  if (has(part, 0) && part != SETITEM) _rentTime[part] = seconds;
+  if (save) DataManager::getInstance()->saveCostumeRentTime();
+}
+
+bool CostumeManager::isExistSet(E_COSTUME_IDX number) const {
+  for (int part = HEAD; part <= FOOT; ++part) {
+    if (getExist(part, number) < 1) return false;
+  }
+  return true;
+}
+
+bool CostumeManager::isExist(E_COSTUME part, E_COSTUME_IDX number) const {
+  if (part == SETITEM) return getExist(SETITEM, number) != 0 && isExistSet(number);
+  return getExist(part, number) > 0;
+}
+
+bool CostumeManager::isEquip(E_COSTUME part, E_COSTUME_IDX number) const {
+  if (!has(part, 0)) return false;
+  if (_equip[part] == number) return true;
+  return part != SETITEM && (getExist(part, number) > 0 || _rent[part] == number);
+}
+
+int CostumeManager::getExistTypeCount(E_COSTUME part) const {
+  int count = 0;
+  for (E_COSTUME_IDX number = 1; number <= legend; ++number) count += isExist(part, number);
+  return count;
+}
+
+int CostumeManager::getExistCount() const {
+  int count = 0;
+  for (int part = HEAD; part <= JEWEL; ++part) count += getExistTypeCount(part);
+  return count;
+}
+
+int CostumeManager::getLegendLevel(E_COSTUME part) const {
+  return std::min(getExist(part, legend), maxLegendLevel);
+}
+
+int CostumeManager::getLegendCount() const {
+  int count = 0;
+  for (int part = HEAD; part <= FOOT; ++part) count += getLegendLevel(part) > 0;
+  return count;
+}

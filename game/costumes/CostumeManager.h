@@ -1,0 +1,71 @@
+#pragma once
+
+#include <array>
+#include <map>
+#include <utility>
+
+#include "engine/base/Ref.h"
+#include "game/core/TovSingleton.h"
+#include "game/player/Kinds.h"
+
+class InfoCostume;
+
+// Which costumes the player owns, wears and rents. Their bonuses stand in the formulas, which ask here.
+// TODO(costumes): the catalogue, wishes and the server requests.
+class CostumeManager : public TovSingleton<CostumeManager> {
+ public:
+  // The values of E_COSTUME. The five wear parts of one number form the set of that number.
+  enum Part : E_COSTUME { HEAD = 1, BODY, CAPE, HAND, FOOT, JEWEL, SETITEM };
+  // Number 40 of each part is its legend costume, whose owned value is its level.
+  static constexpr E_COSTUME_IDX legend = 40;
+  static constexpr int maxLegendLevel = 5;
+
+  CostumeManager();
+  ~CostumeManager() override;
+  bool init() override;
+
+  // Null for a number that the catalogue lacks.
+  InfoCostume* getCostume(E_COSTUME part, E_COSTUME_IDX number) const;
+
+  // Above 0 when owned; for a set: whether its aura was bought.
+  int getExist(E_COSTUME part, E_COSTUME_IDX number) const {
+    return has(part, number) ? _exist[part][number] : 0;
+  }
+  void setExist(E_COSTUME part, E_COSTUME_IDX number, int value);
+  // 0 means none; for sets the active one.
+  E_COSTUME_IDX getEquip(E_COSTUME part) const { return has(part, 0) ? _equip[part] : 0; }
+  void setEquip(E_COSTUME part, E_COSTUME_IDX number);
+  // Sets can't be rented.
+  E_COSTUME_IDX getRent(E_COSTUME part) const { return has(part, 0) ? _rent[part] : 0; }
+  void setRent(E_COSTUME part, E_COSTUME_IDX number, bool save);
+  // Seconds that are left.
+  long long getRentTime(E_COSTUME part) const { return has(part, 0) ? _rentTime[part] : 0; }
+  void setRentTime(E_COSTUME part, long long seconds, bool save);
+
+  // Owned; a set also needs its aura.
+  bool isExist(E_COSTUME part, E_COSTUME_IDX number) const;
+  // Owned, aura or not.
+  bool isExistSet(E_COSTUME_IDX number) const;
+  // Whether its bonus applies: an owned costume gives it also while another one is worn.
+  bool isEquip(E_COSTUME part, E_COSTUME_IDX number) const;
+
+  int getExistTypeCount(E_COSTUME part) const;
+  int getExistCount() const;
+  int getExistAuraCount() const { return getExistTypeCount(SETITEM); }
+  int getLegendLevel(E_COSTUME part) const;
+  // Wear parts with a legend level.
+  int getLegendCount() const;
+
+  // By part and number.
+  std::map<std::pair<E_COSTUME, E_COSTUME_IDX>, RefPtr<InfoCostume>> catalogue;
+
+ private:
+  static bool has(E_COSTUME part, E_COSTUME_IDX number) {
+    return part >= HEAD && part <= SETITEM && number >= 0 && number <= legend;
+  }
+
+  std::array<std::array<int, legend + 1>, SETITEM + 1> _exist{};
+  std::array<E_COSTUME_IDX, SETITEM + 1> _equip{};
+  std::array<E_COSTUME_IDX, SETITEM + 1> _rent{};
+  std::array<long long, SETITEM + 1> _rentTime{};
+};

@@ -1,0 +1,37 @@
+#pragma once
+
+#include <string>
+
+#include "engine/base/Ref.h"
+#include "game/player/Kinds.h"
+
+enum class E_ITEMS;
+
+namespace ModelInfo {
+
+// One artifact as its table describes it.
+class InfoArtifact : public Ref {
+ public:
+  static InfoArtifact* create() { return make<InfoArtifact>(); }
+  bool init() { return true; }
+
+  E_ARTIFACT idx = 0;
+  E_ARTIFACT_TYPE type = 0;
+  int generation = 0;
+  std::string name;
+  std::string comment;
+  std::string iconPath;
+  int levelMax = 0;
+  int levelReinforceMax = 0;
+  bool isReinforce = false;
+  // What pays for a level, and the price of those artifacts that are bought with points.
+  E_ITEMS priceType{};
+  int pricePoint = 0;
+  // The artifact that has to be owned first, and a floor or the like that has to be reached.
+  E_ARTIFACT prevArtifact = 0;
+  int condition = 0;
+  // Whether the calculator of many levels at once is offered.
+  bool isCalculator = false;
+};
+
+}  // namespace ModelInfo

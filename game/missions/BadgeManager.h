@@ -1,0 +1,27 @@
+#pragma once
+
+#include <map>
+
+#include "game/core/TovSingleton.h"
+#include "game/missions/InfoBadge.h"
+
+enum class E_BADGE_BUFF { ATTACK = 1 };
+
+// Badges that the server awards.
+// TODO(missions): the badges, the worn ones and the server requests.
+class BadgeManager : public TovSingleton<BadgeManager> {
+ public:
+  // What the owned badges of a kind add, as a fraction; badge 0 asks for all.
+  float getBadgeBuffCount(E_BADGE_BUFF kind, int badge) const {
+    return kind == E_BADGE_BUFF::ATTACK && badge == 0 ? attackBuff : 0;
+  }
+
+  // Null for a number that the catalogue lacks.
+  InfoBadge* getBadge(int badge) const {
+    const auto found = badges.find(badge);
+    return found == badges.end() ? nullptr : found->second.get();
+  }
+
+  std::map<int, RefPtr<InfoBadge>> badges;
+  float attackBuff = 0;
+};

@@ -1,0 +1,21 @@
+#include "game/player/DevilArtifacts.h"
+
+#include "game/devil/DevilArtifactInfo.h"
+#include "game/player/GameData.h"
+#include "game/player/UserInfo.h"
+
+double withDevilArtifacts(double value, E_D_ARTIFACT_TYPE type) {
+  constexpr E_D_ARTIFACT_TYPE gold = 2;
+  const bool isTime = type > gold;
+  const UserInfo& user = *UserInfo::getInstance();
+  for (const ModelInfoDevil::DevilArtifactInfo* artifact :
+       GameData::getInstance()->GetDevilArtifactDataType(type)) {
+    if (!user.isArtifactHaveDevil(artifact->idx)) continue;
+    if (type == gold) {
+      value += value * artifact->effect * 0.01;
+    } else {
+      value *= 1 + (isTime ? -artifact->effect : artifact->effect) / 100;
+    }
+  }
+  return value;
+}

@@ -1,0 +1,70 @@
+#include "game/home/TownManager.h"
+#include "game/player/AttackSteps.h"
+#include "game/player/GameData.h"
+#include "game/player/Percent.h"
+#include "game/player/UserInfo.h"
+#include "game/prison/PrisonManager.h"
+
+namespace {
+
+using enum CostumeManager::Part;
+
+template <int first>
+bool killsFrom(const HeroStats&) {
+  return PrisonManager::getInstance()->getDungeonKill() >= first;
+}
+
+// The cape that lifts the bounds does here what a jewel does to the floors outside.
+template <int last>
+bool killsUpTo(const HeroStats& hero) {
+  return hero.has(CAPE, 39) || PrisonManager::getInstance()->getDungeonKill() <= last;
+}
+
+int killsInHundreds(const HeroStats&) {
+  return PrisonManager::getInstance()->getDungeonKill() / 100;
+}
+
+int secondsOfRun(const HeroStats&) {
+  const PrisonManager& prison = *PrisonManager::getInstance();
+  return static_cast<int>(prison.getDungeonTimeDefault() - prison.getDungeonTimeNow());
+}
+
+constexpr Bonus costumes[] = {
+    {FOOT, 7, isBuffed<2>, times(2.5)},
+    {HEAD, 8, times(4)},
+    {CAPE, 8, plus(0.03, [](const HeroStats&) { return PrisonManager::getInstance()->getDungeonCount(); })},
+    {FOOT, 8, plus(0.12, killsInHundreds)},
+    {CAPE, 11, plus(0.15, killsInHundreds)},
+    {HAND, 13, killsUpTo<1000>, times(2.5)},
+    {SETITEM, 13, killsUpTo<700>, times(3.5)},
+    {BODY, 14, times(3)},
+    {HAND, 19, plus(0.2f, secondsOfRun)},
+    {BODY, 30,
+     plus(0.01f, [](const HeroStats& hero) { return hero.town.getTownLevel(TownManager::APARTMENT); })},
+    {FOOT, 33, plus(0.2f, relicLevel<2>)},
+    {HAND, 34, killsUpTo<5000>, times(4)},
+    {JEWEL, 9, plus(0.15f, costumeCount<FOOT>)},
+};
+
+constexpr Bonus chicks[] = {
+    {BODY, 9, times(3.5)},
+    {CAPE, 26, killsFrom<2000>, times(5)},
+    runningBuffs,
+};
+
+}  // namespace
+
+std::string UserInfo::getAttackDamagePrison(E_CHARACTER character) {
+  const HeroStats hero(E_PLACE::PRISON);
+  std::string damage =
+      hero.data.GetEquipAttack(E_PLACE::PRISON, 1, hero.artifactLevel(32), hero.user.getHonorLevel(1001));
+  addAttackArtifacts(damage, hero);
+  applyCollections(damage, hero);
+  addTower(damage, hero);
+  scale(damage, raidSet.apply(buffMultiplier(hero), hero));
+  scale(damage, withBonuses(1, costumes, hero));
+  scale(damage, character == 0 ? heroMultiplier({}, hero) : chickMultiplier(chicks, hero));
+  scale(damage, lateMultiplier(hero));
+  applySideModes(damage);
+  return damage;
+}

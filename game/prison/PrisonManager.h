@@ -1,0 +1,29 @@
+#pragma once
+
+#include <algorithm>
+
+#include "game/core/TovSingleton.h"
+
+// The prison, a dungeon that is played in runs of half a minute.
+// TODO(prison): hearts, tickets, keys, the jelly and the server requests.
+class PrisonManager : public TovSingleton<PrisonManager> {
+ public:
+  // Runs, as the server counts them.
+  int getDungeonCount() const { return _count; }
+  void setDungeonCount(int count) { _count = count; }
+  // Kills, those of the current run included.
+  int getDungeonKill() const { return _kill + _killAdd; }
+  void setDungeonKill(int kill) { _kill = kill; }
+  int getDungeonKillAdd() const { return _killAdd; }
+  void setDungeonKillAdd(int kill) { _killAdd = kill; }
+  // Seconds of a run, and those that are left of the current one.
+  double getDungeonTimeDefault() const { return 30; }
+  double getDungeonTimeNow() const { return _timeNow; }
+  void setDungeonTimeNow(double seconds) { _timeNow = std::clamp(seconds, 0.0, getDungeonTimeDefault()); }
+
+ private:
+  int _count = 0;
+  int _kill = 0;
+  int _killAdd = 0;
+  double _timeNow = 0;
+};

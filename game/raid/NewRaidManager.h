@@ -1,0 +1,28 @@
+#pragma once
+
+#include "game/core/TovSingleton.h"
+
+enum class E_RAID_ACCRUE_EFFECT_TYPE { DAMAGE = 1, GOLD, KEY };
+
+// The seasonal dragon raid.
+// TODO(raid): the raid; its ability points give the bonuses.
+class NewRaidManager : public TovSingleton<NewRaidManager> {
+ public:
+  // Percent.
+  double getAccrueEffect(E_RAID_ACCRUE_EFFECT_TYPE type) const {
+    switch (type) {
+      case E_RAID_ACCRUE_EFFECT_TYPE::DAMAGE:
+        return damageBonus;
+      case E_RAID_ACCRUE_EFFECT_TYPE::GOLD:
+        return goldBonus;
+      default:
+        return keyBonus;
+    }
+  }
+  int getTotalAbilityPoint() const { return totalAbilityPoint; }
+
+  double damageBonus = 0;
+  double goldBonus = 0;
+  double keyBonus = 0;
+  int totalAbilityPoint = 0;
+};

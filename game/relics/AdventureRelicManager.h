@@ -1,0 +1,24 @@
+#pragma once
+
+#include "game/core/TovSingleton.h"
+#include "game/player/Slots.h"
+
+// What an adventure relic raises, 1 to 65.
+using E_ADVENTURE_PROPERTY_TYPE = int;
+// Groups of properties that raise one value together.
+enum class E_ADVENTURE_PROPERTY_CALCULATE_TYPE { DAMAGE, CRITICAL, GOLD_PER_SECOND, SPIRIT, SPIRIT_SYNERGY };
+
+// Relics crafted from what the guild's parties bring home.
+// TODO(relics): relics, cores and collections; they keep the effects up to date.
+class AdventureRelicManager : public TovSingleton<AdventureRelicManager> {
+ public:
+  // All in percent.
+  double getRelicTotalEffect(E_ADVENTURE_PROPERTY_TYPE property) const { return totalEffects.get(property); }
+  double getRelicCollectEffect(E_ADVENTURE_PROPERTY_TYPE property) const {
+    return collectEffects.get(property);
+  }
+  double getRelicEffectBuffCalculator(E_ADVENTURE_PROPERTY_CALCULATE_TYPE group) const;
+
+  Slots<double, 1, 65> totalEffects;
+  Slots<double, 1, 65> collectEffects;
+};

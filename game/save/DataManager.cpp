@@ -1,0 +1,272 @@
+#include "game/save/DataManager.h"
+
+#include <algorithm>
+#include <functional>
+#include <magic_enum.hpp>
+#include <vector>
+
+#include "engine/store/Store.h"
+#include "game/core/TovUtils.h"
+#include "game/core/UtilsDate.h"
+#include "game/costumes/CostumeManager.h"
+#include "game/costumes/CostumeSkinManager.h"
+#include "game/growth/InfiniteArtifactManager.h"
+#include "game/home/TownManager.h"
+#include "game/missions/SpecialMissionManager.h"
+#include "game/pets/PetManager.h"
+#include "game/player/UserInfo.h"
+#include "game/player/UserInfoMoney.h"
+#include "game/player/UserInfoStack.h"
+#include "game/save/Saved.h"
+#include "game/save/SavedKeys.h"
+#include "game/social/ChatManager.h"
+#include "game/stage/TimeTravelManager.h"
+
+namespace {
+
+using Way = SavedKeys::Way;
+
+constexpr E_PET lastPet = 8;
+
+void exchange(SavedArea area, Way way) {
+  SavedKeys keys(way);
+  UserInfo::getInstance()->exchange(area, keys);
+}
+
+void exchangeCostumes(Way way) {
+  SavedKeys keys(way);
+  auto* costumes = CostumeManager::getInstance();
+  constexpr int parts = CostumeManager::JEWEL;
+  constexpr int numbers = CostumeManager::legend;
+  constexpr int set = CostumeManager::SETITEM;
+  const auto equip = [=](int part) { return costumes->getEquip(part); };
+  const auto setEquip = [=](int part, double number) { costumes->setEquip(part, static_cast<int>(number)); };
+  keys.list("k_rst", 1, parts, equip, setEquip);
+  keys.value("k_aae", set, equip, setEquip);
+  // All parts of costume 1, then those of costume 2, and so on.
+  keys.list(
+      "k_opq", 0, parts * numbers - 1,
+      [=](int place) { return costumes->getExist(place % parts + 1, place / parts + 1); },
+      [=](int place, double value) {
+        costumes->setExist(place % parts + 1, place / parts + 1, static_cast<int>(value));
+      });
+  keys.list(
+      "k_aab", 1, numbers, [=](int number) { return costumes->getExist(set, number); },
+      [=](int number, double value) { costumes->setExist(set, number, value != 0); });
+}
+
+void exchangeRents(Way way) {
+  auto* costumes = CostumeManager::getInstance();
+  SavedKeys(way).list(
+      "k_rli", 1, CostumeManager::JEWEL, [=](int part) { return costumes->getRent(part); },
+      [=](int part, double number) { costumes->setRent(part, static_cast<int>(number), false); });
+}
+
+void exchangeRentTimes(Way way) {
+  auto* costumes = CostumeManager::getInstance();
+  SavedKeys(way).list(
+      "k_rti", 1, CostumeManager::JEWEL, [=](int part) { return costumes->getRentTime(part); },
+      [=](int part, double seconds) { costumes->setRentTime(part, static_cast<long long>(seconds), false); });
+}
+
+// What the player has of each piece of pet equipment.
+struct PieceValue {
+  std::string (PetManager::*key)(E_PET pet) const;
+  int (UserInfo::*get)(int piece) const;
+  void (UserInfo::*set)(int piece, int value, bool save);
+
+  void exchange(E_PET pet, Way way) const {
+    const std::string saved = std::invoke(key, PetManager::getInstance(), pet);
+    if (saved.empty()) return;
+    SavedKeys(way).list(
+        saved, pet * 100, pet * 100 + 4,
+        [this](int piece) { return std::invoke(get, UserInfo::getInstance(), piece); },
+        [this](int piece, double value) {
+          std::invoke(set, UserInfo::getInstance(), piece, static_cast<int>(value), false);
+        });
+  }
+};
+constexpr PieceValue pieceLevels{&PetManager::getPetEquipLevelKey, &UserInfo::getPetEquipLevel,
+                                 &UserInfo::setPetEquipLevel};
+constexpr PieceValue pieceAmounts{&PetManager::getPetEquipAmountKey, &UserInfo::getPetEquipAmount,
+                                  &UserInfo::setPetEquipAmount};
+
+void loadStacks() {
+  struct Counter {
+    const char* key;
+    void (UserInfoStack::*set)(int count, bool save);
+  };
+  static constexpr Counter counters[] = {
+      {"k_dsk", &UserInfoStack::setDragonSkillCheck}, {"k_az", &UserInfoStack::setRevivalAttackBuff},
+      {"k_ay", &UserInfoStack::setRevivalQuestBuff},  {"k_au", &UserInfoStack::setRevivalKeyBuff1},
+      {"k_ai", &UserInfoStack::setRevivalKeyBuff2},   {"k_ax", &UserInfoStack::setEnchantRevivalAttackBuff},
+      {"k_av", &UserInfoStack::setHitBuff},           {"k_aq", &UserInfoStack::setDragonBuff},
+      {"k_aw", &UserInfoStack::setHellBuff},          {"k_at", &UserInfoStack::setQuest25Buff},
+      {"k_bq", &UserInfoStack::setReviveSpecial},     {"k_bw", &UserInfoStack::setReviveKeyBooster}};
+  for (const auto& [key, set] : counters)
+    std::invoke(set, UserInfoStack::getInstance(), Saved::integer(key), false);
+}
+
+void loadMoney() {
+  auto* money = UserInfoMoney::getInstance();
+  money->setDevilGoldZero(false);
+  money->setDevilGold(Saved::number("d_e", "0"), false, true);
+  money->setDevilKeyZero();
+  money->setDevilKey(Saved::number("d_f", "0"), false);
+  money->initGold();
+  money->initKey();
+  money->initGem();
+  money->initPoint();
+  money->initCube();
+  money->initCostumeCoupon();
+  money->initMonsterSoulPiece();
+}
+
+// The costumes' sockets of earlier versions become stones, and each of them a place to keep one.
+void convertSockets() {
+  constexpr size_t sockets = 720;
+  constexpr E_STONE_TYPE kind = 2;
+  auto* user = UserInfo::getInstance();
+  std::vector<std::string> stones = TovUtils::split(Saved::text("k_rsc"), ',');
+  stones.resize(std::min(stones.size(), sockets));
+  for (const std::string& text : stones) {
+    const int socket = TovUtils::toInt(text);
+    if (socket < 0) continue;
+    if (socket >= 1 && socket <= 6) {
+      const E_ENCHANT_STONE stone = (socket - 1) % 3 + 1;
+      const int count = socket <= 3 ? 1 : 3;
+      user->setEnchantStoneCount(kind, stone, user->getEnchantStoneCount(kind, stone) + count, false);
+    }
+    user->setEnchantStoneStorage(user->getEnchantStoneStorage() + 1, false);
+  }
+}
+
+void convertPickaxe() {
+  constexpr E_ARTIFACT pickaxe = 34;
+  UserInfo::getInstance()->setArtifactLevel(E_PLACE::NORMAL, pickaxe, Saved::integer("k_mp"), false);
+}
+
+// True when there was something to convert.
+bool convert(const char* key, void (*conversion)()) {
+  if (Store::text(key).empty()) return false;
+  conversion();
+  Store::remove(key);
+  return true;
+}
+
+}  // namespace
+
+void DataManager::saveQuest(E_PLACE place) {
+  if (place == E_PLACE::NORMAL) exchange(SavedArea::QUEST, Way::WRITE);
+  if (place == E_PLACE::DEVIL) exchange(SavedArea::QUEST_DEVIL, Way::WRITE);
+}
+
+void DataManager::saveQuestTime(E_PLACE place) {
+  if (place == E_PLACE::NORMAL) exchange(SavedArea::QUEST_TIME, Way::WRITE);
+  if (place == E_PLACE::DEVIL) exchange(SavedArea::QUEST_TIME_DEVIL, Way::WRITE);
+}
+
+void DataManager::saveEquip(E_PLACE place) {
+  if (place == E_PLACE::NORMAL) exchange(SavedArea::EQUIP, Way::WRITE);
+  if (place == E_PLACE::DEVIL) exchange(SavedArea::EQUIP_DEVIL, Way::WRITE);
+}
+
+void DataManager::savePet() {
+  exchange(SavedArea::PET, Way::WRITE);
+}
+
+void DataManager::savePetEquipSlot() {
+  exchange(SavedArea::PET_EQUIP_SLOT, Way::WRITE);
+}
+
+void DataManager::savePetEquipLevel(E_PET pet) {
+  pieceLevels.exchange(pet, Way::WRITE);
+}
+
+void DataManager::savePetEquipAmount(E_PET pet) {
+  pieceAmounts.exchange(pet, Way::WRITE);
+}
+
+void DataManager::saveBuffTime() {
+  exchange(SavedArea::BUFF, Way::WRITE);
+}
+
+void DataManager::saveAdsTime() {
+  exchange(SavedArea::ADS, Way::WRITE);
+}
+
+void DataManager::saveMine() {
+  exchange(SavedArea::MINE, Way::WRITE);
+}
+
+void DataManager::saveMyhomeLevel() {
+  exchange(SavedArea::MYHOME_LEVEL, Way::WRITE);
+}
+
+void DataManager::saveMyhomeWatchcount() {
+  exchange(SavedArea::MYHOME_WATCHCOUNT, Way::WRITE);
+}
+
+void DataManager::saveMyhomeAdsTime() {
+  exchange(SavedArea::MYHOME_ADS, Way::WRITE);
+}
+
+void DataManager::saveCostume() {
+  exchangeCostumes(Way::WRITE);
+}
+
+void DataManager::saveCostumeRentList() {
+  exchangeRents(Way::WRITE);
+}
+
+void DataManager::saveCostumeRentTime() {
+  exchangeRentTimes(Way::WRITE);
+}
+
+void DataManager::saveAllData() {
+  for (const SavedArea area :
+       {SavedArea::QUEST, SavedArea::QUEST_DEVIL, SavedArea::BUFF, SavedArea::ADS, SavedArea::EQUIP,
+        SavedArea::EQUIP_DEVIL, SavedArea::PET, SavedArea::REST, SavedArea::MYHOME_ADS})
+    exchange(area, Way::WRITE);
+  TownManager::getInstance()->saveData();
+  InfiniteArtifactManager::getInstance()->saveInfiniteArtiData();
+  TimeTravelManager::getInstance()->saveData();
+  ChatManager::getInstance()->saveData();
+  CostumeSkinManager::getInstance()->saveData();
+  Store::flush();
+}
+
+void DataManager::loadAllData() {
+  // Made first, since a new player state resets the gold.
+  auto* user = UserInfo::getInstance();
+  loadMoney();
+  Store::setBoolean("k_ne_q", false);
+  Store::setBoolean("k_ne_e", false);
+  exchangeCostumes(Way::READ);
+  exchangeRents(Way::READ);
+  exchangeRentTimes(Way::READ);
+  for (const SavedArea area : magic_enum::enum_values<SavedArea>()) exchange(area, Way::READ);
+  user->loadSingleValues();
+  for (E_PET pet = 1; pet <= lastPet; ++pet) {
+    pieceLevels.exchange(pet, Way::READ);
+    pieceAmounts.exchange(pet, Way::READ);
+  }
+  loadStacks();
+  auto* missions = SpecialMissionManager::getInstance();
+  missions->setSpecialMissionClear(Saved::integer("k_ee"), false);
+  missions->setSpecialMissionComplete(Saved::integer("k_er"), false);
+
+  // The latest time that this device has seen; a clock that was put back doesn't lower it.
+  const std::string now = std::to_string(UtilsDate::getTime());
+  if (TovUtils::compareStr(now, getHistoryData(E_HISTORY_DATA::DEVICE_TIME)))
+    setHistoryData(E_HISTORY_DATA::DEVICE_TIME, now);
+
+  TownManager::getInstance()->loadData();
+  TimeTravelManager::getInstance()->loadData();
+  ChatManager::getInstance()->loadData();
+  CostumeSkinManager::getInstance()->loadData();
+
+  const bool hadSockets = convert("k_rsc", convertSockets);
+  const bool hadPickaxe = convert("k_mp", convertPickaxe);
+  if (hadSockets || hadPickaxe) saveAllData();
+}

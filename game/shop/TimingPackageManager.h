@@ -1,0 +1,12 @@
+#pragma once
+
+#include "engine/base/Value.h"
+#include "game/core/TovSingleton.h"
+
+// Packages that are offered once the player has reached something.
+// TODO(shop): the packages, and who listens to their events.
+class TimingPackageManager : public TovSingleton<TimingPackageManager> {
+ public:
+  // Something changed that a package may wait for.
+  void invokeEventTimingPackage(const ValueMap&) {}
+};

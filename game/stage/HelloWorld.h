@@ -1,0 +1,18 @@
+#pragma once
+
+#include "game/shell/BaseGameScene.h"
+
+// The main stage of the normal world.
+// TODO(stage): the map, the fight, the buttons and the growth lists.
+class HelloWorld : public BaseGameScene {
+ public:
+  static HelloWorld* create();
+  HelloWorld();
+  ~HelloWorld() override;
+  // The one that is alive, or null.
+  static HelloWorld* getInstance();
+  bool init() override;
+
+  // The upper part of the screen, where the hero fights.
+  Size battleSize() const;
+};

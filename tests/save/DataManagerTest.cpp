@@ -1,0 +1,350 @@
+#include "game/save/DataManager.h"
+
+#include <map>
+
+#include "engine/store/Store.h"
+#include "game/core/SingletonRegistry.h"
+#include "game/costumes/CostumeManager.h"
+#include "game/missions/SpecialMissionManager.h"
+#include "game/player/GameData.h"
+#include "game/player/UserInfo.h"
+#include "game/player/UserInfoMoney.h"
+#include "game/player/UserInfoStack.h"
+#include "game/save/Saved.h"
+#include "tests/support/GameTest.h"
+
+namespace {
+
+constexpr E_PLACE normal = E_PLACE::NORMAL;
+constexpr E_PLACE devil = E_PLACE::DEVIL;
+constexpr E_PLACE prison = E_PLACE::PRISON;
+
+UserInfo& user() {
+  return *UserInfo::getInstance();
+}
+
+// A value of its own everywhere, set without saving.
+void play() {
+  auto& user = *UserInfo::getInstance();
+  for (int i = 1; i <= 25; ++i) user.setQuestLevel(normal, i, i == 3 ? 0 : 100 + i, false);
+  for (int i = 1; i <= 15; ++i) user.setQuestLevel(devil, i, 200 + i, false);
+  for (int i = 2; i <= 25; ++i) user.setQuestTime(normal, i, i + 0.25, false);
+  for (int i = 2; i <= 15; ++i) user.setQuestTime(devil, i, 1000000.25 + i, false);
+  user.setEquip(normal, 31, false);
+  user.setEquipVisual(normal, 32, false);
+  user.setEquipHigh(normal, 33);
+  user.setEquipLevel(normal, 4, false);
+  user.setEquipReborn(normal, 35, false);
+  user.setEquipPermanent(normal, 36, false);
+  for (int i = 0; i <= 3; ++i) {
+    user.setEquipDevil(i, 2 + i, false);
+    user.setEquipLevelDevil(i, 40 + i, false);
+    user.setEquipReinforceLevelDevil(i, 50 + i, false);
+  }
+  for (int i = 1; i <= 8; ++i) {
+    user.setPetLevel(normal, i, 10 + i, false);
+    user.setPetReinforceLevel(normal, i, 20 + i, false);
+    user.setPetEvolutionLevel(normal, i, 30 + i, false);
+    user.setPetEvolutionReward(i, 40 + i, false);
+    user.setPetSkin(i, 50 + i, false);
+    for (int piece = i * 100; piece < i * 100 + 5; ++piece) {
+      user.setPetEquipLevel(piece, piece, false);
+      user.setPetEquipAmount(piece, piece + 1000, false);
+    }
+  }
+  for (int i = 9; i <= 12; ++i) {
+    user.setPetLevel(devil, i, 60 + i, false);
+    user.setPetGradeDevil(i, i - 7, false);
+  }
+  for (int i = 0; i < 12; ++i) {
+    user.setPetEquipPreset(i / 4, false);
+    user.setPetEquipSlot(100 + i, i % 4, false);
+  }
+  user.setPetEquipPreset(1, true);
+  for (int i = 0; i <= 10; ++i) user.setBuffTime(i, i == 4 ? 3 : 70 + i, false);
+  user.setItemFeverTime(12.5f, false);
+  user.setItemFeverCount(13, false);
+  for (int i = 0; i <= 19; ++i) user.setAdsTime(i, 300 + i, false);
+  for (int i = 1; i <= 11; ++i) user.setMineMineralCount(i, 2000000000 + i, false);
+  for (int i = 1; i <= 7; ++i) {
+    user.setMineTime(i, i + 0.6, false);
+    user.setMineBuyMineral(i, 80 + i, false);
+  }
+  for (int i = 1; i <= 5; ++i) {
+    user.setMyhomeLevel(i, i, false);
+    user.setMyhomeWatchcount(i, 10 + i, false);
+    user.setMyhomeAdsTime(i, 20 + i, false);
+  }
+  user.setEnchantStoneStorage(9, false);
+  for (int i = 1; i <= 4; ++i) {
+    user.setEnchantStoneCount(1, i, i < 4 ? i : 0, false);
+    user.setEnchantStoneCount(2, i, 10 + i, false);
+  }
+  for (int i = 1; i <= 210; ++i) {
+    user.setMonsterSoul(i, i, false);
+    user.setMonsterSoulLevel(i, i % 4, false);
+  }
+  for (int i = 1; i <= 106; ++i) user.setArtifactLevel(normal, i, 1000 + i, false);
+  for (int i = 1; i <= 9; ++i) user.setRelicLevel(normal, i, i, false);
+  user.setHitCount(normal, 1);
+  user.setHitCount(prison, 2);
+  user.setHongHitCount(normal, 3);
+  user.setHongHitCount(prison, 4);
+  user.setHitCountDevilHedgehog(5);
+  user.setHitCountDevilFlash(6);
+  for (int i = 1; i <= 251; ++i) user.setArtifactDevil(i, i % 3 == 0, false);
+
+  // These write their own keys.
+  user.setFloorCount(normal, 2, false, true);
+  user.setFloorCount(devil, 3, false, true);
+  user.setTamringiokLevel(91, true);
+  user.setAttendVip(92, true);
+  user.setAttendDay(13, true);
+  user.setPetSkinBuy(2, 12, true);
+  user.setPetSkinBuy(8, 1, true);
+  user.setArtifactReinforce(normal, 20, 3, true);
+  user.setArtifactReinforce(normal, 106, 4, true);
+  for (int i = 1001; i <= 1003; ++i) user.setHonorLevel(i, i - 1000, true);
+  auto* missions = SpecialMissionManager::getInstance();
+  missions->setSpecialMissionClear(24, true);
+  missions->setSpecialMissionComplete(1, true);
+  auto* stack = UserInfoStack::getInstance();
+  stack->setDragonSkillCheck(1, true);
+  stack->setRevivalAttackBuff(2, true);
+  stack->setRevivalQuestBuff(3, true);
+  stack->setRevivalKeyBuff1(4, true);
+  stack->setRevivalKeyBuff2(5, true);
+  stack->setEnchantRevivalAttackBuff(6, true);
+  stack->setHitBuff(7, true);
+  stack->setDragonBuff(8, true);
+  stack->setHellBuff(9, true);
+  stack->setQuest25Buff(10, true);
+  stack->setReviveSpecial(11, true);
+  stack->setReviveKeyBooster(12, true);
+
+  auto* costumes = CostumeManager::getInstance();
+  for (int part = 1; part <= 6; ++part) {
+    for (int number = 1; number <= 40; ++number) costumes->setExist(part, number, number % 5);
+    costumes->setEquip(part, part + 1);
+    costumes->setRent(part, part + 2, true);
+    costumes->setRentTime(part, part + 3, true);
+  }
+  // It would fill the stacking counters.
+  costumes->setExist(CostumeManager::JEWEL, 11, 0);
+  for (int number = 1; number <= 40; ++number) costumes->setExist(7, number, number % 2);
+  costumes->setEquip(7, 21);
+
+  auto* money = UserInfoMoney::getInstance();
+  money->setGold("123456789012345678901", true, false);
+  money->setKey("41", true);
+  money->setDevilGold("42", true, false);
+  money->setDevilKey("43", true);
+  money->setGem(44, true);
+  money->setPoint(45, true);
+  money->setCube(46, true);
+  money->setCostumeCoupon(47);
+  money->setMonsterSoulPiece(48);
+}
+
+void saveEverything() {
+  auto* data = DataManager::getInstance();
+  data->saveAllData();
+  for (const E_PLACE place : {normal, devil}) data->saveQuestTime(place);
+  data->savePetEquipSlot();
+  for (E_PET pet = 1; pet <= 8; ++pet) {
+    data->savePetEquipLevel(pet);
+    data->savePetEquipAmount(pet);
+  }
+  data->saveMine();
+  data->saveMyhomeLevel();
+  data->saveMyhomeWatchcount();
+  data->saveCostume();
+  data->saveCostumeRentList();
+  data->saveCostumeRentTime();
+}
+
+void restart() {
+  SingletonRegistry::destroyAll();
+  DataManager::getInstance()->loadAllData();
+}
+
+std::map<std::string, std::string> stored() {
+  std::map<std::string, std::string> texts;
+  for (const std::string& key : Store::keys()) texts[key] = Saved::text(key);
+  return texts;
+}
+
+class DataManagerTest : public GameTest {};
+
+TEST_F(DataManagerTest, FormsOfTheSavedValues) {
+  play();
+  saveEverything();
+  const std::pair<const char*, const char*> cases[] = {
+      {"d_g", "201,202,203,204,205,206,207,208,209,210,211,212,213,214,215,"},
+      {"d_h",
+       "1e+06,1e+06,1e+06,1.00001e+06,1.00001e+06,1.00001e+06,1.00001e+06,1.00001e+06,1.00001e+06,"
+       "1.00001e+06,1.00001e+06,1.00001e+06,1.00001e+06,1.00002e+06"},
+      {"k_gh", "31"},
+      {"d_i", "2,3,4,5,"},
+      {"d_q", "2,3,4,5,"},
+      {"k_pes", "100,101,102,103,104,105,106,107,108,109,110,111,"},
+      {"k_pel_h", "200,201,202,203,204,"},
+      {"d_l", "77,78,79,80,"},
+      {"d_o", "305,306,307,"},
+      {"k_tabg_i", "319"},
+      {"k_ifv", "12.5"},
+      {"k_mt", "2,3,4,5,6,7,8"},
+      {"k_mbm", "81,82,83,84,85,86,87"},
+      {"k_mhc", "11,12,13,14,15,"},
+      {"k_amm", "24"},
+      {"k_rst", "2,3,4,5,6,7,"},
+      {"k_aae", "21"},
+      {"k_rti", "4,5,6,7,8,9,"},
+  };
+  for (const auto& [key, text] : cases) EXPECT_EQ(Saved::text(key), text) << key;
+  // Quest 3 isn't run, so its time begins anew.
+  EXPECT_TRUE(Saved::text("k_kl").starts_with(
+      "2.25," + std::to_string(static_cast<int>(GameData::getInstance()->GetQuestSpendTime(normal, 3))) +
+      ",4.25,"));
+  // The first costume of all parts, then the second.
+  EXPECT_TRUE(Saved::text("k_opq").starts_with("1,1,1,1,1,1,2,2,"));
+  EXPECT_TRUE(Saved::text("d_m").starts_with("0,0,1,0,0,1,"));
+}
+
+TEST_F(DataManagerTest, ARestartLosesNothing) {
+  play();
+  saveEverything();
+  const auto before = stored();
+  restart();
+
+  // What its setter writes alone.
+  const auto& user = *UserInfo::getInstance();
+  EXPECT_EQ(user.getFloorCount(normal), 2);
+  EXPECT_EQ(user.getFloorCount(devil), 3);
+  EXPECT_EQ(user.getTamringiokLevel(), 91);
+  EXPECT_EQ(user.getAttendVip(), 92);
+  EXPECT_EQ(UserInfo::getInstance()->getAttendDay(), 13);
+  EXPECT_TRUE(user.isPetSkinBuy(2, 12));
+  EXPECT_TRUE(user.isPetSkinBuy(8, 1));
+  EXPECT_EQ(user.getPetEquipPreset(), 1);
+  EXPECT_EQ(user.getArtifactReinforce(normal, 20), 3);
+  EXPECT_EQ(user.getArtifactReinforce(normal, 106), 4);
+  for (int i = 1; i <= 3; ++i) EXPECT_EQ(user.getHonorLevel(1000 + i), i);
+  EXPECT_EQ(SpecialMissionManager::getInstance()->getSpecialMissionClear(), 24);
+  EXPECT_EQ(SpecialMissionManager::getInstance()->getSpecialMissionComplete(), 1);
+  auto& stack = *UserInfoStack::getInstance();
+  EXPECT_THAT((std::vector{stack.getDragonSkillCheck(), stack.getRevivalAttackBuff(),
+                           stack.getRevivalQuestBuff(), stack.getRevivalKeyBuff1(),
+                           stack.getRevivalKeyBuff2(), stack.getEnchantRevivalAttackBuff(),
+                           stack.getHitBuff(), stack.getDragonBuff(), stack.getHellBuff(),
+                           stack.getQuest25Buff(), stack.getReviveSpecial(), stack.getReviveKeyBooster()}),
+              testing::ElementsAre(1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12));
+  const auto& money = *UserInfoMoney::getInstance();
+  EXPECT_EQ(money.getGold(), "123456789012345679001");
+  EXPECT_EQ(money.getKey(), "41");
+  EXPECT_EQ(money.getDevilGold(), "142");
+  EXPECT_EQ(money.getDevilKey(), "43");
+  EXPECT_THAT((std::vector{money.getGem(), money.getPoint(), money.getCube(), money.getCostumeCoupon(),
+                           money.getMonsterSoulPiece()}),
+              testing::ElementsAre(44, 45, 46, 47, 48));
+
+  // All else comes back to the store as it was.
+  for (const std::string& key : Store::keys()) Store::remove(key);
+  saveEverything();
+  const auto after = stored();
+  EXPECT_GT(after.size(), 90u);
+  for (const auto& [key, text] : after) EXPECT_EQ(text, before.at(key)) << key;
+}
+
+TEST_F(DataManagerTest, LoadingTwiceChangesNothing) {
+  play();
+  saveEverything();
+  restart();
+  const auto before = stored();
+  DataManager::getInstance()->loadAllData();
+  saveEverything();
+  EXPECT_EQ(stored(), before);
+}
+
+TEST_F(DataManagerTest, AnEmptyStoreIsANewGame) {
+  restart();
+  EXPECT_EQ(user().getEquipDevil(0), 1);
+  EXPECT_EQ(user().getQuestLevel(devil, 1), 1);
+  EXPECT_EQ(user().getQuestTime(normal, 9), GameData::getInstance()->GetQuestSpendTime(normal, 9));
+  EXPECT_EQ(CostumeManager::getInstance()->getEquip(1), 1);
+  EXPECT_EQ(UserInfoMoney::getInstance()->getGold(), "100");
+  EXPECT_EQ(UserInfoMoney::getInstance()->getDevilGold(), "0");
+  EXPECT_FALSE(Store::boolean("k_ne_q", true));
+  EXPECT_FALSE(Store::has("k_rs"));
+}
+
+TEST_F(DataManagerTest, ShortAndDamagedLists) {
+  Saved::set("k_rs", "1,2,3,4,5,6,");
+  Saved::set("d_q", "3,4,5,");
+  Saved::set("k_hn", "5,3,7");
+  Saved::set("k_mt", "30,0,12");
+  Saved::set("k_mm", "1,2,3,4,5,6,7,8,9,10,11,12,13");
+  Saved::set("k_fr", "12x_3,12_3,7,_5,44_6,-3_1,");
+  Saved::set("k_rst", "0,4,");
+  Saved::set("k_gh", 12);
+  Saved::set("d_e", "many");
+  Store::setText("k_ij", "damaged");
+  restart();
+  EXPECT_EQ(user().getPetLevel(normal, 6), 6);
+  EXPECT_EQ(user().getPetLevel(normal, 7), 0);
+  EXPECT_EQ(user().getPetGradeDevil(11), 5);
+  EXPECT_EQ(user().getPetGradeDevil(12), 1);
+  EXPECT_EQ(user().getHonorLevel(1003), 7);
+  EXPECT_EQ(user().getMineTime(3), 12);
+  EXPECT_EQ(user().getMineTime(4), GameData::getInstance()->GetMineSpendTime(4));
+  EXPECT_EQ(user().getMineMineralCount(11), 11);
+  EXPECT_EQ(user().getArtifactReinforce(normal, 12), 3);
+  EXPECT_EQ(user().getArtifactReinforce(normal, 44), 6);
+  EXPECT_FALSE(user().isArtifactReinforce(normal, 7));
+  EXPECT_EQ(CostumeManager::getInstance()->getEquip(1), 1);
+  EXPECT_EQ(CostumeManager::getInstance()->getEquip(2), 4);
+  // Without a shown weapon of its own, the weapon is shown.
+  EXPECT_EQ(user().getEquipVisual(normal), 12);
+  EXPECT_EQ(user().getEquipHigh(normal), 12);
+  EXPECT_EQ(UserInfoMoney::getInstance()->getDevilGold(), "0");
+  EXPECT_EQ(user().getQuestLevel(normal, 2), 0);
+}
+
+TEST_F(DataManagerTest, SocketsAndPickaxeOfEarlierVersions) {
+  Saved::set("k_rsc", "1,4,0,-1,6,7,");
+  Saved::set("k_wds", "0,0,100,0,");
+  Saved::set("k_mp", 17);
+  restart();
+  EXPECT_EQ(user().getEnchantStoneCount(2, 1), 4);
+  EXPECT_EQ(user().getEnchantStoneCount(2, 3), 103);
+  EXPECT_EQ(user().getEnchantStoneStorage(), 5);
+  EXPECT_EQ(user().getArtifactLevel(normal, 34), 17);
+  EXPECT_FALSE(Store::has("k_rsc"));
+  EXPECT_FALSE(Store::has("k_mp"));
+  EXPECT_EQ(Saved::text("k_wds"), "4,0,103,0,");
+  restart();
+  EXPECT_EQ(user().getEnchantStoneStorage(), 5);
+}
+
+TEST_F(DataManagerTest, PlacesWithoutValuesWriteNothing) {
+  auto* data = DataManager::getInstance();
+  const size_t keys = Store::keys().size();
+  data->saveQuest(prison);
+  data->saveQuestTime(prison);
+  data->saveEquip(prison);
+  data->savePetEquipLevel(9);
+  data->savePetEquipAmount(0);
+  EXPECT_EQ(Store::keys().size(), keys);
+}
+
+TEST_F(DataManagerTest, TheLatestTimeOfTheDevice) {
+  const auto latest = [] { return DataManager::getHistoryData(E_HISTORY_DATA::DEVICE_TIME); };
+  setTime(1700000000);
+  restart();
+  EXPECT_EQ(latest(), "1700000000");
+  setTime(1600000000);
+  restart();
+  EXPECT_EQ(latest(), "1700000000");
+}
+
+}  // namespace
