@@ -5,6 +5,7 @@
 
 #include "engine/base/Color.h"
 #include "engine/base/Ref.h"
+#include "game/player/Kinds.h"
 
 // An amount of one kind of thing: a reward, a price or what the player owns. The catalogue has one record
 // without a count for each kind; all others are made from it with clone.
@@ -22,6 +23,8 @@ class InfoItems : public Ref {
   std::string getText() const;
   std::string getPath() const;
   Rgb getColor() const;
+  // The pet of a pet skin.
+  E_PET getPet() const;
 
   // A big number; "" in the catalogue.
   const std::string& getCount() const { return _count; }
@@ -51,11 +54,15 @@ class InfoItems : public Ref {
   void setPath(std::string path) { _path = std::move(path); }
 
   void setServer(bool isServer) { _isServer = isServer; }
+  // "" is every version.
   void setVersion(std::string version) { _version = std::move(version); }
   // Whether this version of the game knows the item.
   bool isVersion() const;
 
  private:
+  // A key or path with the type parameter in its place.
+  std::string fill(const std::string& format) const;
+
   int _idx = 0;
   std::string _textKey;
   std::string _commentKey;

@@ -3,7 +3,10 @@
 #include <algorithm>
 #include <cmath>
 
+#include "game/core/TextManager.h"
 #include "game/pets/InfoPetEquip.h"
+#include "game/pets/InfoPetSkin.h"
+#include "game/player/UserInfo.h"
 
 PetManager::PetManager() = default;
 PetManager::~PetManager() = default;
@@ -13,6 +16,21 @@ bool PetManager::init() {
     for (int number = 0; number < 5; ++number) equipment[pet * 100 + number] = InfoPetEquip::create();
   }
   return true;
+}
+
+std::string PetManager::getPetName(E_PLACE place, E_PET pet, bool evolved) const {
+  static const std::string names[] = {"chick", "hamster",  "dragon",  "princess", "puriring",   "hong",
+                                      "mole",  "handsome", "penguin", "hedgehog", "gatekeeper", "flash"};
+  if (pet < 1 || pet > 12) return "";
+  std::string key = (pet <= 8 ? "t_pet_d1_title_" : "t_pet_d2_title_") + names[pet - 1];
+  evolved = evolved || UserInfo::getInstance()->getPetEvolutionLevel(place, pet) > 0;
+  if (pet <= 5 && evolved) key += "_e";
+  return TextManager::getInstance()->text(key);
+}
+
+InfoPetSkin* PetManager::getPetSkin(E_PET pet, int skin) const {
+  const auto found = skins.find({pet, skin});
+  return found == skins.end() ? nullptr : found->second.get();
 }
 
 std::string PetManager::getPetEquipLevelKey(E_PET pet) const {

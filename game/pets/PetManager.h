@@ -2,6 +2,7 @@
 
 #include <map>
 #include <string>
+#include <utility>
 #include <vector>
 
 #include "engine/base/Ref.h"
@@ -10,14 +11,20 @@
 #include "game/player/Kinds.h"
 
 class InfoPetEquip;
+class InfoPetSkin;
 
 // What each pet and each piece of pet equipment does; the player's levels stand in UserInfo.
-// TODO(pets): texts, prices, skins, boxes and the equipment table.
+// TODO(pets): texts, prices, skins, boxes and the equipment table, whose reloading has to keep the levels.
 class PetManager : public TovSingleton<PetManager> {
  public:
   PetManager();
   ~PetManager() override;
   bool init() override;
+
+  // An evolved pet has another name; `evolved` asks for that one in any case.
+  std::string getPetName(E_PLACE place, E_PET pet, bool evolved) const;
+  // Null for a number that the catalogue lacks.
+  InfoPetSkin* getPetSkin(E_PET pet, int skin) const;
 
   // Devil pets go by their grade, 1 to 5.
   int getPetMaxLevel(E_PLACE place, E_PET pet, int grade) const;
@@ -41,6 +48,8 @@ class PetManager : public TovSingleton<PetManager> {
   double getPetEquipCollectEffect() const { return collectEffect; }
   double getPetEquipCollectEffectTamrin() const { return collectEffectTamrin; }
 
+  // By pet and number.
+  std::map<std::pair<E_PET, int>, RefPtr<InfoPetSkin>> skins;
   // Unopened boxes of equipment: those of the shop, of an event, and the special ones.
   int getEquipBoxCount() const { return _boxCount; }
   void setEquipBoxCount(int count) { _boxCount = count; }

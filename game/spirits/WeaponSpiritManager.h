@@ -1,10 +1,12 @@
 #pragma once
 
+#include <map>
 #include <string>
 
 #include "engine/base/Ref.h"
 #include "game/core/TovSingleton.h"
 
+class InfoWeaponSpirit;
 class InfoWeaponSpiritBuff;
 
 // Spirits of the raid seasons, bound to the hero's weapon.
@@ -19,11 +21,14 @@ class WeaponSpiritManager : public TovSingleton<WeaponSpiritManager> {
 
   // The big number with the bonus of all owned spirits.
   std::string getSpiritCalculation(std::string value, E_EFFECT_TYPE type, bool withoutSynergy) const;
+  // Null for a number that the catalogue lacks.
+  InfoWeaponSpirit* getInfoWeaponSpirit(int spirit) const;
   int getCurrentMileageLv() const { return mileageLevel; }
   int getBuffState() const { return buffState; }
   // Null when the worn spirit has none.
   InfoWeaponSpiritBuff* getInfoWeaponSpiritBuff() const { return buff; }
 
+  std::map<int, RefPtr<InfoWeaponSpirit>> spirits;
   int getSpiritStonCount() const { return _spiritStones; }
   void setSpiritStonCount(int count) { _spiritStones = count; }
   // Tickets for one summon, and for eleven at once.

@@ -18,7 +18,7 @@ enum class DelegatePopupType {
 //   bool PopupPrize::init() {
 //     if (!DelegatePopup::init(DelegatePopupType::FRAMED)) return false;
 //     _frame->setContentSize({600, 800});
-//     addTitle(ui::text("t_ui_prize"));
+//     addTitle(ui::text("t_ui_notice"));
 //     addCloseButton();
 //     …
 //   }

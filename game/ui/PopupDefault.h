@@ -13,7 +13,7 @@ class TovMenuItemSprite;
 
 // The message box of the whole game: a title, a message and buttons.
 //
-//   auto* popup = PopupDefault::create(ui::text("t_ui_notice"), ui::text("t_ui_shop_ask"));
+//   auto* popup = PopupDefault::create(ui::text("t_ui_notice"), ui::text("t_ui_error_50"));
 //   popup->addButton(ui::text("t_ui_no"));
 //   popup->addButton(ui::text("t_ui_yes"), false, [this](PopupDefault*) { buy(); });
 //   popup->show();

@@ -6,7 +6,7 @@
 
 // The spinner of many upgrades in a row. It says which one runs:
 //
-//   PopupLoadingSequentialUpgrade::setTextKey("t_ui_relic_level_up_all");
+//   PopupLoadingSequentialUpgrade::setTextKey(key);
 //   PopupLoadingSequentialUpgrade::show();
 //   PopupLoadingSequentialUpgrade::setCurrentIdx(1);  // before each request
 class PopupLoadingSequentialUpgrade : public CountedCover<PopupLoadingSequentialUpgrade> {

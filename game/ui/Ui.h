@@ -15,7 +15,7 @@ class TovMenuItemSprite;
 
 // Short forms of what every screen is built of:
 //
-//   ui::put(_frame, ui::label(ui::text("t_ui_prize"), {.size = 32, .color = ui::gold}), {250, 400});
+//   ui::put(_frame, ui::label(ui::text("t_ui_notice"), {.size = 32, .color = ui::gold}), {250, 400});
 //
 //   auto* menu = ui::addMenu(_frame, {250, 70});
 //   menu->add(ui::button("Assets/ui_common/btn_on.png", ui::text("t_ui_yes"), [this](Ref*) { take(); }));
