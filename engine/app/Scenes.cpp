@@ -30,6 +30,10 @@ Scene* Scenes::running() {
   return current;
 }
 
+Scene* Scenes::next() {
+  return stack.back();
+}
+
 void Scenes::replace(Scene* scene, float fade) {
   if (!scene || stack.contains(scene)) return;
   if (!stack.empty()) dropTop();

@@ -10,6 +10,8 @@ class Scenes {
  public:
   // Null before the first scene and while the engine stops.
   static Scene* running();
+  // The one that runs from the end of this frame on; the same while no switch was asked for.
+  static Scene* next();
 
   // A fade of 0 seconds switches at once; during a longer one both scenes live, without touches and keys.
   static void replace(Scene* scene, float fade = 0);

@@ -42,4 +42,7 @@ class ScreenDevice {
   virtual void drawInto(uintptr_t target) = 0;
   // Writes the target, or the screen for 0, as a PNG file.
   virtual bool savePicture(uintptr_t target, const std::string& path) = 0;
+
+  // To the desktop's clipboard.
+  virtual void copyText(const std::string&) {}
 };

@@ -266,6 +266,8 @@ class SdlScreen : public ScreenDevice {
     return saved;
   }
 
+  void copyText(const std::string& text) override { SDL_SetClipboardText(text.c_str()); }
+
  private:
   // Textures are known by numbers that no other screen uses, so that one that outlives its screen is
   // harmless.

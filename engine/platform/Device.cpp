@@ -5,6 +5,7 @@
 #include <string_view>
 
 #include "engine/app/View.h"
+#include "engine/device/ScreenDevice.h"
 
 namespace {
 
@@ -55,4 +56,8 @@ void Device::resetLanguage() {
 
 Rect Device::safeArea() {
   return {View::visibleOrigin(), View::visibleSize()};
+}
+
+void Device::copyText(const std::string& text) {
+  if (ScreenDevice* screen = ScreenDevice::current()) screen->copyText(text);
 }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 #include "engine/base/Geometry.h"
 
 enum class DeviceLanguage {
@@ -24,4 +26,6 @@ class Device {
   static void resetLanguage();
   // What no notch covers, in points.
   static Rect safeArea();
+  // To the clipboard.
+  static void copyText(const std::string& text);
 };

@@ -1,6 +1,10 @@
 #pragma once
 
+#include <map>
+#include <vector>
+
 #include "game/core/TovSingleton.h"
+#include "game/missions/InfoBadge.h"
 
 enum class E_BADGE_BUFF { ATTACK = 1 };
 
@@ -13,5 +17,16 @@ class BadgeManager : public TovSingleton<BadgeManager> {
     return kind == E_BADGE_BUFF::ATTACK && badge == 0 ? attackBuff : 0;
   }
 
+  // Null for a number that the catalogue lacks.
+  InfoBadge* getBadge(int badge) const {
+    const auto found = badges.find(badge);
+    return found == badges.end() ? nullptr : found->second.get();
+  }
+
+  std::map<int, RefPtr<InfoBadge>> badges;
+  // One more badge in the player's collection.
+  void setRewardBadge(int badge) { ownedBadges.push_back(badge); }
+
   float attackBuff = 0;
+  std::vector<int> ownedBadges;
 };

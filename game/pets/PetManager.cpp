@@ -3,7 +3,10 @@
 #include <algorithm>
 #include <cmath>
 
+#include "game/core/TextManager.h"
 #include "game/pets/InfoPetEquip.h"
+#include "game/pets/InfoPetSkin.h"
+#include "game/player/UserInfo.h"
 
 PetManager::PetManager() = default;
 PetManager::~PetManager() = default;
@@ -13,6 +16,21 @@ bool PetManager::init() {
     for (int number = 0; number < 5; ++number) equipment[pet * 100 + number] = InfoPetEquip::create();
   }
   return true;
+}
+
+std::string PetManager::getPetName(E_PLACE place, E_PET pet, bool evolved) const {
+  static const std::string names[] = {"chick", "hamster",  "dragon",  "princess", "puriring",   "hong",
+                                      "mole",  "handsome", "penguin", "hedgehog", "gatekeeper", "flash"};
+  if (pet < 1 || pet > 12) return "";
+  std::string key = (pet <= 8 ? "t_pet_d1_title_" : "t_pet_d2_title_") + names[pet - 1];
+  evolved = evolved || UserInfo::getInstance()->getPetEvolutionLevel(place, pet) > 0;
+  if (pet <= 5 && evolved) key += "_e";
+  return TextManager::getInstance()->text(key);
+}
+
+InfoPetSkin* PetManager::getPetSkin(E_PET pet, int skin) const {
+  const auto found = skins.find({pet, skin});
+  return found == skins.end() ? nullptr : found->second.get();
 }
 
 std::string PetManager::getPetEquipLevelKey(E_PET pet) const {
@@ -70,6 +88,18 @@ double PetManager::getPetReinforceEffect(E_PLACE, E_PET pet, int level) const {
     default:
       return 0;  // TODO(pets): the pets that no formula asks for.
   }
+}
+
+std::vector<int> PetManager::getPetReinforceUpgradePrice(E_PLACE, E_PET pet, int level) const {
+  // The minerals that a pet takes 7000, 2000, 300 and 20 of.
+  static constexpr E_MINERAL minerals[][4] = {{1, 4, 6, 7},  {2, 5, 6, 7},  {3, 4, 6, 8},  {1, 5, 6, 9},
+                                              {2, 4, 6, 10}, {3, 5, 6, 11}, {3, 5, 6, 11}, {3, 5, 6, 11}};
+  static constexpr int counts[] = {7000, 2000, 300, 20};
+  std::vector<int> price(12);
+  if (pet < 1 || pet > 8) return price;
+  const int factor = level >= 1 && level <= 4 ? 1 << level : 1;
+  for (int i = 0; i < 4; ++i) price[minerals[pet - 1][i]] = counts[i] * factor;
+  return price;
 }
 
 double PetManager::getPetEquipEffect(int piece, int defaultValue, bool, int, bool) const {

@@ -1,13 +1,37 @@
 #include "game/shell/TovAnalyticsManager.h"
 
-#include "engine/platform/Java.h"
-#include "engine/store/Store.h"
+#include "game/core/Settings.h"
+#include "game/shell/TovAppsFlyer.h"
+#include "game/shell/TovFacebook.h"
+#include "game/shell/TovFirebaseAnalytics.h"
 
-void TovAnalyticsManager::LogEvent(const char* event, bool once) {
-  if (once) {
-    const std::string key = std::string(event) + "_";
-    if (Store::boolean(key)) return;
-    Store::setBoolean(key, true);
-  }
-  Java::call("com.tov.iab.TovActivity", "LogEvent", "(SSI)V", {event, "", 1});
+namespace {
+
+template <class Value>
+void logEverywhere(const std::string& event, const std::string& parameter, const Value& value, bool once) {
+  TovFirebaseAnalytics::LogEvent(event, parameter, value, once);
+  TovAppsFlyer::TrackEvent(event, once);
+  TovFacebook::FacebookLog(event, parameter, value);
+}
+
+}  // namespace
+
+void TovAnalyticsManager::InitAnalytics() {
+  TovFirebaseAnalytics::InitFirebaseAnalytics();
+  TovAppsFlyer::InitAppsFlyer(Settings::text("attribution_key"));
+  TovFacebook::FacebookInit();
+}
+
+void TovAnalyticsManager::LogEvent(const std::string& event, bool once) {
+  logEverywhere(event, "", 1, once);
+}
+
+void TovAnalyticsManager::LogEvent(const std::string& event, const std::string& parameter, int value,
+                                   bool once) {
+  logEverywhere(event, parameter, value, once);
+}
+
+void TovAnalyticsManager::LogEvent(const std::string& event, const std::string& parameter,
+                                   const std::string& value, bool once) {
+  logEverywhere(event, parameter, value, once);
 }

@@ -1,9 +1,13 @@
 #pragma once
 
-// Tells the analytics services what players do.
-// TODO(shell): the other services, and events with a value.
+#include <string>
+
+// Tells all services what players do. `once` logs an event only the first time on this device.
 class TovAnalyticsManager {
  public:
-  // `once` logs the event only the first time on this device.
-  static void LogEvent(const char* event, bool once);
+  static void InitAnalytics();
+  static void LogEvent(const std::string& event, bool once);
+  static void LogEvent(const std::string& event, const std::string& parameter, int value, bool once);
+  static void LogEvent(const std::string& event, const std::string& parameter, const std::string& value,
+                       bool once);
 };

@@ -1,10 +1,12 @@
 #pragma once
 
+#include <map>
 #include <string>
 
 #include "engine/base/Ref.h"
 #include "game/core/TovSingleton.h"
 
+class InfoWeaponSpirit;
 class InfoWeaponSpiritBuff;
 
 // Spirits of the raid seasons, bound to the hero's weapon.
@@ -19,10 +21,21 @@ class WeaponSpiritManager : public TovSingleton<WeaponSpiritManager> {
 
   // The big number with the bonus of all owned spirits.
   std::string getSpiritCalculation(std::string value, E_EFFECT_TYPE type, bool withoutSynergy) const;
+  // Null for a number that the catalogue lacks.
+  InfoWeaponSpirit* getInfoWeaponSpirit(int spirit) const;
   int getCurrentMileageLv() const { return mileageLevel; }
   int getBuffState() const { return buffState; }
   // Null when the worn spirit has none.
   InfoWeaponSpiritBuff* getInfoWeaponSpiritBuff() const { return buff; }
+
+  std::map<int, RefPtr<InfoWeaponSpirit>> spirits;
+  int getSpiritStonCount() const { return _spiritStones; }
+  void setSpiritStonCount(int count) { _spiritStones = count; }
+  // Tickets for one summon, and for eleven at once.
+  int getSummonTicket_1() const { return _summonTickets; }
+  void setSummonTicket_1(int count) { _summonTickets = count; }
+  int getSummonTicket_11() const { return _summonTickets11; }
+  void setSummonTicket_11(int count) { _summonTickets11 = count; }
 
   // Percent, synergies included.
   double damageBonus = 0;
@@ -31,4 +44,9 @@ class WeaponSpiritManager : public TovSingleton<WeaponSpiritManager> {
   int mileageLevel = 0;
   BuffState buffState = NO_BUFF;
   RefPtr<InfoWeaponSpiritBuff> buff;
+
+ private:
+  int _spiritStones = 0;
+  int _summonTickets = 0;
+  int _summonTickets11 = 0;
 };

@@ -1,0 +1,12 @@
+#include "game/core/UtilsRect.h"
+
+#include "engine/app/View.h"
+
+Rect UtilsRect::getVisibleRect() {
+  return {View::visibleOrigin(), View::visibleSize()};
+}
+
+Vec2 UtilsRect::at(float x, float y) {
+  const Rect rect = getVisibleRect();
+  return {rect.x + x * rect.width, rect.y + y * rect.height};
+}

@@ -1,0 +1,20 @@
+#pragma once
+
+#include <string>
+
+#include "engine/base/Ref.h"
+#include "game/core/TextManager.h"
+
+// One premium skin of the hero.
+// TODO(costumes): its order in lists and its bonus.
+class InfoCostumeSkin : public Ref {
+ public:
+  static InfoCostumeSkin* create() { return make<InfoCostumeSkin>(); }
+  bool init() { return true; }
+
+  std::string getName() const { return TextManager::getInstance()->text(_nameKey); }
+  void setNameKey(std::string key) { _nameKey = std::move(key); }
+
+ private:
+  std::string _nameKey;
+};

@@ -1,0 +1,13 @@
+#include "game/devil/DevilDom.h"
+
+#include "game/player/UserInfo.h"
+
+DevilDom* DevilDom::create() {
+  return make<DevilDom>();
+}
+
+bool DevilDom::init() {
+  if (!BaseGameScene::init()) return false;
+  UserInfo::getInstance()->setCurrentPlace(E_PLACE::DEVIL);
+  return true;
+}

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "game/shell/BaseGameScene.h"
+
+// The stage of the second world.
+// TODO(devil): the map, the fight, the buttons and the lists.
+class DevilDom : public BaseGameScene {
+ public:
+  static DevilDom* create();
+  bool init() override;
+
+  // The strip at the top of the screen, where the hero fights.
+  Size battleSize() const { return {width(), 427}; }
+};

@@ -1,0 +1,111 @@
+#include "game/shell/BaseGameScene.h"
+
+#include "engine/draw/Textures.h"
+#include "engine/input/Input.h"
+#include "engine/input/TouchListener.h"
+#include "engine/nodes/Scene.h"
+#include "game/player/UserInfoConfig.h"
+#include "game/shell/AdsErrorManager.h"
+#include "game/shell/UtilsScene.h"
+#include "game/social/RankingManager.h"
+#include "game/stage/AttackEffectManager.h"
+#include "game/ui/DelegatePopup.h"
+
+namespace {
+
+// TODO(ui): the spinners and the screen lock.
+struct PopupLoading {
+  static bool isShow() { return false; }
+};
+struct PopupScreenLock : PopupLoading {
+  static void show() {}
+};
+using PopupLoadingLock = PopupLoading;
+
+constexpr double secondsToLock = 300;
+
+bool isLoading() {
+  return PopupLoading::isShow() || PopupLoadingLock::isShow();
+}
+
+// The children of the running scene while a popup is open, the topmost first.
+Vector<Node*> fromTopWithPopups() {
+  const Scene* scene = UtilsScene::getRunningScene();
+  if (!scene || !scene->find(DelegatePopup::popupTag)) return {};
+  Vector<Node*> nodes = scene->children();
+  std::reverse(nodes.begin(), nodes.end());
+  return nodes;
+}
+
+}  // namespace
+
+BaseGameScene::~BaseGameScene() {
+  Textures::dropUnused();
+}
+
+bool BaseGameScene::init() {
+  if (!BaseScene::init()) return false;
+  listenToKeys(true);
+
+  if (Scene* scene = UtilsScene::getRunningScene()) {
+    scene->remove(touchLayerTag);
+    auto* layer = Layer::create();
+    layer->setContentSize(contentSize());
+    scene->add(layer, touchLayerZ, touchLayerTag);
+    auto* listener = TouchListener::create();
+    listener->began = [touched =
+                           whileAlive(this, [this](Touch*) { _idleSeconds = 0; })](Touch* touch) mutable {
+      touched(touch);
+      return false;
+    };
+    layer->addTouchListener(listener);
+  }
+
+  RankingManager::getInstance()->sceneChange();
+  AttackEffectManager::getInstance()->stopAllEffect();
+  AttackEffectManager::getInstance()->reactivationEffect();
+  AdsErrorManager::getInstance()->adsCooldownHide();
+  return true;
+}
+
+void BaseGameScene::onEnterTransitionDidFinish() {
+  BaseScene::onEnterTransitionDidFinish();
+  startTimer(
+      "scheduleTouch", [this](float seconds) { scheduleTouch(seconds); }, 0);
+}
+
+void BaseGameScene::scheduleTouch(float seconds) {
+  if (!UserInfoConfig::getInstance()->isFunction(E_FUNCTION_ACTIVE::BATTERY_AUTO)) return;
+  if (PopupScreenLock::isShow() || UtilsScene::getRunningScene()->find("Popup_Notic")) return;
+  if (_idleSeconds >= secondsToLock) {
+    _idleSeconds = 0;
+    PopupScreenLock::show();
+  } else {
+    _idleSeconds += seconds;
+  }
+}
+
+bool BaseGameScene::onKeyRelease(KeyCode key, Event*) {
+  if (key != KeyCode::back || isLoading() || PopupScreenLock::isShow()) return false;
+  for (Node* node : fromTopWithPopups()) {
+    auto* popup = dynamic_cast<DelegatePopup*>(node);
+    if (!popup) continue;
+    if (popup->isHideBackKey()) popup->backkey();
+    return false;
+  }
+  return true;
+}
+
+bool BaseGameScene::isPopupShow() {
+  if (isLoading()) return true;
+  const Vector<Node*> nodes = fromTopWithPopups();
+  return std::any_of(nodes.begin(), nodes.end(),
+                     [](Node* node) { return dynamic_cast<DelegatePopup*>(node); });
+}
+
+void BaseGameScene::hidePopupAll() {
+  for (Node* node : fromTopWithPopups()) {
+    auto* popup = dynamic_cast<DelegatePopup*>(node);
+    if (popup && popup->isHideBackKey() && popup->isHideAll()) popup->backkey();
+  }
+}

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "game/shell/BaseScene.h"
+
+// Base of the screens on which the game is played: the back key, the closing of all popups, and the screen
+// lock that saves power when nobody touches the game.
+class BaseGameScene : public BaseScene {
+ public:
+  ~BaseGameScene() override;
+  bool init() override;
+  void onEnterTransitionDidFinish() override;
+
+  // For the back key: true when nothing lies over the screen, which then uses the key itself.
+  bool onKeyRelease(KeyCode key, Event* event) override;
+
+  static bool isPopupShow();
+  // Closes the popups that allow it, the topmost first.
+  static void hidePopupAll();
+
+ private:
+  // Notices every touch, and keeps none.
+  static constexpr int touchLayerTag = 1007;
+  static constexpr int touchLayerZ = 1008;
+
+  void scheduleTouch(float seconds);
+
+  double _idleSeconds = 0;
+};

@@ -1,0 +1,103 @@
+#include "game/shell/GameApplication.h"
+
+#include "engine/app/Engine.h"
+#include "engine/app/Jobs.h"
+#include "engine/app/Timers.h"
+#include "engine/app/View.h"
+#include "engine/audio/Audio.h"
+#include "game/core/TextManager.h"
+#include "game/core/TovHttpNew.h"
+#include "game/core/UtilsDate.h"
+#include "game/player/UserInfoConfig.h"
+#include "game/save/DataManager.h"
+#include "game/shell/BaseGameScene.h"
+#include "game/shell/SplashScene.h"
+#include "game/shell/TovGooglePlay.h"
+#include "game/shell/TovGoogleRewardAds.h"
+#include "game/shell/TovNative.h"
+#include "game/shell/UtilsScene.h"
+#include "game/stage/HelloWorld.h"
+
+namespace {
+
+std::unique_ptr<GameApplication> application;
+
+// Tells the player that the hero has earned something meanwhile.
+constexpr int offlineNotification = 1000;
+constexpr int offlineSeconds = 8 * 60 * 60;
+// Who was away this long starts anew.
+constexpr int64_t minutesToRestart = 20;
+
+// Back to the root, which begins with the splash. Nothing of the game that was left may still come in.
+void restart() {
+  if (dynamic_cast<BaseGameScene*>(UtilsScene::getRunningLayer())) BaseGameScene::hidePopupAll();
+  Jobs::cancelAll();
+  TovHttpNew::_vecRequest.clear();
+  TovGoogleRewardAds::forgetRequester();
+  TovGooglePlay::forgetReviewer();
+  Timers::stopEverything();
+  TovGoogleRewardAds::HideGoogleBanner();
+  Engine::pause();
+  UtilsScene::scenePopRoot();
+  Engine::resume();
+}
+
+}  // namespace
+
+void GameApplication::start() {
+  Engine::log("main", "The game starts");
+  application = nullptr;
+  application = std::make_unique<GameApplication>();
+}
+
+void GameApplication::end() {
+  application = nullptr;
+}
+
+bool GameApplication::onLaunch() {
+  UtilsScene::scenePush(UtilsScene::ROOT);
+  Engine::startLoop();
+  TovNative::CancelLocalNotification(offlineNotification);
+  return true;
+}
+
+void GameApplication::fitDesign() {
+  constexpr float width = 750, height = 1334;
+  const Size window = View::frameSize();
+  if (window.width <= 0 || window.height <= 0) return;
+  if (window.width * height < width * window.height) {
+    View::setDesignSize({width, width * window.height / window.width});
+  } else {
+    View::setDesignSize({std::ceil(window.width * height / window.height), height});
+  }
+}
+
+void GameApplication::onBackground() {
+  Engine::stopLoop();
+  Audio::pauseAll();
+  _backgroundServerTime = 0;
+  _inBackground = true;
+
+  const Layer* screen = UtilsScene::getRunningLayer();
+  if (dynamic_cast<const HelloWorld*>(screen)) {
+    DataManager::getInstance()->saveQuestTime(E_PLACE::NORMAL);
+    DataManager::getInstance()->saveAllData();
+  }
+  if (!dynamic_cast<const SplashScene*>(screen) && UtilsDate::isTimeServer())
+    _backgroundServerTime = UtilsDate::getTime();
+  if (UserInfoConfig::getInstance()->isFunction(E_FUNCTION_ACTIVE::OFFLINE)) {
+    const TextManager* texts = TextManager::getInstance();
+    TovNative::SendLocalNotification(offlineNotification, offlineSeconds,
+                                     texts->text("t_ui_push_offlinereward_title"),
+                                     texts->text("t_ui_push_offlinereward_contents"));
+  }
+}
+
+void GameApplication::onForeground() {
+  if (!std::exchange(_inBackground, false)) return;
+  Engine::startLoop();
+  Audio::resumeAll();
+  TovNative::CancelLocalNotification(offlineNotification);
+  const int64_t left = std::exchange(_backgroundServerTime, 0);
+  if (left != 0 && std::abs((UtilsDate::getTime() - left) / 60) >= minutesToRestart) restart();
+}

@@ -1,0 +1,20 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+// What the player may ask for when starting the program.
+struct StartOptions {
+  bool headless = false;
+  int frames = 600;     // that a run without a screen takes
+  std::string picture;  // file for the last of these frames; "" for none
+  std::string saves;    // folder that the game writes to
+  std::string server;   // address; "" for the one of the settings
+  bool wantsHelp = false;
+  std::string mistake;  // says what is wrong; "" when all can be understood
+
+  static StartOptions read(const std::vector<std::string>& arguments);
+  static std::string help();
+  // Where programs keep what belongs to this user.
+  static std::string defaultSaves();
+};

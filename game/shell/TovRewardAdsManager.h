@@ -1,0 +1,16 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+class Node;
+
+// What usually belongs to a rewarded ad. A slot is the name of what it pays for, such as "mailbox".
+class TovRewardAdsManager {
+ public:
+  // Shows a video and grants the reward when it was watched; who bought the ads away gets it at once. Does
+  // nothing while the player has to wait for the next ad, or once the screen is gone.
+  static void showRewardedAd(Node* screen, const std::string& slot, std::function<void()> reward);
+  // Counts an ad that was watched, or left out by a player without ads.
+  static void setHistoryData(const std::string& slot, bool adsFree);
+};

@@ -1,0 +1,69 @@
+#pragma once
+
+#include "engine/nodes/ColorLayer.h"
+#include "game/player/E_PLACE.h"
+
+class NineSlice;
+namespace TovNode {
+class TovMenuItemSprite;
+}
+
+enum class DelegatePopupType {
+  FRAMED = 0,     // _frame is there; set its size and build inside it
+  FRAMELESS = 1,  // the popup draws its own background
+};
+
+// Base of every popup: a layer that dims the screen and keeps all touches from what lies below.
+//
+//   bool PopupPrize::init() {
+//     if (!DelegatePopup::init(DelegatePopupType::FRAMED)) return false;
+//     _frame->setContentSize({600, 800});
+//     addTitle(ui::text("t_ui_notice"));
+//     addCloseButton();
+//     …
+//   }
+//
+//   PopupPrize::create()->show();
+class DelegatePopup : public ColorLayer {
+ public:
+  // On the running scene. A child with this tag means that a popup is open.
+  static constexpr int popupTag = 1000;
+
+  DelegatePopup();
+  ~DelegatePopup() override;
+
+  virtual bool init(DelegatePopupType type);
+
+  // The back key was pressed, or all popups are to close.
+  virtual void backkey();
+  // On top of the running scene.
+  virtual void show();
+  // Shows the next popup of the chain.
+  virtual void hide();
+
+  // Whether the back key closes the popup. One that it doesn't close stays open also when all popups are
+  // to close.
+  void setHideBackKey(bool hides) { _hidesOnBackKey = hides; }
+  bool isHideBackKey() const { return _hidesOnBackKey; }
+  // Whether the popup closes when all are to close.
+  void setHideAll(bool hides) { _hidesWithAll = hides; }
+  bool isHideAll() const { return _hidesWithAll; }
+
+  // Shown once this popup and all that were chained to it before have been closed.
+  void setNextPopup(DelegatePopup* next);
+
+ protected:
+  // In the usual places at the top of the frame, once it has its size.
+  void addTitle(const std::string& text, float size = 32);
+  TovNode::TovMenuItemSprite* addCloseButton();
+
+  // Where the player was when the popup was made.
+  E_PLACE _place = E_PLACE::NONE;
+  // Null in a frameless popup.
+  RefPtr<NineSlice> _frame;
+
+ private:
+  bool _hidesOnBackKey = true;
+  bool _hidesWithAll = true;
+  RefPtr<DelegatePopup> _next;
+};

@@ -1,0 +1,11 @@
+#pragma once
+
+// The font files of the game.
+namespace fonts {
+
+// Nearly every text.
+inline constexpr const char* normal = "Fonts/NotoSansCJKjp-Medium_small.otf";
+// Clocks and counters, in large pixels; Latin letters only.
+inline constexpr const char* pixel = "Fonts/visitor1.ttf";
+
+}  // namespace fonts

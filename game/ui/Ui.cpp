@@ -1,0 +1,37 @@
+#include "game/ui/Ui.h"
+
+#include "engine/nodes/Sprite.h"
+#include "game/ui/CText.h"
+#include "game/ui/TovMenu.h"
+#include "game/ui/TovMenuItemSprite.h"
+
+using TovNode::TovMenu;
+using TovNode::TovMenuItemSprite;
+
+CText* ui::label(const std::string& text, const Look& look) {
+  CText* label = CText::createWithTTF(text, look.font, look.size);
+  label->setTextColor(look.color);
+  label->setTextHorizontalAlignment(look.horizontal);
+  label->setTextVerticalAlignment(look.vertical);
+  label->enableWrap(look.wraps);
+  if (look.box == Size()) return label;
+  label->setTextAreaSize(look.box);
+  label->setTextOverflow(Overflow::shrink);
+  return label;
+}
+
+TovMenuItemSprite* ui::button(const std::string& picture, MenuItem::Callback callback) {
+  return TovMenuItemSprite::create(Sprite::create(picture), nullptr, std::move(callback));
+}
+
+TovMenuItemSprite* ui::button(const std::string& picture, const std::string& text,
+                              MenuItem::Callback callback, float textSize) {
+  TovMenuItemSprite* button = ui::button(picture, std::move(callback));
+  const Size box(button->width() * 0.9f, button->height() * 0.8f);
+  put(button, label(text, {.size = textSize, .box = box}), {button->width() / 2, button->height() / 2});
+  return button;
+}
+
+TovMenu* ui::addMenu(Node* parent, Vec2 position) {
+  return put(parent, TovMenu::create(), position);
+}

@@ -1,0 +1,77 @@
+#include "game/ui/PopupLoading.h"
+
+#include "game/core/TextManager.h"
+#include "game/ui/PopupLoadingLock.h"
+#include "game/ui/PopupLoadingSequentialUpgrade.h"
+#include "game/ui/PopupToast.h"
+#include "tests/support/GameTest.h"
+
+namespace {
+
+class PopupLoadingTest : public GameTest {
+ protected:
+  void TearDown() override {
+    PopupLoading::hide(true);
+    PopupLoadingSequentialUpgrade::hide(true);
+    GameTest::TearDown();
+  }
+};
+
+TEST_F(PopupLoadingTest, StaysUntilNobodyNeedsIt) {
+  PopupLoading::show();
+  PopupLoading::show();
+  PopupLoading::hide();
+  EXPECT_TRUE(PopupLoading::isShow());
+  PopupLoading::hide();
+  EXPECT_FALSE(PopupLoading::isShow());
+
+  // What was hidden too often doesn't count for the next one.
+  PopupLoading::hide();
+  PopupLoading::hide();
+  PopupLoading::show();
+  PopupLoading::show();
+  PopupLoading::hide();
+  EXPECT_TRUE(PopupLoading::isShow());
+  PopupLoading::hide(true);
+  EXPECT_FALSE(PopupLoading::isShow());
+}
+
+TEST_F(PopupLoadingTest, OnlyItsOwnKindCounts) {
+  scene()->add(Node::create(), 0, PopupLoading::tag);
+  scene()->add(Node::create(), 0, PopupLoadingLock::tag);
+  EXPECT_FALSE(PopupLoading::isShow());
+  PopupLoading::show();
+  PopupLoadingLock::show();
+  EXPECT_TRUE(PopupLoading::isShow());
+  PopupLoadingLock::hide();
+  EXPECT_FALSE(PopupLoadingLock::isShow());
+  EXPECT_EQ(scene()->children().size(), 3);
+}
+
+TEST_F(PopupLoadingTest, ANewSceneStartsAnew) {
+  PopupLoading::show();
+  PopupLoading::show();
+  Scenes::replace(Scene::create());
+  step();
+  EXPECT_FALSE(PopupLoading::isShow());
+  PopupLoading::show();
+  PopupLoading::hide();
+  EXPECT_FALSE(PopupLoading::isShow());
+}
+
+TEST_F(PopupLoadingTest, ARunOfUpgradesShowsItsStep) {
+  setTable(E_TABLE::LANGUAGE_TEXT, R"([{"key":"level", "text_en":"Level %d"}])");
+  TextManager::getInstance()->textInit();
+  PopupLoadingSequentialUpgrade::setCurrentIdx(1);
+  PopupLoadingSequentialUpgrade::setTextKey("level");
+  PopupLoadingSequentialUpgrade::setClosingRemark("of 5");
+  PopupLoadingSequentialUpgrade::show();
+  EXPECT_TRUE(shows("Level 1of 5"));
+  PopupLoadingSequentialUpgrade::setCurrentIdx(2);
+  EXPECT_TRUE(shows("Level 2 of 5"));
+  PopupLoadingSequentialUpgrade::hide();
+  PopupLoadingSequentialUpgrade::show();
+  EXPECT_TRUE(shows(""));
+}
+
+}  // namespace
