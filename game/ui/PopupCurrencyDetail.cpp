@@ -26,6 +26,7 @@
 #include "game/stage/DelegateMove.h"
 #include "game/stage/E_AREA_MOVE.h"
 #include "game/ui/CText.h"
+#include "game/ui/ShowPopup.h"
 #include "game/ui/TovMenu.h"
 #include "game/ui/TovMenuItemSprite.h"
 #include "game/ui/Ui.h"
@@ -117,16 +118,16 @@ E_AREA_MOVE shopOf(E_ITEMS item) {
   }
 }
 
-// The same shop over a screen that can't lead there; null while it is closed.
-DelegatePopup* createShop(E_ITEMS item) {
+// The same shop over a screen that can't lead there.
+void showShop(E_ITEMS item) {
   switch (shopOf(item)) {
     case RAID_SHOP:
-      return PopupRaidShopDefault::create(PopupRaidShopDefault::SUMMON);
+      return showPopup<PopupRaidShopDefault>(PopupRaidShopDefault::SUMMON);
     case RELIC_SHOP:
-      if (isAdventureTutorial()) return nullptr;
-      return PopupAdventureRelicDefault::create(PopupAdventureRelicDefault::shopTab);
+      if (isAdventureTutorial()) return;
+      return showPopup<PopupAdventureRelicDefault>(PopupAdventureRelicDefault::shopTab);
     default:
-      return PopupPurchase::create(1);
+      return showPopup<PopupPurchase>(1);
   }
 }
 
@@ -283,8 +284,8 @@ void PopupCurrencyDetail::onClickShop() {
     transfer();
   } else if (auto* screen = dynamic_cast<DelegateMove*>(UtilsScene::getRunningLayer())) {
     screen->move(shopOf(_item));
-  } else if (DelegatePopup* shop = createShop(_item)) {
-    shop->show();
+  } else {
+    showShop(_item);
   }
   hide();
 }
