@@ -10,17 +10,16 @@
 #include "game/social/RankingManager.h"
 #include "game/stage/AttackEffectManager.h"
 #include "game/ui/DelegatePopup.h"
+#include "game/ui/PopupLoading.h"
+#include "game/ui/PopupLoadingLock.h"
 
 namespace {
 
-// TODO(ui): the spinners and the screen lock.
-struct PopupLoading {
+// TODO(ui): the screen lock.
+struct PopupScreenLock {
   static bool isShow() { return false; }
-};
-struct PopupScreenLock : PopupLoading {
   static void show() {}
 };
-using PopupLoadingLock = PopupLoading;
 
 constexpr double secondsToLock = 300;
 
