@@ -12,14 +12,9 @@
 #include "game/ui/DelegatePopup.h"
 #include "game/ui/PopupLoading.h"
 #include "game/ui/PopupLoadingLock.h"
+#include "game/ui/PopupScreenLock.h"
 
 namespace {
-
-// TODO(ui): the screen lock.
-struct PopupScreenLock {
-  static bool isShow() { return false; }
-  static void show() {}
-};
 
 constexpr double secondsToLock = 300;
 
@@ -71,6 +66,9 @@ void BaseGameScene::onEnterTransitionDidFinish() {
   BaseScene::onEnterTransitionDidFinish();
   startTimer(
       "scheduleTouch", [this](float seconds) { scheduleTouch(seconds); }, 0);
+  // The counter follows the player into this screen.
+  AdsErrorManager* ads = AdsErrorManager::getInstance();
+  if (ads->getAdsCooldown() > 0) ads->setAdsCooldown(ads->getAdsCooldown(), true);
 }
 
 void BaseGameScene::scheduleTouch(float seconds) {

@@ -1,5 +1,7 @@
 #include "game/shell/BaseGameScene.h"
 
+#include "engine/input/Touch.h"
+#include "engine/input/TouchListener.h"
 #include "game/player/UserInfoConfig.h"
 #include "game/shell/UtilsScene.h"
 #include "game/ui/DelegatePopup.h"

@@ -84,16 +84,14 @@ TEST_F(GameApplicationTest, NothingOfTheOldGameComesIntoTheNewOne) {
   TovHttpNew(HttpRequest::Type::GET, "/ask").send(fail);
   TovGoogleRewardAds::ShowGoogleRewardedVideo(scene(), fail);
   scene()->startTimer("old", fail, 0);
-  std::atomic<bool> stopped = false;
   Jobs::start(
-      [&] {
+      [] {
         while (Jobs::breathe()) std::this_thread::yield();
-        stopped = true;
       },
       fail);
 
   leaveFor(20 * 60);
-  EXPECT_TRUE(stopped);
+  EXPECT_EQ(Jobs::running(), 0);
   EXPECT_TRUE(hasRestarted());
   http.answer("{}");
   TovGoogleRewardAds::CBReceiveAdsReward(ADS_RESULT::WATCHED);

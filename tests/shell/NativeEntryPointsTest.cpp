@@ -2,7 +2,6 @@
 
 #include <thread>
 
-#include "engine/store/Store.h"
 #include "game/shell/AccountManager.h"
 #include "game/shell/TovGooglePlay.h"
 #include "game/shell/TovGoogleRewardAds.h"
@@ -55,7 +54,7 @@ TEST_F(NativeEntryPointsTest, TextsArriveOnTheEngineThread) {
   EXPECT_EQ(AccountManager::getInstance()->getUserID(), "");
   step();
   EXPECT_EQ(AccountManager::getInstance()->getUserID(), "player-1");
-  EXPECT_EQ(http.open(), 1u);
+  EXPECT_TRUE(http.last().url.starts_with("http://localhost/advertisingid/ads-1?"));
   EXPECT_EQ(FriendManager::getInstance()->getInviteFriendId(), "kim");
 }
 
