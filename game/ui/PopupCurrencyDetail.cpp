@@ -230,6 +230,7 @@ void PopupCurrencyDetail::uiDetail(InfoItems* item) {
 }
 
 void PopupCurrencyDetail::uiContentsUse(const std::vector<E_AREA_MOVE>& areas) {
+  if (areas.empty()) return;
   Node* content = Node::create();
   content->setContentSize({290, 80});
   ui::put(_frame, content, {155, _frame->height() - 55}, {0, 1});
@@ -244,6 +245,7 @@ void PopupCurrencyDetail::uiContentsGet(const std::vector<E_AREA_MOVE>& areas) {
   const Size size(_frame->width() - 50, _frame->height() - 153 - 50);
   Node* content = ui::put(_frame, NineSlice::create("Assets/ui_common/base_box_1_1.png", {}, size),
                           {_frame->width() / 2, 25}, {0.5f, 0});
+  if (areas.empty()) return;
   Sprite* header =
       ui::put(content, Sprite::create("Assets/ui/pet/pet_guide_2.png"), {0, size.height}, {0, 1});
   ui::put(header, ui::label(ui::text("t_ui_currency_detail_msg_1"), {.size = 18}), {10, header->height() / 2},
