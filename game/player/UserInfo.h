@@ -48,8 +48,8 @@ class UserInfo {
   void setCurrentPlace(E_PLACE place);
   // Null while no battle scene runs.
   Node* getBattleUI() const;
+  // A scene that ends gives null, which ends its redraws too.
   void setBattleUI(Node* node);
-  // The battle scene's redraws; cleared when that scene ends.
   std::function<void()> callbackDrawFloor;
   std::function<void()> callbackDrawEquip;
   // What a notch takes from the screen's height.

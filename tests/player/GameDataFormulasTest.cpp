@@ -1,5 +1,5 @@
-#include "game/core/TovUtils.h"
 #include "game/costumes/CostumeManager.h"
+#include "game/costumes/InfoCostume.h"
 #include "game/player/GameData.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoConfig.h"
@@ -369,6 +369,22 @@ TEST_F(GameDataFormulasTest, SideModes) {
   EXPECT_EQ(data->GetCostumeIconPath(8, 1), "");
   EXPECT_EQ(data->GetAuraColor(40), Rgb(29, 35, 36));
   EXPECT_EQ(data->GetAuraColor(41), Rgb(27, 171, 149));
+}
+
+TEST_F(GameDataFormulasTest, TextsNameTheirNumbers) {
+  useGamePackage();
+  EXPECT_EQ(data->GetEquipOptionExplainDevil(0, 1, 150, 0), "Critical chance +2%");
+  EXPECT_EQ(data->GetEquipOptionExplainDevil(0, 1, 150, 7), "");
+
+  CostumeManager* costumes = CostumeManager::getInstance();
+  InfoCostume* armour = InfoCostume::create();
+  armour->setTitle("Armour");
+  armour->setDesc("Keys +%.0f%% %s");
+  costumes->catalogue[{CostumeManager::BODY, 40}] = armour;
+  costumes->setExist(CostumeManager::BODY, 40, 3);
+  EXPECT_EQ(data->GetCostumeLegendName(CostumeManager::BODY, 40), "LV.3 Armour");
+  EXPECT_EQ(data->GetCostumeLegendDesc(CostumeManager::BODY, 40), "Keys +80% %s");
+  EXPECT_EQ(data->GetCostumeLegendDesc(CostumeManager::BODY, 39), "");
 }
 
 }  // namespace

@@ -8,16 +8,22 @@ namespace {
 
 class GameDataTimesTest : public GameTest {
  protected:
-  // The ids of the notifications that a method was called with.
-  std::vector<int> notifications(const std::string& method) {
+  // Seconds by notification.
+  std::map<int, int> planned() {
+    std::map<int, int> seconds;
+    for (const Java::Call& call : java.calls) {
+      if (call.method == "SendLocalNotifiaction")
+        seconds[call.arguments[0].toInt()] = call.arguments[3].toInt();
+    }
+    return seconds;
+  }
+  std::vector<int> cancelled() {
     std::vector<int> ids;
     for (const Java::Call& call : java.calls) {
-      if (call.method == method) ids.push_back(call.arguments[0].toInt());
+      if (call.method == "deleteNotification") ids.push_back(call.arguments[0].toInt());
     }
     return ids;
   }
-  std::vector<int> planned() { return notifications("SendLocalNotifiaction"); }
-  std::vector<int> cancelled() { return notifications("deleteNotification"); }
 
   const std::vector<int> all = {1003, 1004, 1005, 1006};
   GameData* data = GameData::getInstance();
@@ -51,7 +57,7 @@ TEST_F(GameDataTimesTest, ThePhoneTellsWhenAWaitEnds) {
       JsonText::object({{"jelly", now + 600}, {"prison", now}, {"expedition", now + (1LL << 40)}}).text());
   step(0);
   EXPECT_EQ(cancelled(), all);
-  EXPECT_EQ(planned(), (std::vector<int>{1004, 1005}));
+  EXPECT_EQ(planned(), (std::map<int, int>{{1004, 600}, {1005, std::numeric_limits<int>::max()}}));
   java.calls.clear();
 
   // Without a sound answer, what was planned stays.

@@ -21,6 +21,7 @@ class Artist {
  private:
   struct Thing;
 
+  static std::vector<Thing> read(const std::vector<std::string>& words);
   void add(const Thing& thing, const Picture& picture, Canvas& canvas);
   // A symbol in its own colours, or a text in white.
   const Canvas& letter(const std::string& text);
