@@ -1,10 +1,7 @@
 #include "game/ui/PopupButtonForceTutorial.h"
 
 #include "engine/actions/Actions.h"
-#include "engine/nodes/NineSlice.h"
 #include "engine/widgets/Widget.h"
-#include "game/ui/TovMenu.h"
-#include "game/ui/TovMenuItemSprite.h"
 #include "game/ui/Ui.h"
 
 PopupButtonForceTutorial::PopupButtonForceTutorial() = default;

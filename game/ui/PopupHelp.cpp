@@ -1,12 +1,8 @@
 #include "game/ui/PopupHelp.h"
 
-#include "engine/nodes/NineSlice.h"
 #include "engine/nodes/Sprite.h"
 #include "engine/scroll/ScrollView.h"
 #include "game/core/SafeFormat.h"
-#include "game/ui/CText.h"
-#include "game/ui/TovMenu.h"
-#include "game/ui/TovMenuItemSprite.h"
 #include "game/ui/Ui.h"
 
 using TovNode::TovMenuItemSprite;

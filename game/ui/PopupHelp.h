@@ -9,7 +9,7 @@ class ScrollView;
 
 // Explains a part of the game page by page. The texts' keys have a place for the number of the page:
 //
-//   PopupHelp::create(5, "t_ui_prison_info_title_%d", "t_ui_prison_info_msg_%d")->show();
+//   PopupHelp::create(5, "title_%d", "text_%d")->show();
 class PopupHelp : public DelegatePopup {
  public:
   static PopupHelp* create(int pages, const std::string& titleFormat, const std::string& bodyFormat);

@@ -1,13 +1,9 @@
 #include "game/ui/PopupQuit.h"
 
 #include "engine/app/Engine.h"
-#include "engine/nodes/NineSlice.h"
 #include "game/player/UserInfoConfig.h"
 #include "game/save/DataManager.h"
 #include "game/shell/TovNative.h"
-#include "game/ui/CText.h"
-#include "game/ui/TovMenu.h"
-#include "game/ui/TovMenuItemSprite.h"
 #include "game/ui/Ui.h"
 
 bool PopupQuit::init() {
@@ -20,16 +16,14 @@ bool PopupQuit::init() {
 }
 
 void PopupQuit::uiContents() {
-  Node* contents = ui::put(_frame, Node::create(), {_frame->width() / 2, _frame->height() - 100}, {0.5f, 1});
-  contents->setContentSize({600, 411});
-  const float middle = contents->width() / 2;
-  const float width = contents->width() * 0.9f;
-  ui::put(contents,
+  const float middle = _frame->width() / 2;
+  constexpr float width = 540;
+  ui::put(_frame,
           ui::label(ui::text("t_ui_exit_ui_msg_1"), {.size = 32, .color = ui::gold, .box = {width, 140}}),
-          {middle, contents->height()}, {0.5f, 1});
-  ui::put(contents, ui::label(ui::text("t_ui_exit_ui_msg_2"), {.size = 28, .box = {width, 0}}), {middle, 200},
+          {middle, 550}, {0.5f, 1});
+  ui::put(_frame, ui::label(ui::text("t_ui_exit_ui_msg_2"), {.size = 28, .box = {width, 0}}), {middle, 339},
           {0.5f, 1});
-  ui::put(contents, ui::label(ui::text("t_ui_exit_ui_msg_3"), {.size = 36}), {middle, 100});
+  ui::put(_frame, ui::label(ui::text("t_ui_exit_ui_msg_3"), {.size = 36}), {middle, 239});
 }
 
 void PopupQuit::uiButton() {

@@ -1,13 +1,9 @@
 #include "game/ui/PopupReviewMarket.h"
 
-#include "engine/nodes/NineSlice.h"
 #include "engine/store/Store.h"
 #include "game/core/Settings.h"
 #include "game/shell/TovGooglePlay.h"
 #include "game/shell/TovNative.h"
-#include "game/ui/CText.h"
-#include "game/ui/TovMenu.h"
-#include "game/ui/TovMenuItemSprite.h"
 #include "game/ui/Ui.h"
 
 bool PopupReviewMarket::init() {

@@ -10,7 +10,6 @@
 #include "game/core/UtilsString.h"
 #include "game/player/UserInfo.h"
 #include "game/shell/UtilsScene.h"
-#include "game/ui/CText.h"
 #include "game/ui/Ui.h"
 
 namespace {

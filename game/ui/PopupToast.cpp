@@ -4,7 +4,6 @@
 #include "engine/base/Clock.h"
 #include "engine/nodes/NineSlice.h"
 #include "game/shell/UtilsScene.h"
-#include "game/ui/CText.h"
 #include "game/ui/ToastQueue.h"
 #include "game/ui/Ui.h"
 

@@ -3,12 +3,12 @@
 #include "engine/actions/Actions.h"
 #include "engine/nodes/NineSlice.h"
 #include "engine/nodes/Sprite.h"
+#include "game/core/E_ITEMS.h"
 #include "game/core/InfoItems.h"
 #include "game/core/SafeFormat.h"
 #include "game/core/TovUtils.h"
 #include "game/pets/InfoPetSkin.h"
 #include "game/pets/PetManager.h"
-#include "game/ui/CText.h"
 #include "game/ui/ToastQueue.h"
 #include "game/ui/Ui.h"
 
@@ -23,21 +23,15 @@ constexpr float columnGap = 15;
 constexpr float rowGap = 22;
 
 std::string countText(const InfoItems* item) {
-  constexpr int adSkipHours = 48, adSkipDays = 53, withoutCount = 30000;
-  std::string count = item->getCount();
-  if (item->getType() == "BUFF")
-    return ui::text(item->getTypeDetail() == "REVIVAL" ? "t_ui_hour" : "t_ui_second", TovUtils::toInt(count));
-  if (item->getType() == "ADS") {
-    const int idx = item->getIdx();
-    return count + (idx == adSkipHours ? "H" : idx == adSkipDays ? "D" : "");
-  }
+  constexpr int withoutCount = 30000;
+  const std::string& count = item->getCount();
   if (item->getIdx() == withoutCount && TovUtils::toInt(count) < 1) return "";
-  return item->isString() ? TovUtils::convertNumberToShort(count) : count;
+  const std::string text = item->getCountText();
+  return text == count && item->isString() ? TovUtils::convertNumberToShort(count) : text;
 }
 
 std::string iconPath(const InfoItems* item) {
-  constexpr int monsterSoul = 51;
-  return item->getIdx() == monsterSoul
+  return item->getIdx() == static_cast<int>(E_ITEMS::MONSTER_SOUL)
              ? SafeFormat::fill("Assets/character_mon/normal/monster_%d.png", item->getTypeParams())
              : item->getPath();
 }

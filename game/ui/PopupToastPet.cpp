@@ -7,7 +7,6 @@
 #include "game/pets/PetManager.h"
 #include "game/player/UserInfo.h"
 #include "game/stage/Pet.h"
-#include "game/ui/CText.h"
 #include "game/ui/ToastQueue.h"
 #include "game/ui/Ui.h"
 

@@ -4,9 +4,6 @@
 #include "engine/actions/Animation.h"
 #include "engine/nodes/Sprite.h"
 #include "game/core/SafeFormat.h"
-#include "game/ui/CText.h"
-#include "game/ui/TovMenu.h"
-#include "game/ui/TovMenuItemSprite.h"
 
 using TovNode::TovMenu;
 using TovNode::TovMenuItemSprite;

@@ -2,17 +2,13 @@
 
 #include <string>
 
-#include "engine/nodes/Label.h"
-#include "engine/widgets/MenuItem.h"
 #include "game/core/TextManager.h"
+#include "game/ui/CText.h"
 #include "game/ui/Fonts.h"
+#include "game/ui/TovMenu.h"
+#include "game/ui/TovMenuItemSprite.h"
 
-class CText;
 class TimedAction;
-namespace TovNode {
-class TovMenu;
-class TovMenuItemSprite;
-}  // namespace TovNode
 
 // Short forms of what every screen is built of:
 //

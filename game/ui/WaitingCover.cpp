@@ -3,7 +3,6 @@
 #include "engine/actions/Actions.h"
 #include "engine/nodes/Sprite.h"
 #include "game/core/UtilsRect.h"
-#include "game/ui/CText.h"
 #include "game/ui/Ui.h"
 
 bool WaitingCover::init() {
