@@ -11,7 +11,7 @@
 class InfoPetEquip;
 
 // What each pet and each piece of pet equipment does; the player's levels stand in UserInfo.
-// TODO(pets): texts, prices, skins, boxes and the equipment table.
+// TODO(pets): texts, prices, skins, boxes and the equipment table, whose reloading has to keep the levels.
 class PetManager : public TovSingleton<PetManager> {
  public:
   PetManager();

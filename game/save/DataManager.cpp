@@ -1,6 +1,7 @@
 #include "game/save/DataManager.h"
 
 #include <algorithm>
+#include <functional>
 #include <magic_enum.hpp>
 #include <vector>
 
@@ -68,23 +69,27 @@ void exchangeRentTimes(Way way) {
       [=](int part, double seconds) { costumes->setRentTime(part, static_cast<long long>(seconds), false); });
 }
 
-void exchangePieceLevels(E_PET pet, Way way) {
-  auto* user = UserInfo::getInstance();
-  const std::string key = PetManager::getInstance()->getPetEquipLevelKey(pet);
-  if (key.empty()) return;
-  SavedKeys(way).list(
-      key, pet * 100, pet * 100 + 4, [=](int id) { return user->getPetEquipLevel(id); },
-      [=](int id, double level) { user->setPetEquipLevel(id, static_cast<int>(level), false); });
-}
+// What the player has of each piece of pet equipment.
+struct PieceValue {
+  std::string (PetManager::*key)(E_PET pet) const;
+  int (UserInfo::*get)(int piece) const;
+  void (UserInfo::*set)(int piece, int value, bool save);
 
-void exchangePieceAmounts(E_PET pet, Way way) {
-  auto* user = UserInfo::getInstance();
-  const std::string key = PetManager::getInstance()->getPetEquipAmountKey(pet);
-  if (key.empty()) return;
-  SavedKeys(way).list(
-      key, pet * 100, pet * 100 + 4, [=](int id) { return user->getPetEquipAmount(id); },
-      [=](int id, double amount) { user->setPetEquipAmount(id, static_cast<int>(amount), false); });
-}
+  void exchange(E_PET pet, Way way) const {
+    const std::string saved = std::invoke(key, PetManager::getInstance(), pet);
+    if (saved.empty()) return;
+    SavedKeys(way).list(
+        saved, pet * 100, pet * 100 + 4,
+        [this](int piece) { return std::invoke(get, UserInfo::getInstance(), piece); },
+        [this](int piece, double value) {
+          std::invoke(set, UserInfo::getInstance(), piece, static_cast<int>(value), false);
+        });
+  }
+};
+constexpr PieceValue pieceLevels{&PetManager::getPetEquipLevelKey, &UserInfo::getPetEquipLevel,
+                                 &UserInfo::setPetEquipLevel};
+constexpr PieceValue pieceAmounts{&PetManager::getPetEquipAmountKey, &UserInfo::getPetEquipAmount,
+                                  &UserInfo::setPetEquipAmount};
 
 void loadStacks() {
   struct Counter {
@@ -98,7 +103,8 @@ void loadStacks() {
       {"k_av", &UserInfoStack::setHitBuff},           {"k_aq", &UserInfoStack::setDragonBuff},
       {"k_aw", &UserInfoStack::setHellBuff},          {"k_at", &UserInfoStack::setQuest25Buff},
       {"k_bq", &UserInfoStack::setReviveSpecial},     {"k_bw", &UserInfoStack::setReviveKeyBooster}};
-  for (const auto& [key, set] : counters) (UserInfoStack::getInstance()->*set)(Saved::integer(key), false);
+  for (const auto& [key, set] : counters)
+    std::invoke(set, UserInfoStack::getInstance(), Saved::integer(key), false);
 }
 
 void loadMoney() {
@@ -174,11 +180,11 @@ void DataManager::savePetEquipSlot() {
 }
 
 void DataManager::savePetEquipLevel(E_PET pet) {
-  exchangePieceLevels(pet, Way::WRITE);
+  pieceLevels.exchange(pet, Way::WRITE);
 }
 
 void DataManager::savePetEquipAmount(E_PET pet) {
-  exchangePieceAmounts(pet, Way::WRITE);
+  pieceAmounts.exchange(pet, Way::WRITE);
 }
 
 void DataManager::saveBuffTime() {
@@ -242,8 +248,8 @@ void DataManager::loadAllData() {
   for (const SavedArea area : magic_enum::enum_values<SavedArea>()) exchange(area, Way::READ);
   user->loadSingleValues();
   for (E_PET pet = 1; pet <= lastPet; ++pet) {
-    exchangePieceLevels(pet, Way::READ);
-    exchangePieceAmounts(pet, Way::READ);
+    pieceLevels.exchange(pet, Way::READ);
+    pieceAmounts.exchange(pet, Way::READ);
   }
   loadStacks();
   auto* missions = SpecialMissionManager::getInstance();

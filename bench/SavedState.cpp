@@ -1,0 +1,39 @@
+// The whole state of the player, written to the store and read back; each has to fit into a frame.
+#include <benchmark/benchmark.h>
+
+#include "game/player/UserInfo.h"
+#include "game/save/DataManager.h"
+
+namespace {
+
+void SaveAllData(benchmark::State& state) {
+  int level = 0;
+  for (auto _ : state) {
+    // Something new each time, since the store is quick with what it has already.
+    ++level;
+    for (int monster = 1; monster <= 210; ++monster)
+      UserInfo::getInstance()->setMonsterSoul(monster, level, false);
+    for (int artifact = 1; artifact <= 106; ++artifact)
+      UserInfo::getInstance()->setArtifactLevel(E_PLACE::NORMAL, artifact, 100000 + level, false);
+    DataManager::getInstance()->saveAllData();
+  }
+}
+BENCHMARK(SaveAllData)->Unit(benchmark::kMicrosecond);
+
+void LoadAllData(benchmark::State& state) {
+  DataManager::getInstance()->saveAllData();
+  for (auto _ : state) {
+    UserInfo::destroyInstance();
+    DataManager::getInstance()->loadAllData();
+  }
+}
+BENCHMARK(LoadAllData)->Unit(benchmark::kMicrosecond);
+
+// Read from the store each time, by many formulas.
+void CurrentFloor(benchmark::State& state) {
+  UserInfo::getInstance()->setFloor(E_PLACE::NORMAL, 12345, true);
+  for (auto _ : state) benchmark::DoNotOptimize(UserInfo::getInstance()->getFloor(E_PLACE::NORMAL));
+}
+BENCHMARK(CurrentFloor);
+
+}  // namespace
