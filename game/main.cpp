@@ -15,9 +15,9 @@ int main(int count, char** arguments) {
     return 0;
   }
 
+  std::unique_ptr<Server> server;  // ends after the game, which may still ask it
   DesktopProgram program(options);
   if (!program.open()) return 1;
-  std::unique_ptr<Server> server;
   if (TovHttpNew::_strRootUrl.empty()) {
     server = std::make_unique<Server>(program.savedFile("server.db"));
     TovHttpNew::_strRootUrl = server->start();
