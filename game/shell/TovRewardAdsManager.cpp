@@ -54,7 +54,7 @@ void TovRewardAdsManager::showRewardedAd(Node* screen, const std::string& slot, 
   if (UserInfo::getInstance()->getAdsFree()) return ad.finish(ADS_RESULT::WATCHED);
   PopupLoading::show();
   // The spinner goes also when the screen has closed meanwhile.
-  const auto finish = whileAlive(screen, [ad](ADS_RESULT result) { ad.finish(result); });
+  auto finish = whileAlive(screen, [ad](ADS_RESULT result) { ad.finish(result); });
   TovGoogleRewardAds::ShowGoogleRewardedVideo(UtilsScene::getRunningScene(),
                                               [finish](ADS_RESULT result) mutable {
                                                 PopupLoading::hide();
