@@ -63,11 +63,13 @@ TEST_F(BaseGameSceneTest, AllPopupsCloseButThoseThatRefuse) {
 }
 
 TEST_F(BaseGameSceneTest, TheScreenLocksWhenNobodyTouchesIt) {
+  auto* config = UserInfoConfig::getInstance();
+  config->setFunction(E_FUNCTION_ACTIVE::BATTERY_AUTO, false);
   step(400);
   step();
   EXPECT_FALSE(PopupScreenLock::isShow());
 
-  UserInfoConfig::getInstance()->setFunction(E_FUNCTION_ACTIVE::BATTERY_AUTO, true);
+  config->setFunction(E_FUNCTION_ACTIVE::BATTERY_AUTO, true);
   int pressed = 0;
   auto* button = TouchListener::create();
   button->began = [&](Touch*) { return ++pressed; };
