@@ -12,6 +12,7 @@ Vector<Scene*> stack;
 Vector<Scene*> dropped;
 RefPtr<Scene> current;
 RefPtr<Node> top;
+bool backAtRoot = false;  // it was asked for since the last frame
 
 // The fade of the last request, and the one that runs.
 float nextFade = 0;
@@ -54,6 +55,7 @@ void Scenes::pop() {
 
 void Scenes::popToRoot() {
   while (stack.size() > 1) pop();
+  backAtRoot = true;
 }
 
 void Scenes::setOverlay(Node* node) {
@@ -86,6 +88,7 @@ void Scenes::endFade() {
 
 void Scenes::advance(float seconds) {
   Scene* next = stack.back();
+  const bool showAgain = std::exchange(backAtRoot, false);
   if (next != current) {
     endFade();
     const RefPtr<Scene> old = std::exchange(current, next);
@@ -103,6 +106,9 @@ void Scenes::advance(float seconds) {
     if (fadePassed < fadeLength) return;
     endFade();
     current->onEnterTransitionDidFinish();
+  } else if (showAgain && next) {
+    // What it had opened never came to the screen.
+    next->onEnterTransitionDidFinish();
   }
   // The one that fades out lives on meanwhile.
   for (Scene* scene : std::exchange(dropped, {})) {
