@@ -8,6 +8,7 @@
 #include "engine/device/StoreDevice.h"
 #include "engine/nodes/ColorLayer.h"
 #include "engine/store/Store.h"
+#include "engine/widgets/Button.h"
 #include "tests/support/EngineTest.h"
 
 namespace {
@@ -84,7 +85,13 @@ TEST_F(EngineLoopTest, WhileStoppedNothingRunsAndNothingIsLost) {
   scene()->startTimer(
       "timer", [this](float seconds) { note(std::to_string(seconds))(); }, 0);
   Engine::post(note("posted"));
+  auto* button = Button::create();
+  button->setContentSize({100, 100});
+  button->onClick([this](Ref*) { note("clicked")(); });
+  scene()->add(button);
+  Input::press({10, 10});
   Engine::stopLoop();
+  Input::release({10, 10});
   EXPECT_EQ(frame(), Names());
   Engine::startLoop();
   EXPECT_EQ(frame(), (Names{"posted", std::to_string(0.5f)}));
