@@ -1,17 +1,55 @@
 #include "game/costumes/CostumeManager.h"
 
 #include <algorithm>
+#include <iterator>
+#include <string>
 
+#include "game/core/Json.h"
+#include "game/core/TableManager.h"
+#include "game/core/TextManager.h"
 #include "game/costumes/InfoCostume.h"
 #include "game/save/DataManager.h"
+
+namespace {
+
+// As the catalogue names the parts; an unknown name means a head.
+E_COSTUME partOf(const std::string& name) {
+  static constexpr const char* names[] = {"head", "body", "cape", "hand", "foot", "jewel", "set"};
+  const auto found = std::find(std::begin(names), std::end(names), name);
+  return found == std::end(names) ? CostumeManager::HEAD : static_cast<int>(found - names) + 1;
+}
+
+}  // namespace
 
 CostumeManager::CostumeManager() = default;
 CostumeManager::~CostumeManager() = default;
 
 bool CostumeManager::init() {
+  setLoad();
   // Everybody starts with the first costume of each part.
   for (int part = HEAD; part <= SETITEM; ++part) _exist[part][1] = _equip[part] = 1;
   return true;
+}
+
+void CostumeManager::setLoad() {
+  const auto rows = TableManager::getInstance()->getRows(E_TABLE::COSTUME);
+  if (!rows) return;
+  catalogue.clear();
+  const TextManager* texts = TextManager::getInstance();
+  for (const Json& row : *rows) {
+    InfoCostume* costume = InfoCostume::create();
+    costume->setType(partOf(row["type"].toText()));
+    costume->setIdx(row["idx"].toInt());
+    costume->setTitle(texts->text(row["name_key"].toText()));
+    costume->setDesc(texts->text(row["comment_key"].toText()));
+    catalogue.emplace(std::pair(costume->getType(), costume->getIdx()), costume);
+  }
+}
+
+Vector<InfoCostume*> CostumeManager::getCostumeAll() const {
+  Vector<InfoCostume*> costumes;
+  for (const auto& [place, costume] : catalogue) costumes.push(costume);
+  return costumes;
 }
 
 InfoCostume* CostumeManager::getCostume(E_COSTUME part, E_COSTUME_IDX number) const {
