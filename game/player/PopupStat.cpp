@@ -129,19 +129,13 @@ void PopupStat::initUi() {
 }
 
 void PopupStat::initNickname() {
-  constexpr float widest = 200;
   _nickname = ui::label("", {.size = 20, .color = {255, 216, 0}, .horizontal = Align::start, .wraps = false});
   ui::put(_frame, _nickname, {15, _frame->height() * 0.97f}, {0, 0.5f});
+  _rename = ui::button("Assets/ui/friend/btn_friend_refresh.png",
+                       [this](Ref* sender) { onClickNickChange(sender); });
+  _rename->setName("RENAME");
+  ui::put(ui::addMenu(_frame), _rename, {0, _frame->height() - titleDepth}, {0, 0.5f});
   callbackNickName();
-  if (_nickname->width() > widest) {
-    _nickname->setTextAreaSize({widest, 0});
-    _nickname->setTextOverflow(Overflow::shrink);
-  }
-  auto* rename = ui::button("Assets/ui/friend/btn_friend_refresh.png",
-                            [this](Ref* sender) { onClickNickChange(sender); });
-  rename->setName("RENAME");
-  ui::put(ui::addMenu(_frame), rename, {_nickname->boundingBox().right() + 10, _frame->height() - titleDepth},
-          {0, 0.5f});
 }
 
 void PopupStat::initBuffIcon() {
@@ -160,7 +154,7 @@ void PopupStat::initHero() {
   drawHero();
   Layer* figure = _hero->getLayerCharacter();
   figure->setScale(0.75f);
-  _hero->setPosition(_frame->width() * 0.55f + figure->width() / 2, _frame->height() * 0.8f);
+  _hero->setPosition(_frame->width() * 0.55f + figure->width() / 2, _frame->height() * 0.81f);
   _frame->add(_hero, 10);
   if (isDevil) return;
 
@@ -197,25 +191,26 @@ void PopupStat::initButton() {
     _tabs.push(tab);
   }
   onClickSwitchLayer(_tabs.front());
+  initCostumeButton(menu);
+}
 
-  constexpr float larger = 1.1f;
+void PopupStat::initCostumeButton(Node* menu) {
   auto* costume =
       ui::button("Assets/ui/main/icon_btn_costume.png", [this](Ref* sender) { onClickButton(sender); });
   costume->setName("COSTUME");
-  costume->setScale(larger);
+  costume->setScale(1.1f);
   ui::put(menu, costume, {_container->width() - 60, _container->height() - 50});
+  constexpr int costumeMission = 38;
+  if (!TutorialManager::getInstance()->getOpenData(E_STEPWISE_OPEN_TYPE::SPECIAL_MISSION, costumeMission)) {
+    // It takes the touches of the button.
+    ImageView* lock = ImageView::create("Assets/ui/main/icon_btn_costume_lock.png");
+    lock->setTouchEnabled(true);
+    ui::put(costume, lock, {costume->width() / 2, costume->height() / 2}, {0.5f, 0.5f});
+  }
   CText* caption = ui::label(ui::text("t_ui_costume"), {.size = 16, .box = {costume->width(), 0}});
   caption->label()->setOutline(Rgb::black, 2);
   caption->setLineSpacing(-10);
   ui::put(costume, caption, {costume->width() / 2, 20}, {0.5f, 1});
-
-  constexpr int costumeMission = 38;
-  if (TutorialManager::getInstance()->getOpenData(E_STEPWISE_OPEN_TYPE::SPECIAL_MISSION, costumeMission))
-    return;
-  ImageView* lock = ImageView::create("Assets/ui/main/icon_btn_costume_lock.png");
-  lock->setTouchEnabled(true);
-  lock->setScale(larger);
-  ui::put(_container, lock, costume->position(), {0.5f, 0.5f});
 }
 
 // --- While it is open ------------------------------------------------------------------------------------
@@ -253,7 +248,16 @@ void PopupStat::drawHero() {
 }
 
 void PopupStat::callbackNickName() {
-  if (_nickname) _nickname->setString("NICK : " + AccountManager::getInstance()->getUserNick());
+  constexpr float widest = 200;
+  if (!_nickname) return;
+  _nickname->setTextOverflow(Overflow::none);
+  _nickname->setTextAreaSize({});
+  _nickname->setString("NICK : " + AccountManager::getInstance()->getUserNick());
+  if (_nickname->width() > widest) {
+    _nickname->setTextAreaSize({widest, 0});
+    _nickname->setTextOverflow(Overflow::shrink);
+  }
+  _rename->setX(_nickname->boundingBox().right() + 10);
 }
 
 // --- Touches ---------------------------------------------------------------------------------------------

@@ -42,6 +42,7 @@ class PopupStat : public DelegatePopup, public DelegateRefresh {
   void initHero();
   void initPet();
   void initButton();
+  void initCostumeButton(Node* menu);
   void drawPrincessEffect();
 
   StatFirstPage* _firstPage = nullptr;
@@ -51,6 +52,7 @@ class PopupStat : public DelegatePopup, public DelegateRefresh {
   Node* _container = nullptr;
   CText* _title = nullptr;
   CText* _nickname = nullptr;
+  TovNode::TovMenuItemSprite* _rename = nullptr;
 
   Model::Hero* _hero = nullptr;
   Vector<Sprite*> _buffIcons;

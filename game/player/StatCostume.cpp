@@ -78,7 +78,7 @@ void StatCostume::addPiece(const InfoCostume* costume, int place) {
   const E_HONOR honor = number == 1001 || number == 1002 ? number : 1003;
   Sprite* icon = Sprite::create(isHonor ? text::format("Assets/icon_costume/jewel_%d.png", honor)
                                         : GameData::getInstance()->GetCostumeIconPath(part, number));
-  if (icon->hasPicture()) icon->setScale(box->boundingBox().width() / icon->width());
+  if (icon->hasPicture()) icon->setScale(box->boundingBox().width / icon->width());
   ui::put(box, icon, middle);
 
   const int level =

@@ -128,7 +128,7 @@ constexpr Row devilRight[] = {{DEVIL_REVIVAL},
                               name(DEVIL_ARTIFACT_ATTACK_SPEED),
                               name(DEVIL_ARTIFACT_MOVE_SPEED)};
 constexpr Sheet devilSheet{
-    devilLive, devilLeft, devilRight, {0.03f, 0.3f, 180, 250}, {0.53f, 0.74f, 150, 150}};
+    devilLive, devilLeft, devilRight, {0.03f, 0.3f, 180, 250}, {0.53f, 0.74f, 150, 185}};
 
 // The name of a statistic and its value, whose label is given back.
 CText* addRow(Node* page, const Column& column, int row, E_HISTORY_DATA value, const std::string& text,
@@ -169,10 +169,10 @@ void StatFirstPage::initHistory() {
     _live.emplace_back(value, addRow(_content, sheet.leftColumn, row++, value, "0", look));
   }
   const auto addHistory = [&](const Column& column, int place, const Row& history) {
+    const Size box(column.valueWidth, 0);
+    const ui::Look look{.size = history.size, .color = historyColor, .box = box, .font = history.font};
     const std::string text = DataManager::getHistoryData(history.value);
-    addRow(
-        _content, column, place, history.value, history.write ? history.write(text) : text,
-        {.size = history.size, .color = historyColor, .box = {column.valueWidth, 0}, .font = history.font});
+    addRow(_content, column, place, history.value, history.write ? history.write(text) : text, look);
   };
   for (const Row& history : sheet.left) addHistory(sheet.leftColumn, row++, history);
   row = 0;
@@ -189,10 +189,9 @@ void StatFirstPage::initBadge() {
   _badges->removeAll();
   Sprite* plate = Sprite::create("Assets/ui_common/base_text_1_3.png");
   ui::put(_badges, plate, {_badges->width() / 2, _badges->height()}, {0.5f, 1});
-  ui::put(
-      plate,
-      ui::label(ui::text("t_ui_badge_title"), {.size = 28, .box = {plate->width() * 0.95f, plate->height()}}),
-      {plate->width() / 2, plate->height() / 2});
+  const Size titleBox(plate->width() * 0.95f, plate->height());
+  ui::put(plate, ui::label(ui::text("t_ui_badge_title"), {.size = 28, .box = titleBox}),
+          {plate->width() / 2, plate->height() / 2});
 
   constexpr long slots = 5;
   constexpr Size slotSize{115, 115};
@@ -207,8 +206,8 @@ void StatFirstPage::initBadge() {
     Node* slot = Node::create();
     slot->setContentSize(slotSize);
     ui::put(slot, icon, {slotSize.width / 2, slotSize.height / 2});
-    menu->add(
-        TovNode::TovMenuItemSprite::create(slot, nullptr, [this](Ref* sender) { onClickBadge(sender); }));
+    const auto onClick = [this](Ref* sender) { onClickBadge(sender); };
+    menu->add(TovNode::TovMenuItemSprite::create(slot, nullptr, onClick));
   }
   menu->alignInRow(0);
 }

@@ -35,6 +35,13 @@ std::vector<const InfoArtifact*> artifacts(bool (*fits)(E_ARTIFACT_TYPE type)) {
   return found;
 }
 
+// One of the large boxes at the top, which stand in a row.
+Sprite* addBox(Node* page, size_t place, int picture) {
+  Sprite* box = Sprite::create(TovUtils::format("Assets/ui/stat/stat_box_%d.png", picture));
+  const float x = (box->width() + 35) * static_cast<float>(place) + page->width() * 0.04f;
+  return ui::put(page, box, {x, page->height() * 0.69f}, {0, 1});
+}
+
 // --- The lower block -------------------------------------------------------------------------------------
 
 // Something that has a level; at 0 it looks dark.
@@ -42,8 +49,8 @@ struct Item {
   std::string icon;
   int level = 0;
   std::string text;
-  // Moves the larger pictures into the middle.
-  Vec2 offset;
+  // Moves a large picture into the middle.
+  Vec2 offset{};
   float scale = 1;
 };
 
@@ -63,10 +70,9 @@ Item building(E_TOWN number) {
   const auto* town = TownManager::getInstance();
   const int level = town->getTownLevel(number);
   const float left = number == TownManager::APARTMENT ? -8 : number == TownManager::VILLA ? -3 : 0;
-  return {town->getTownPathIcon(number),
-          level,
-          level >= town->getTownLevelMax(number) ? "MAX" : ui::text("t_ui_town_floor", level),
-          {left, 0}};
+  const bool isMax = level >= town->getTownLevelMax(number);
+  const std::string text = isMax ? "MAX" : ui::text("t_ui_town_floor", level);
+  return {town->getTownPathIcon(number), level, text, {left, 0}};
 }
 
 Item stone(E_ENCHANT_STONE number) {
@@ -77,10 +83,8 @@ Item stone(E_ENCHANT_STONE number) {
 Item raidJewel() {
   const int level = UserInfo::getInstance()->getTamringiokLevel();
   const bool isMax = level >= GameData::getInstance()->GetTamringiokMaxLevel();
-  return {"Assets/ui/raid/icon_energyblast.png",
-          level,
-          isMax ? "MAX" : TovUtils::format("Lv.%d", level),
-          {-30, 25}};
+  const std::string text = isMax ? "MAX" : TovUtils::format("Lv.%d", level);
+  return {"Assets/ui/raid/icon_energyblast.png", level, text, {-30, 25}};
 }
 
 Item pet(E_PLACE place, E_PET number) {
@@ -88,17 +92,16 @@ Item pet(E_PLACE place, E_PET number) {
   const int level = UserInfo::getInstance()->getPetLevel(place, number);
   const int reinforced = UserInfo::getInstance()->getPetReinforceLevel(place, number);
   const bool isMax = level >= pets->getPetMaxLevel(place, number, 1);
-  return {pets->getPetImagePath(place, number),
-          level,
-          isMax ? TovUtils::format("MAX(%d)", reinforced) : TovUtils::format("Lv.%d(%d)", level, reinforced),
-          {-10, 7}};
+  const std::string text =
+      isMax ? TovUtils::format("MAX(%d)", reinforced) : TovUtils::format("Lv.%d(%d)", level, reinforced);
+  return {pets->getPetImagePath(place, number), level, text, {-10, 7}};
 }
 
 Item relic(E_PLACE place, E_RELIC number) {
   const int level = UserInfo::getInstance()->getRelicLevel(place, number);
   const bool isMax = level >= GameData::getInstance()->GetRelicMaxLevel(number);
-  return {TovUtils::format("Assets/icon_artifact/relic_%d.png", number), level,
-          isMax ? "MAX" : levelText(level)};
+  const std::string icon = TovUtils::format("Assets/icon_artifact/relic_%d.png", number);
+  return {icon, level, isMax ? "MAX" : levelText(level)};
 }
 
 std::vector<Item> allItems(E_PLACE place) {
@@ -140,44 +143,46 @@ void StatTreasure::initHighestTreasure() {
   ui::put(plate, ui::label(ui::text("t_ui_menu_stat_treasure"), {.size = 28, .color = ui::gold}),
           {plate->width() / 2, plate->height() / 2});
 
-  const auto addBox = [this](size_t place, const std::string& picture) {
-    Sprite* box = Sprite::create(picture);
-    const float x = (box->width() + 35) * static_cast<float>(place) + _content->width() * 0.04f;
-    return ui::put(_content, box, {x, _content->height() * 0.69f}, {0, 1});
-  };
-  const auto addNumber = [](Sprite* box, const std::string& text, float size, Rgb color, Vec2 position) {
-    ui::put(box, ui::label(text, {.size = size, .color = color, .font = fonts::pixel}), position);
-  };
-
-  const auto* infinite = InfiniteArtifactManager::getInstance();
-  size_t place = 0;
-  if (infinite->isActive()) {
-    for (const InfiniteArtifactInfo* artifact :
-         infinite->getInfiniteArtiInfoFromGrade(infinite->getCurGrade())) {
-      Sprite* box = addBox(place++, "Assets/ui/stat/stat_box_6.png");
-      const Vec2 middle(box->width() / 2, box->height() / 2);
-      Sprite* glow = Sprite::create("Assets/ui_common/box_transcendence1_2.png");
-      glow->setScale(0.8f);
-      glow->run(action::forever(action::rotateBy(10, 360)));
-      ui::put(box, glow, middle);
-      const int number = static_cast<int>(artifact->getType()) + 103;
-      Sprite* icon = Sprite::create(TovUtils::format("Assets/icon_artifact/artifact_%d.png", number));
-      icon->setScale(0.7f);
-      ui::put(box, icon, middle + Vec2(0, 5));
-      addNumber(box, std::to_string(artifact->getGrade()), 20, Rgb::white, {middle.x, box->height() - 10});
-      addNumber(box, "Lv." + std::to_string(artifact->getCurLv()), 20, Rgb::white, {middle.x, 23.5f});
-    }
-    return;
+  if (InfiniteArtifactManager::getInstance()->isActive()) {
+    initInfinite();
+  } else {
+    initBest();
   }
+}
+
+void StatTreasure::initInfinite() {
+  const auto* manager = InfiniteArtifactManager::getInstance();
+  const Vector<InfiniteArtifactInfo*> grade = manager->getInfiniteArtiInfoFromGrade(manager->getCurGrade());
+  for (size_t i = 0; i < grade.size(); ++i) {
+    Sprite* box = addBox(_content, i, 6);
+    const Vec2 middle(box->width() / 2, box->height() / 2);
+    Sprite* glow = Sprite::create("Assets/ui_common/box_transcendence1_2.png");
+    glow->setScale(0.8f);
+    glow->run(action::forever(action::rotateBy(10, 360)));
+    ui::put(box, glow, middle);
+    const int picture = static_cast<int>(grade[i]->getType()) + 103;
+    Sprite* icon = Sprite::create(TovUtils::format("Assets/icon_artifact/artifact_%d.png", picture));
+    icon->setScale(0.7f);
+    ui::put(box, icon, middle + Vec2(0, 5));
+    const ui::Look look{.size = 20, .font = fonts::pixel};
+    ui::put(box, ui::label(std::to_string(grade[i]->getGrade()), look), {middle.x, box->height() - 10});
+    ui::put(box, ui::label("Lv." + std::to_string(grade[i]->getCurLv()), look), {middle.x, 23.5f});
+  }
+}
+
+void StatTreasure::initBest() {
   constexpr Rgb yellow{255, 216, 0};
-  for (const InfoArtifact* artifact : _best) {
-    ++place;
+  const ui::Look large{.size = 26, .color = yellow, .font = fonts::pixel};
+  const ui::Look small{.size = 20, .color = yellow, .font = fonts::pixel};
+  for (size_t i = 0; i < _best.size(); ++i) {
+    const InfoArtifact* artifact = _best[i];
     if (!artifact) continue;
-    Sprite* box = addBox(place - 1, TovUtils::format("Assets/ui/stat/stat_box_%zu.png", place));
-    ui::put(box, Sprite::create(artifact->iconPath), {box->width() / 2, box->height() * 2 / 3});
-    addNumber(box, std::to_string(artifact->generation), 26, yellow, {box->width() - 15, box->height() - 15});
     const int level = UserInfo::getInstance()->getArtifactLevel(_place, artifact->idx);
-    addNumber(box, "Lv." + std::to_string(level), 20, yellow, {box->width() / 2, 15});
+    Sprite* box = addBox(_content, i, static_cast<int>(i) + 1);
+    const Size size = box->contentSize();
+    ui::put(box, Sprite::create(artifact->iconPath), {size.width / 2, size.height * 2 / 3});
+    ui::put(box, ui::label(std::to_string(artifact->generation), large), {size.width - 15, size.height - 15});
+    ui::put(box, ui::label("Lv." + std::to_string(level), small), {size.width / 2, 15});
   }
 }
 

@@ -18,6 +18,8 @@ class StatTreasure : public StatPage {
 
  private:
   void initHighestTreasure();
+  void initInfinite();
+  void initBest();
   void initTreasure();
   void initBottom();
 

@@ -1,13 +1,16 @@
 #include "game/player/PopupStat.h"
 
+#include "engine/draw/Textures.h"
 #include "engine/nodes/Sprite.h"
 #include "game/core/RefreshManager.h"
+#include "game/core/TovUtils.h"
 #include "game/growth/InfiniteArtifactInfo.h"
 #include "game/growth/InfiniteArtifactManager.h"
 #include "game/home/TownManager.h"
 #include "game/missions/BadgeManager.h"
 #include "game/player/GameData.h"
 #include "game/save/DataManager.h"
+#include "game/shell/AccountManager.h"
 #include "game/stage/Hero.h"
 #include "game/stage/Pet.h"
 #include "game/ui/TutorialManager.h"
@@ -21,6 +24,7 @@ class PopupStatTest : public FormulaTest {
  protected:
   PopupStatTest() {
     useGamePackage();
+    costumes.setLoad();
     GameData::getInstance()->loadArtifactData();
     setTime(1767571200);  // 5 January 2026
   }
@@ -125,6 +129,44 @@ TEST_F(PopupStatTest, FiguresAndBuffsFollowThePlayer) {
   user.setPetBuffPriencess(normal, 0);
   run(3);
   EXPECT_FALSE(effect->isVisible());
+}
+
+TEST_F(PopupStatTest, TheHeroWearsWhatThePlayerChooses) {
+  // The first or second frame of his trousers and shirt.
+  const auto wears = [this](int number) {
+    for (const int frame : {1, 2}) {
+      const std::string path =
+          TovUtils::format("Assets/character_hero/normal/body/body_%02d_walk_%d.png", number, frame);
+      for (const Sprite* sprite : nodes<Sprite>()) {
+        if (sprite->texture() == Textures::load(path)) return true;
+      }
+    }
+    return false;
+  };
+  open(normal);
+  costumes.setEquip(BODY, 3);
+  RefreshManager::getInstance()->refreshUI(E_REFRESH::COSTUME);
+  step();
+  EXPECT_TRUE(wears(3));
+  EXPECT_FALSE(wears(1));
+}
+
+TEST_F(PopupStatTest, ALongNicknameLeavesRoomForItsButton) {
+  const auto logIn = [this](const std::string& nickname) {
+    AccountManager::getInstance()->loginAgain(nullptr);
+    AccountManager::getInstance()->loginResult(true, "kim");
+    http.answer(R"({"_useridx":7,"_nick":")" + nickname + "\"}");
+    step();
+  };
+  logIn("Kim");
+  open(normal);
+  EXPECT_TRUE(shows("NICK : Kim"));
+  const float before = find("RENAME")->position().x;
+  logIn("Kim the Great of the Endless Floors");
+  popup->callbackNickName();
+  EXPECT_TRUE(shows("NICK : Kim the Great of the Endless Floors"));
+  EXPECT_GT(find("RENAME")->position().x, before);
+  EXPECT_EQ(find("RENAME")->position().x, 15 + 200 + 10);
 }
 
 TEST_F(PopupStatTest, TheCostumesOpenWithTheirMission) {
