@@ -1,25 +1,13 @@
 #include "game/costumes/CostumeManager.h"
 
 #include <algorithm>
-#include <iterator>
-#include <string>
+#include <magic_enum.hpp>
 
 #include "game/core/Json.h"
 #include "game/core/TableManager.h"
 #include "game/core/TextManager.h"
 #include "game/costumes/InfoCostume.h"
 #include "game/save/DataManager.h"
-
-namespace {
-
-// As the catalogue names the parts; an unknown name means a head.
-E_COSTUME partOf(const std::string& name) {
-  static constexpr const char* names[] = {"head", "body", "cape", "hand", "foot", "jewel", "set"};
-  const auto found = std::find(std::begin(names), std::end(names), name);
-  return found == std::end(names) ? CostumeManager::HEAD : static_cast<int>(found - names) + 1;
-}
-
-}  // namespace
 
 CostumeManager::CostumeManager() = default;
 CostumeManager::~CostumeManager() = default;
@@ -29,6 +17,11 @@ bool CostumeManager::init() {
   // Everybody starts with the first costume of each part.
   for (int part = HEAD; part <= SETITEM; ++part) _exist[part][1] = _equip[part] = 1;
   return true;
+}
+
+E_COSTUME CostumeManager::partOf(std::string_view name) {
+  if (name == "set") return SETITEM;
+  return magic_enum::enum_cast<Part>(name, magic_enum::case_insensitive).value_or(HEAD);
 }
 
 void CostumeManager::setLoad() {

@@ -168,7 +168,6 @@ void PopupStat::initPet() {
   for (const PetPlace& place : petPlaces) {
     if (place.world != _place || !UserInfo::getInstance()->getPet(_place, place.pet)) continue;
     Pet* pet = Pet::create(place.pet);
-    pet->setPlace(_place);
     pet->setAnchor(place.anchor);
     pet->setPosition(place.position);
     if (_place == E_PLACE::DEVIL) pet->setScale(3);
@@ -240,10 +239,8 @@ void PopupStat::refresh(E_REFRESH topic, const ValueMap&) {
 }
 
 void PopupStat::drawHero() {
-  if (_place == E_PLACE::DEVIL)
-    _hero->setMotionDevil(true);
-  else
-    _hero->setMotion(0, 0);
+  _hero->setMotion(0, 0);
+  _hero->setMotionDevil(true);
   _hero->actionRun();
 }
 

@@ -1,5 +1,7 @@
 #include "game/stage/Hero.h"
 
+#include <span>
+
 #include "engine/actions/Actions.h"
 #include "engine/actions/Animation.h"
 #include "engine/nodes/Sprite.h"
@@ -51,23 +53,16 @@ bool Hero::init(E_PLACE place) {
   shadow->setPosition(size / 2, 0);
   _layer->add(shadow, 1);
 
-  const auto addPart = [&](const Wear& part) {
+  for (const Wear& part : isDevil ? std::span<const Wear>(devilWear) : wear) {
     Sprite* sprite = Sprite::create();
     sprite->setAnchor(1, 0);
     sprite->setPosition(size, 0);
     sprite->setScale(isDevil ? 3 : 4);
     _layer->add(sprite, part.z);
     _parts.push_back({sprite, nullptr});
-  };
-  if (isDevil) {
-    for (const Wear& part : devilWear) addPart(part);
-  } else {
-    for (const Wear& part : wear) addPart(part);
   }
-  if (isDevil)
-    setMotionDevil(false);
-  else
-    setMotion(0, 0);
+  setMotion(0, 0);
+  setMotionDevil(false);
   return true;
 }
 
@@ -76,6 +71,7 @@ void Hero::dress(size_t part, const char* pattern, int number) {
 }
 
 void Hero::setMotion(int, int weapon) {
+  if (_place == E_PLACE::DEVIL) return;
   for (size_t i = 0; i < std::size(wear); ++i) {
     const int worn = wear[i].part ? CostumeManager::getInstance()->getEquip(wear[i].part)
                      : weapon     ? weapon
@@ -85,6 +81,7 @@ void Hero::setMotion(int, int weapon) {
 }
 
 void Hero::setMotionDevil(bool) {
+  if (_place != E_PLACE::DEVIL) return;
   for (size_t slot = 0; slot < std::size(devilWear); ++slot)
     dress(slot, devilWear[slot].pattern, UserInfo::getInstance()->getEquipDevil(static_cast<int>(slot)));
 }

@@ -20,8 +20,8 @@ class Hero : public Character {
   virtual bool init(E_PLACE place);
   using Character::init;
 
-  // Dresses him anew in what he wears now. Outside the devil world a skin and a weapon can be tried on;
-  // 0 means the player's own.
+  // Dresses him anew in what he wears now, from his next motion on. The first does nothing in the devil
+  // world, the second only works there. A skin and a weapon can be tried on; 0 means the player's own.
   void setMotion(int skin, int weapon);
   void setMotionDevil(bool withoutMount);
 

@@ -10,34 +10,34 @@
 
 namespace {
 
-struct Look {
-  const char* name;
-  // Some have no frames of their own for walking.
-  const char* walk = "walk";
-};
-constexpr Look looks[] = {{"chick"},    {"hamster"},      {"dragon", "idle"}, {"princess"},
-                          {"puriring"}, {"hong", "idle"}, {"mole"},           {"handsome", "idle"},
-                          {"penguin"},  {"hedgehog"},     {"gatekeeper"},     {"flash"}};
-constexpr E_PET firstDevilPet = 9;
+constexpr const char* names[] = {"chick", "hamster",  "dragon",  "princess", "puriring",   "hong",
+                                 "mole",  "handsome", "penguin", "hedgehog", "gatekeeper", "flash"};
 
 // The number of the frame stays open.
-std::string walkFrames(E_PET pet) {
-  const auto& [name, walk] = looks[pet - 1];
-  if (pet >= firstDevilPet) {
-    return SafeFormat::fill("Assets/character_pet/devil/%s/pet_%02d_%s_%d.png", name, pet - firstDevilPet + 1,
-                            walk);
+std::string idlePictures(E_PET kind) {
+  constexpr E_PET mole = 7;
+  constexpr E_PET penguin = 9;
+  if (kind < 1 || kind > static_cast<int>(std::size(names))) return "";
+  const char* name = names[kind - 1];
+  if (kind >= penguin) {
+    return SafeFormat::fill("Assets/character_pet/devil/%s/pet_%02d_idle_%d.png", name, kind - penguin + 1);
   }
-  const bool isEvolved = UserInfo::getInstance()->getPetEvolutionLevel(E_PLACE::NORMAL, pet) > 0;
+  const bool isEvolved = UserInfo::getInstance()->getPetEvolutionLevel(E_PLACE::NORMAL, kind) > 0;
+  // The mole never stands still.
   return SafeFormat::fill("Assets/character_pet/normal/%s%s/pet_%s_%s_%d.png", name,
-                          isEvolved ? "_evolution" : "", name, walk);
+                          isEvolved ? "_evolution" : "", name, kind == mole ? "walk" : "idle");
 }
 
 }  // namespace
 
-bool Pet::init(E_PET pet) {
-  if (pet < 1 || pet > static_cast<int>(std::size(looks)) || !Sprite::init()) return false;
-  Animation* walk = pixelAnimation(walkFrames(pet));
-  setTexture(walk->frames().front());
-  run(action::forever(action::animate(walk)));
+Pet* Pet::create(E_PET kind) {
+  return make<Pet>(kind);
+}
+
+bool Pet::init(E_PET kind) {
+  if (!Sprite::init()) return false;
+  Animation* idle = pixelAnimation(idlePictures(kind));
+  setTexture(idle->frames().front());
+  run(action::forever(action::animate(idle)));
   return true;
 }
