@@ -181,7 +181,8 @@ void StatTreasure::initBest() {
     Sprite* box = addBox(_content, i, static_cast<int>(i) + 1);
     const Size size = box->contentSize();
     ui::put(box, Sprite::create(artifact->iconPath), {size.width / 2, size.height * 2 / 3});
-    ui::put(box, ui::label(std::to_string(artifact->generation), large), {size.width - 15, size.height - 15});
+    ui::put(box, ui::label(std::to_string(artifact->generation), large), {size.width - 8, size.height - 17},
+            {1, 0.5f});
     ui::put(box, ui::label("Lv." + std::to_string(level), small), {size.width / 2, 15});
   }
 }

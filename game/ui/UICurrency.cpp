@@ -132,7 +132,7 @@ void UICurrency::drawCurrency() {
     const float right = takesAll ? width() : slot->position().x + slot->width() - gap;
     slot->setVisible(slot->position().x >= covered);
     count->setText(countOf(*_items[i]));
-    count->setScale(std::min(countScale, (right - left) / count->width()));
+    count->setScale(std::clamp((right - left) / count->width(), 0.0f, countScale));
     if (takesAll) covered = left + count->boundingBox().width;
   }
 }
