@@ -9,6 +9,11 @@ Answer login(const Call& call) {
   return JsonText::object({{"_useridx", call.players.login(userId)}});
 }
 
-const Paths paths = {{"POST /v3/user/info", login}};
+// Nobody is banned here.
+Answer ban(const Call&) {
+  return JsonText::object({{"_ban", false}});
+}
+
+const Paths paths = {{"POST /v3/user/info", login}, {"GET /ban/%s", ban}};
 
 }  // namespace

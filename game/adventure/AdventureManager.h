@@ -9,5 +9,21 @@ class AdventureManager : public TovSingleton<AdventureManager> {
   // Percent.
   double getPartyAbilityDamage() const { return partyAbilityDamage; }
 
+  int getTicket() const { return _ticket; }
+  void setTicket(int count) { _ticket = count; }
+
+  // The guild is open from this step of its tutorial on.
+  static constexpr int tutorialDone = 7;
+  int getTutorialStep() const { return _tutorialStep; }
+  void setTutorialStep(int step) { _tutorialStep = step; }
+  // Whether the tutorial's popup is on screen.
+  bool isAdventurePopupShow() const { return _popupShown; }
+  void setAdventurePopupShow(bool shown) { _popupShown = shown; }
+
   double partyAbilityDamage = 0;
+
+ private:
+  int _ticket = 0;
+  int _tutorialStep = 0;
+  bool _popupShown = false;
 };

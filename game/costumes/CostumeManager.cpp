@@ -55,6 +55,13 @@ bool CostumeManager::isEquip(E_COSTUME part, E_COSTUME_IDX number) const {
   return part != SETITEM && (getExist(part, number) > 0 || _rent[part] == number);
 }
 
+bool CostumeManager::isExistAll() const {
+  for (E_COSTUME_IDX number = 1; number <= legend; ++number) {
+    if (!isExistSet(number)) return false;
+  }
+  return true;
+}
+
 int CostumeManager::getExistTypeCount(E_COSTUME part) const {
   int count = 0;
   for (E_COSTUME_IDX number = 1; number <= legend; ++number) count += isExist(part, number);

@@ -49,6 +49,9 @@ class CostumeManager : public TovSingleton<CostumeManager> {
   // Whether its bonus applies: an owned costume gives it also while another one is worn.
   bool isEquip(E_COSTUME part, E_COSTUME_IDX number) const;
 
+  // Whether all sets are complete, auras or not.
+  bool isExistAll() const;
+
   int getExistTypeCount(E_COSTUME part) const;
   int getExistCount() const;
   int getExistAuraCount() const { return getExistTypeCount(SETITEM); }

@@ -1,13 +1,14 @@
 #pragma once
 
 #include <map>
+#include <set>
 
 #include "game/core/TovSingleton.h"
 #include "game/costumes/InfoCostumeSkin.h"
 
 // Premium skins, which replace the hero's whole look and raise the damage.
-// TODO(costumes): the skins, their shop and which are owned, with what is saved of them; buying
-// one renews both effects.
+// TODO(costumes): the skins and their shop, and what is saved of the owned ones; buying one renews both
+// effects.
 class CostumeSkinManager : public TovSingleton<CostumeSkinManager> {
  public:
   // Fractions: 0.5 means half as much damage again.
@@ -19,6 +20,14 @@ class CostumeSkinManager : public TovSingleton<CostumeSkinManager> {
     const auto found = skins.find(skin);
     return found == skins.end() ? nullptr : found->second.get();
   }
+  // A skin that was bought or won; the first tells the screens and saves.
+  void addCostumeSkinBuy(int skin);
+  void setCostumeSkinBuy(int skin);
+  bool isCostumeSkinBuy(int skin) const { return _bought.count(skin) > 0; }
+
+  // The skin that is worn, 0 for none.
+  int getCostumeSkinEquip() const { return _equip; }
+  void setCostumeSkinEquip(int skin) { _equip = skin; }
 
   void saveData() {}
   void loadData() {}
@@ -26,4 +35,8 @@ class CostumeSkinManager : public TovSingleton<CostumeSkinManager> {
   std::map<int, RefPtr<InfoCostumeSkin>> skins;
   double effectBuff = 0;
   double effectOwned = 0;
+
+ private:
+  std::set<int> _bought;
+  int _equip = 0;
 };

@@ -9,5 +9,9 @@ class LootsManager : public TovSingleton<LootsManager> {
   // A fraction.
   double getLootDmgEffect() const { return damageEffect; }
 
+  // Pieces enough for a loot's next level, and a finished synthesis to collect.
+  bool isLootLevelupPossible() const { return false; }
+  bool isSynthesizeEnd() const { return false; }
+
   double damageEffect = 0;
 };

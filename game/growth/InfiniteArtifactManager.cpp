@@ -1,6 +1,10 @@
 #include "game/growth/InfiniteArtifactManager.h"
 
+#include "game/growth/InfiniteArtifactInfo.h"
 #include "game/player/Percent.h"
+
+InfiniteArtifactManager::InfiniteArtifactManager() = default;
+InfiniteArtifactManager::~InfiniteArtifactManager() = default;
 
 std::string InfiniteArtifactManager::getInfiniteArtiCalculation(std::string value,
                                                                 INFINITE_ARTIFACT_TYPE type) const {
@@ -8,4 +12,17 @@ std::string InfiniteArtifactManager::getInfiniteArtiCalculation(std::string valu
     if (artifact.type == type && artifact.efficiency > 0) addPercent(value, artifact.efficiency);
   }
   return value;
+}
+
+InfiniteArtifactInfo* InfiniteArtifactManager::getCurrentInfiniteArtiInfoFromType(
+    INFINITE_ARTIFACT_TYPE type) const {
+  for (InfiniteArtifactInfo* artifact : currentGrade) {
+    if (artifact->getType() == type) return artifact;
+  }
+  return nullptr;
+}
+
+void InfiniteArtifactManager::setInfiniteArtifactLevel(InfiniteArtifactInfo* artifact, int level) {
+  artifact->setCurLv(level);
+  saveInfiniteArtiData();
 }

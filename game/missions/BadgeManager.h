@@ -1,6 +1,7 @@
 #pragma once
 
 #include <map>
+#include <vector>
 
 #include "game/core/TovSingleton.h"
 #include "game/missions/InfoBadge.h"
@@ -23,5 +24,9 @@ class BadgeManager : public TovSingleton<BadgeManager> {
   }
 
   std::map<int, RefPtr<InfoBadge>> badges;
+  // One more badge in the player's collection.
+  void setRewardBadge(int badge) { ownedBadges.push_back(badge); }
+
   float attackBuff = 0;
+  std::vector<int> ownedBadges;
 };

@@ -90,6 +90,18 @@ double PetManager::getPetReinforceEffect(E_PLACE, E_PET pet, int level) const {
   }
 }
 
+std::vector<int> PetManager::getPetReinforceUpgradePrice(E_PLACE, E_PET pet, int level) const {
+  // The minerals that a pet takes 7000, 2000, 300 and 20 of.
+  static constexpr E_MINERAL minerals[][4] = {{1, 4, 6, 7},  {2, 5, 6, 7},  {3, 4, 6, 8},  {1, 5, 6, 9},
+                                              {2, 4, 6, 10}, {3, 5, 6, 11}, {3, 5, 6, 11}, {3, 5, 6, 11}};
+  static constexpr int counts[] = {7000, 2000, 300, 20};
+  std::vector<int> price(12);
+  if (pet < 1 || pet > 8) return price;
+  const int factor = level >= 1 && level <= 4 ? 1 << level : 1;
+  for (int i = 0; i < 4; ++i) price[minerals[pet - 1][i]] = counts[i] * factor;
+  return price;
+}
+
 double PetManager::getPetEquipEffect(int piece, int defaultValue, bool, int, bool) const {
   const auto worn = equipEffects.find(piece);
   return worn == equipEffects.end() ? defaultValue : worn->second;

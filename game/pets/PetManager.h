@@ -3,6 +3,7 @@
 #include <map>
 #include <string>
 #include <utility>
+#include <vector>
 
 #include "engine/base/Ref.h"
 #include "game/core/TovSingleton.h"
@@ -31,6 +32,8 @@ class PetManager : public TovSingleton<PetManager> {
   // Factors; 0 when there is none.
   double getPetEvolutionEffect1(E_PLACE place, E_PET pet, int evolution) const;
   double getPetReinforceEffect(E_PLACE place, E_PET pet, int level) const;
+  // Of the level after the given one: how much of each mineral, by its number.
+  std::vector<int> getPetReinforceUpgradePrice(E_PLACE place, E_PET pet, int level) const;
 
   // Where the pieces of a pet are saved; "" for a pet that has none.
   std::string getPetEquipLevelKey(E_PET pet) const;
@@ -47,9 +50,22 @@ class PetManager : public TovSingleton<PetManager> {
 
   // By pet and number.
   std::map<std::pair<E_PET, int>, RefPtr<InfoPetSkin>> skins;
+  // Unopened boxes of equipment: those of the shop, of an event, and the special ones.
+  int getEquipBoxCount() const { return _boxCount; }
+  void setEquipBoxCount(int count) { _boxCount = count; }
+  int getEquipBoxEventCount() const { return _eventBoxCount; }
+  void setEquipBoxEventCount(int count) { _eventBoxCount = count; }
+  int getEquipBoxSpecialCount() const { return _specialBoxCount; }
+  void setEquipBoxSpecialCount(int count) { _specialBoxCount = count; }
+
   std::map<int, RefPtr<InfoPetEquip>> equipment;
   // What each worn piece gives now.
   std::map<int, double> equipEffects;
   double collectEffect = 0;
   double collectEffectTamrin = 0;
+
+ private:
+  int _boxCount = 0;
+  int _eventBoxCount = 0;
+  int _specialBoxCount = 0;
 };

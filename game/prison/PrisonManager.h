@@ -5,9 +5,19 @@
 #include "game/core/TovSingleton.h"
 
 // The prison, a dungeon that is played in runs of half a minute.
-// TODO(prison): hearts, tickets, keys, the jelly and the server requests.
+// TODO(prison): runs, keys, the jelly and the server requests.
 class PrisonManager : public TovSingleton<PrisonManager> {
  public:
+  // What a run costs, and the tickets that skip it.
+  int getHeart() const { return _heart; }
+  void setHeart(int count) { _heart = count; }
+  int getTicketCount() const { return _ticket; }
+  void setTicketCount(int count) { _ticket = count; }
+
+  // While a run is being played.
+  bool isDungeonPlay() const { return _playing; }
+  void setDungeonPlay(bool playing) { _playing = playing; }
+
   // Runs, as the server counts them.
   int getDungeonCount() const { return _count; }
   void setDungeonCount(int count) { _count = count; }
@@ -26,4 +36,7 @@ class PrisonManager : public TovSingleton<PrisonManager> {
   int _kill = 0;
   int _killAdd = 0;
   double _timeNow = 0;
+  int _heart = 0;
+  int _ticket = 0;
+  bool _playing = false;
 };

@@ -21,8 +21,14 @@ class NewRaidManager : public TovSingleton<NewRaidManager> {
   }
   int getTotalAbilityPoint() const { return totalAbilityPoint; }
 
+  int getDragonBall() const { return _dragonBall; }
+  void setDragonBall(int count) { _dragonBall = count; }
+
   double damageBonus = 0;
   double goldBonus = 0;
   double keyBonus = 0;
   int totalAbilityPoint = 0;
+
+ private:
+  int _dragonBall = 0;
 };

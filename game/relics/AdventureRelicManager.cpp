@@ -2,6 +2,21 @@
 
 #include <vector>
 
+#include "game/adventure/InfoAdventureCore.h"
+
+AdventureRelicManager::AdventureRelicManager() = default;
+AdventureRelicManager::~AdventureRelicManager() = default;
+
+bool AdventureRelicManager::init() {
+  constexpr int areas = 7;
+  for (int core = 1; core <= areas; ++core) _cores.push(InfoAdventureCore::create(core));
+  return true;
+}
+
+InfoAdventureCore* AdventureRelicManager::getInfoCore(int core) const {
+  return _cores.at(core - 1L);
+}
+
 double AdventureRelicManager::getRelicEffectBuffCalculator(E_ADVENTURE_PROPERTY_CALCULATE_TYPE group) const {
   static const std::vector<E_ADVENTURE_PROPERTY_TYPE> groups[] = {
       {17, 31, 32, 36, 39, 42, 45, 46, 50, 54, 55, 56, 57, 58, 62},

@@ -1,7 +1,10 @@
 #pragma once
 
+#include "engine/base/Vector.h"
 #include "game/core/TovSingleton.h"
 #include "game/player/Slots.h"
+
+class InfoAdventureCore;
 
 // What an adventure relic raises, 1 to 65.
 using E_ADVENTURE_PROPERTY_TYPE = int;
@@ -12,6 +15,10 @@ enum class E_ADVENTURE_PROPERTY_CALCULATE_TYPE { DAMAGE, CRITICAL, GOLD_PER_SECO
 // TODO(relics): relics, cores and collections; they keep the effects up to date.
 class AdventureRelicManager : public TovSingleton<AdventureRelicManager> {
  public:
+  AdventureRelicManager();
+  ~AdventureRelicManager() override;
+  bool init() override;
+
   // All in percent.
   double getRelicTotalEffect(E_ADVENTURE_PROPERTY_TYPE property) const { return totalEffects.get(property); }
   double getRelicCollectEffect(E_ADVENTURE_PROPERTY_TYPE property) const {
@@ -19,6 +26,12 @@ class AdventureRelicManager : public TovSingleton<AdventureRelicManager> {
   }
   double getRelicEffectBuffCalculator(E_ADVENTURE_PROPERTY_CALCULATE_TYPE group) const;
 
+  // What relics are made of, from 1; null for a number that there is not.
+  InfoAdventureCore* getInfoCore(int core) const;
+
   Slots<double, 1, 65> totalEffects;
   Slots<double, 1, 65> collectEffects;
+
+ private:
+  Vector<InfoAdventureCore*> _cores;
 };

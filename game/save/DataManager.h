@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <string>
 
 #include "game/core/TovSingleton.h"
@@ -33,6 +34,11 @@ class DataManager : public TovSingleton<DataManager> {
   void saveCostume();
   void saveCostumeRentList();
   void saveCostumeRentTime();
+
+  // Gets the cloud save, which PopupCloudLoad then offers.
+  void requestLoad(std::function<void(bool received, bool hasSave)> done) {
+    if (done) done(false, false);
+  }
 
   // The player's lifetime statistics.
   static std::string getHistoryData(E_HISTORY_DATA value);

@@ -13,11 +13,15 @@ class PassInfo : public Ref {
 
   bool isBuyPass() const { return _bought; }
   void setBuyPass(bool bought) { _bought = bought; }
+  // Whether one waits to be collected.
+  bool isReward() const { return _hasReward; }
+  void setReward(bool hasReward) { _hasReward = hasReward; }
   // When its benefits end, in seconds since the epoch.
   int64_t getResetTime() const { return _resetTime; }
   void setResetTime(int64_t time) { _resetTime = time; }
 
  private:
   bool _bought = false;
+  bool _hasReward = false;
   int64_t _resetTime = 0;
 };

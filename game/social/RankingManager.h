@@ -1,11 +1,32 @@
 #pragma once
 
+#include <functional>
+#include <map>
+
 #include "game/core/TovSingleton.h"
+#include "game/social/E_RANK_LOCAL_TYPE.h"
+#include "game/social/RankInfo.h"
 
 // The leaderboards.
-// TODO(social): the boards, the own ranks and who redraws them.
+// TODO(social): the boards and the server requests, which bring the own ranks.
 class RankingManager : public TovSingleton<RankingManager> {
  public:
+  // The player's own rank; null before the server has told it.
+  RankInfo* getMyRankInfoFromLocalType(E_RANK_LOCAL_TYPE board) const {
+    const auto found = _myRanks.find(board);
+    return found == _myRanks.end() ? nullptr : found->second.get();
+  }
+  void setMyRankInfo(E_RANK_LOCAL_TYPE board, RankInfo* rank) {
+    _myRanks[board] = rank;
+    if (const auto redraw = _redraw) redraw(true);
+  }
+
+  // The view that shows a rank is told of every change. A new one takes the place of the last.
+  void setCallbackReDraw(std::function<void(bool)> callback) { _redraw = std::move(callback); }
   // Another game scene begins.
-  void sceneChange() {}
+  void sceneChange() { _redraw = nullptr; }
+
+ private:
+  std::map<E_RANK_LOCAL_TYPE, RefPtr<RankInfo>> _myRanks;
+  std::function<void(bool)> _redraw;
 };

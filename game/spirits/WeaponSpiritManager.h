@@ -29,6 +29,14 @@ class WeaponSpiritManager : public TovSingleton<WeaponSpiritManager> {
   InfoWeaponSpiritBuff* getInfoWeaponSpiritBuff() const { return buff; }
 
   std::map<int, RefPtr<InfoWeaponSpirit>> spirits;
+  int getSpiritStonCount() const { return _spiritStones; }
+  void setSpiritStonCount(int count) { _spiritStones = count; }
+  // Tickets for one summon, and for eleven at once.
+  int getSummonTicket_1() const { return _summonTickets; }
+  void setSummonTicket_1(int count) { _summonTickets = count; }
+  int getSummonTicket_11() const { return _summonTickets11; }
+  void setSummonTicket_11(int count) { _summonTickets11 = count; }
+
   // Percent, synergies included.
   double damageBonus = 0;
   double goldBonus = 0;
@@ -36,4 +44,9 @@ class WeaponSpiritManager : public TovSingleton<WeaponSpiritManager> {
   int mileageLevel = 0;
   BuffState buffState = NO_BUFF;
   RefPtr<InfoWeaponSpiritBuff> buff;
+
+ private:
+  int _spiritStones = 0;
+  int _summonTickets = 0;
+  int _summonTickets11 = 0;
 };

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/player/Kinds.h"
 #include "game/shell/BaseGameScene.h"
 
 // The main stage of the normal world.
@@ -15,4 +16,7 @@ class HelloWorld : public BaseGameScene {
 
   // The upper part of the screen, where the hero fights.
   Size battleSize() const;
+
+  // The artifact has another level now.
+  void reDrawArtifact(E_ARTIFACT /*artifact*/) {}
 };

@@ -1,0 +1,53 @@
+#pragma once
+
+#include <string>
+
+#include "engine/base/Vector.h"
+#include "game/core/TovSingleton.h"
+
+class InfoItems;
+class Json;
+enum class E_ITEMS;
+
+// Everything that the player can get, and the one way in which he gets it:
+//
+//   ItemsManager::getInstance()->setReward(reply["_reward"].toText(), true);
+//
+// An item text is a JSON object, or a list of them, with "idx", "count" and, where a kind has several,
+// "type_params". What names no item that this version of the game knows is left out.
+class ItemsManager : public TovSingleton<ItemsManager> {
+ public:
+  ItemsManager();
+  ~ItemsManager() override;
+
+  bool init() override;
+  // Reads the item table anew.
+  void setLoad();
+
+  // A record of the caller's own, without a count; null when there is no such item.
+  InfoItems* getItems(int idx) const;
+  InfoItems* getItems(E_ITEMS idx) const { return getItems(static_cast<int>(idx)); }
+  // Of a text with one object; null when it names no item.
+  InfoItems* getConvert(const std::string& text) const;
+  Vector<InfoItems*> getConvertArray(const std::string& text) const;
+
+  // Rewards add to what the player has. With the toast he sees them.
+  void setReward(const std::string& text, bool toast);
+  void setReward(const Vector<InfoItems*>& items, bool toast);
+  void setReward(InfoItems* item, bool toast);
+  void setReward(E_ITEMS idx, int typeParams, const std::string& count, bool toast);
+  void setReward(E_ITEMS idx, int typeParams, int count, bool toast);
+  void setApplyReward(InfoItems* item);
+
+  // Balances, which only the server knows, take the place of what the player had.
+  void setItemsCurrency(const std::string& text);
+  void setItemsCurrency(InfoItems* item);
+
+ private:
+  InfoItems* convert(const Json& object) const;
+  // ItemsManagerReward.cpp
+  static void addToPlayer(const InfoItems& item);
+
+  // One record a table row.
+  Vector<InfoItems*> _catalogue;
+};

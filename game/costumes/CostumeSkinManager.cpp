@@ -1,0 +1,13 @@
+#include "game/costumes/CostumeSkinManager.h"
+
+#include "game/core/RefreshManager.h"
+
+void CostumeSkinManager::addCostumeSkinBuy(int skin) {
+  setCostumeSkinBuy(skin);
+  saveData();
+  RefreshManager::getInstance()->refreshUI(E_REFRESH::COSTUME_BUY);
+}
+
+void CostumeSkinManager::setCostumeSkinBuy(int skin) {
+  if (skin != 0) _bought.insert(skin);
+}

@@ -1,0 +1,10 @@
+#pragma once
+
+#include "game/ui/DelegatePopup.h"
+
+// The gifts of the season.
+// TODO(events): the popup; until then there is none to show.
+class PopupAttend2020 : public DelegatePopup {
+ public:
+  static PopupAttend2020* create() { return nullptr; }
+};

@@ -1,0 +1,12 @@
+#pragma once
+
+#include "game/ui/DelegatePopup.h"
+
+// The book of all that can be collected.
+// TODO(expedition): the popup; until then there is none to show.
+class PopupTamrinDexDefault : public DelegatePopup {
+ public:
+  // The tab that it opens on.
+  enum E_TYPE : int { WEAPONS = 1 };
+  static PopupTamrinDexDefault* create(E_TYPE /*tab*/) { return nullptr; }
+};

@@ -1,0 +1,10 @@
+#pragma once
+
+#include "game/ui/DelegatePopup.h"
+
+// Asks the player for a name.
+// TODO(shell): the popup; until then there is none to show.
+class PopupUserNickname : public DelegatePopup {
+ public:
+  static PopupUserNickname* create() { return nullptr; }
+};

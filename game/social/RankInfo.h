@@ -1,0 +1,20 @@
+#pragma once
+
+#include "engine/base/Ref.h"
+
+// A player's place on a leaderboard.
+// TODO(social): the player, the score and what the hero wears.
+class RankInfo : public Ref {
+ public:
+  static RankInfo* create(int rank) { return make<RankInfo>(rank); }
+  bool init(int rank) {
+    _rank = rank;
+    return true;
+  }
+
+  // 1 is the best.
+  int getRank() const { return _rank; }
+
+ private:
+  int _rank = 0;
+};
