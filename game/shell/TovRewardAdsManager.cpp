@@ -23,6 +23,7 @@ struct RewardedAd {
   Node* screen;
   std::string slot;
   std::function<void()> reward;
+  std::function<void()> failure;
 
   void finish(ADS_RESULT result) const {
     const bool adsFree = UserInfo::getInstance()->getAdsFree();
@@ -46,16 +47,17 @@ struct RewardedAd {
       film->show();
     } else {
       PopupDefault::showNotice("t_ui_error_14");
+      if (failure) failure();
     }
   }
 };
 
 }  // namespace
 
-void TovRewardAdsManager::showRewardedAd(Node* screen, const std::string& slot,
-                                         std::function<void()> reward) {
+void TovRewardAdsManager::showRewardedAd(Node* screen, const std::string& slot, std::function<void()> reward,
+                                         std::function<void()> failure) {
   if (AdsErrorManager::getInstance()->getAdsCooldown() > 0) return;
-  const RewardedAd ad{screen, slot, std::move(reward)};
+  const RewardedAd ad{screen, slot, std::move(reward), std::move(failure)};
   if (UserInfo::getInstance()->getAdsFree()) return ad.finish(ADS_RESULT::WATCHED);
   PopupLoading::show();
   TovGoogleRewardAds::ShowGoogleRewardedVideo(screen, [ad](ADS_RESULT result) { ad.finish(result); });

@@ -9,8 +9,10 @@ class Node;
 class TovRewardAdsManager {
  public:
   // Shows a video and grants the reward when it was watched; who bought the ads away gets it at once. Does
-  // nothing while the player has to wait for the next ad, or once the screen is gone.
-  static void showRewardedAd(Node* screen, const std::string& slot, std::function<void()> reward);
+  // nothing while the player has to wait for the next ad, or once the screen is gone. When it fails, the
+  // player is told so, and then the screen.
+  static void showRewardedAd(Node* screen, const std::string& slot, std::function<void()> reward,
+                             std::function<void()> failure = nullptr);
   // Counts an ad that was watched, or left out by a player without ads.
   static void setHistoryData(const std::string& slot, bool adsFree);
 };

@@ -8,6 +8,7 @@
 #include "engine/scroll/ScrollView.h"
 #include "engine/widgets/Button.h"
 #include "game/core/RefreshManager.h"
+#include "game/core/SafeFormat.h"
 #include "game/core/TableManager.h"
 #include "game/core/TovUtils.h"
 #include "game/core/UtilsRect.h"
@@ -18,8 +19,8 @@
 #include "game/shell/AccountManager.h"
 #include "game/shell/TovGooglePlay.h"
 #include "game/shell/TovNative.h"
+#include "game/ui/ButtonMarks.h"
 #include "game/ui/CText.h"
-#include "game/ui/CheckedReddot.h"
 #include "game/ui/PopupToast.h"
 #include "game/ui/TovMenu.h"
 #include "game/ui/TovMenuItemSprite.h"
@@ -247,17 +248,12 @@ void MenuPopup::uiMenuSub(Node* list, Vec2 topLeft) {
 // What an entry says beside its name.
 void MenuPopup::uiMark(Node* button, E_MENU menu) {
   const Vec2 corner(20, button->height() - 15);
-  const auto addReddot = [&](bool isVisible) {
-    UIReddot* dot = UIReddot::create(E_REDDOT_TYPE::DOT, {0.5f, 0.5f});
-    dot->setPosition(corner);
-    dot->setVisible(isVisible);
-    button->add(dot, 100, 100);
-    return dot;
-  };
-  if (menu == MAIL) _mailReddot = addReddot(UserInfo::getInstance()->getGiftHave());
-  if (menu == ATTENDANCE) _attendanceReddot = addReddot(UserInfo::getInstance()->getAttendHave());
+  const Vec2 middle(0.5f, 0.5f);
+  const UserInfo* user = UserInfo::getInstance();
+  if (menu == MAIL) _mailReddot = addReddot(button, corner, middle, user->getGiftHave());
+  if (menu == ATTENDANCE) _attendanceReddot = addReddot(button, corner, middle, user->getAttendHave());
   if (menu == COLLECTION) {
-    addCheckedReddot(button, corner, {0.5f, 0.5f}, 2, [] {
+    addCheckedReddot(button, corner, middle, 2, [] {
       const LootsManager* loots = LootsManager::getInstance();
       return GameData::getInstance()->isMonsterSoulLevel() || loots->isLootLevelupPossible() ||
              loots->isSynthesizeEnd();

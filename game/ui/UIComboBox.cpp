@@ -34,7 +34,9 @@ void UIComboBox::initUi(Sprite* box, const std::string& listPath) {
   auto* button =
       TovNode::TovMenuItemSprite::create(box, nullptr, [this](Ref* sender) { onClickBox(sender); });
   ui::put(ui::addMenu(this), button, {width() / 2, height() / 2});
-  _label = ui::put(this, ui::label(" ", {.size = 20, .box = contentSize()}), {}, {0, 0});
+  constexpr float margin = 10;
+  const Size textBox(width() - 2 * margin, height());
+  _label = ui::put(this, ui::label(" ", {.size = 20, .box = textBox, .wraps = false}), {margin, 0}, {0, 0});
   uiList(listPath);
 }
 

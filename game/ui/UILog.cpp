@@ -86,6 +86,7 @@ void UILog::uiDefaultButton() {
   };
   listener->moved = [this](Touch* touch) { moveHandle(touch->delta().y); };
   listener->ended = [this](Touch*) { onClickHandle(); };
+  listener->cancelled = [this](Touch*) { refresh(); };
   _handle->addTouchListener(listener);
 }
 

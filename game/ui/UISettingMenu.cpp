@@ -14,9 +14,8 @@
 #include "game/social/MailPopup.h"
 #include "game/social/PopupFriend.h"
 #include "game/story/PopupStoryListDefault.h"
-#include "game/ui/CText.h"
+#include "game/ui/ButtonMarks.h"
 #include "game/ui/CheckLogin.h"
-#include "game/ui/CheckedReddot.h"
 #include "game/ui/MenuPopup.h"
 #include "game/ui/PopupScreenLock.h"
 #include "game/ui/ShowPopup.h"
@@ -60,7 +59,7 @@ bool hasAttendance() {
   return UserInfo::getInstance()->getAttendHave();
 }
 
-void addReddot(Node* button, bool (*isNeeded)()) {
+void addCornerReddot(Node* button, bool (*isNeeded)()) {
   addCheckedReddot(button, {button->width() - 5, button->height() - 5}, {0.5f, 0.5f}, 2, isNeeded);
 }
 
@@ -100,7 +99,7 @@ void UISettingMenu::initUi() {
   Button* button = Button::create("Assets/ui/main/main_top_menu_btn.png");
   button->onClick([this](Ref* sender) { onClickExpand(sender); });
   ui::put(this, button, {width() / 2, height() / 2});
-  addReddot(button, [] { return hasGift() || hasAttendance(); });
+  addCornerReddot(button, [] { return hasGift() || hasAttendance(); });
 
   _panel = Layout::create(_panelSize);
   _panel->setBackground("Assets/ui/main/main_menu_list_bg_box.png", {7, 7, 2, 2});
@@ -119,15 +118,9 @@ void UISettingMenu::uiContainer() {
     const Vec2 way(static_cast<float>(i % columns) * (entrySize.width + gap.x),
                    static_cast<float>(i / columns) * (entrySize.height + gap.y));
     ui::put(_panel, button, Vec2(_panelSize.width - margin, _panelSize.height - margin) - way, {1, 1});
-
-    CText* name = ui::label(getMenuName(_menu[i]), {.size = 16});
-    name->label()->setOutline(Rgb::black, 2);
-    name->setTextAreaSize({button->width() + 20, name->height()});
-    name->setTextOverflow(Overflow::shrink);
-    ui::put(button, name, {button->width() / 2, 10}, {0.5f, 1});
-
-    if (_menu[i] == E_TYPE::MAIL) addReddot(button, hasGift);
-    if (_menu[i] == E_TYPE::ATTENDANCE) addReddot(button, hasAttendance);
+    addIconName(button, getMenuName(_menu[i]), 10);
+    if (_menu[i] == E_TYPE::MAIL) addCornerReddot(button, hasGift);
+    if (_menu[i] == E_TYPE::ATTENDANCE) addCornerReddot(button, hasAttendance);
   }
 }
 

@@ -15,8 +15,7 @@
 #include "game/player/UserInfo.h"
 #include "game/shop/CashManager.h"
 #include "game/shop/PopupAdsSkip.h"
-#include "game/ui/CText.h"
-#include "game/ui/CheckedReddot.h"
+#include "game/ui/ButtonMarks.h"
 #include "game/ui/PopupDefault.h"
 #include "game/ui/PopupToast.h"
 #include "game/ui/ShowPopup.h"
@@ -161,13 +160,7 @@ void UISubMenu::drawExpand() {
                                                     : nullptr;
     if (needsLook)
       addCheckedReddot(button, {button->width() + 10, button->height() + 10}, {1, 1}, 1, needsLook);
-
-    CText* name = ui::label(getMenuName(type), {.size = 16});
-    name->label()->setOutline(Rgb::black, 2);
-    name->setLineSpacing(-10);
-    name->setTextAreaSize({button->width() + 10, name->height()});
-    name->setTextOverflow(Overflow::shrink);
-    ui::put(button, name, {button->width() / 2, 10}, {0.5f, 1});
+    addIconName(button, getMenuName(type), 5);
   }
 }
 

@@ -9,6 +9,8 @@
 #include "game/core/TextManager.h"
 #include "game/core/TovAes256.h"
 #include "game/core/TovHttpNew.h"
+#include "game/shell/AccountManager.h"
+#include "game/ui/DelegatePopup.h"
 #include "game/ui/TovMenu.h"
 #include "server/Server.h"
 
@@ -51,6 +53,19 @@ Server& GameTest::useServer() {
     return reply;
   };
   return *_server;
+}
+
+void GameTest::logIn(const std::string& nickname) {
+  AccountManager::getInstance()->loginResult(true, "player");
+  http.answer(http.requests.size() - 1, R"({"_useridx":7,"_nick":")" + nickname + "\"}");
+  step();
+}
+
+void GameTest::closePopup() {
+  auto* popup = find<DelegatePopup>(DelegatePopup::popupTag);
+  ASSERT_TRUE(popup) << "no popup is open";
+  popup->hide();
+  step();
 }
 
 std::string GameTest::projectFolder() {

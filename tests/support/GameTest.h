@@ -21,6 +21,10 @@ class GameTest : public EngineTest {
   void useGamePackage();
   // From now on the stand-in game server answers every request, with the next frame.
   Server& useServer();
+  // The player is known to the game server from now on.
+  void logIn(const std::string& nickname = "");
+  // Of several popups the topmost one.
+  void closePopup();
 
   // Of the sources.
   static std::string projectFolder();

@@ -33,8 +33,9 @@ class Table : public UIAccordionTableBase {
 class UIAccordionTest : public GameTest {
  protected:
   UIAccordionTest() {
-    setTable(E_TABLE::LANGUAGE_TEXT,
-             R"([{"key":"t_one","text_en":"One"},{"key":"t_two","text_en":"Two"},{"key":"t_three","text_en":"Three"}])");
+    setTable(
+        E_TABLE::LANGUAGE_TEXT,
+        R"([{"key":"t_one","text_en":"One"},{"key":"t_two","text_en":"Two"},{"key":"t_three","text_en":"Three"}])");
     TextManager::getInstance()->textInit();
   }
 

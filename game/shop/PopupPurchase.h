@@ -1,0 +1,10 @@
+#pragma once
+
+#include "game/ui/DelegatePopup.h"
+
+// The shop, opened on a tab.
+// TODO(shop): the popup; until then there is none to show.
+class PopupPurchase : public DelegatePopup {
+ public:
+  static PopupPurchase* create(int /*tab*/) { return nullptr; }
+};

@@ -1,0 +1,30 @@
+#pragma once
+
+// Where a shortcut can take the player.
+enum class E_AREA_MOVE {
+  NORMAL = 1,
+  DEVIL = 2,
+  PRISON = 3,
+  COSTUME = 5,
+  FRIEND = 6,
+  DRAW = 7,
+  SHOP = 9,
+  QUEST = 10,
+  ARTIFACT = 11,
+  WEAPON = 12,
+  PET = 13,
+  MYHOME = 14,
+  TOWN = 15,
+  REVIVE = 16,
+  MINE = 17,
+  DAILY_MISSION = 18,
+  DEVIL_QUEST = 19,
+  DEVIL_EQUIP = 20,
+  DEVIL_ARTIFACT = 21,
+  DEVIL_REVIVE = 22,
+  EXPEDITION_CAT = 23,
+  RAID = 24,
+  RAID_SHOP = 25,
+  ADVENTURE = 26,
+  RELIC_SHOP = 27,
+};

@@ -1,0 +1,30 @@
+#include "game/ui/ButtonMarks.h"
+
+#include "engine/actions/Actions.h"
+#include "game/ui/CText.h"
+#include "game/ui/UIReddot.h"
+#include "game/ui/Ui.h"
+
+UIReddot* addReddot(Node* button, Vec2 position, Vec2 anchor, bool isVisible) {
+  UIReddot* dot = UIReddot::create(E_REDDOT_TYPE::DOT, anchor);
+  dot->setPosition(position);
+  dot->setVisible(isVisible);
+  button->add(dot, 100, 100);
+  return dot;
+}
+
+void addCheckedReddot(Node* button, Vec2 position, Vec2 anchor, float secondsBetween,
+                      std::function<bool()> isNeeded) {
+  UIReddot* dot = addReddot(button, position, anchor, false);
+  const auto check = [isNeeded = std::move(isNeeded)](Node* node) { node->setVisible(isNeeded()); };
+  dot->run(action::forever(action::sequence(action::callWithNode(check), action::wait(secondsBetween))));
+}
+
+void addIconName(Node* button, const std::string& name, float roomBeside) {
+  CText* text = ui::label(name, {.size = 16});
+  text->label()->setOutline(Rgb::black, 2);
+  text->setLineSpacing(-10);
+  text->setTextAreaSize({button->width() + 2 * roomBeside, text->height()});
+  text->setTextOverflow(Overflow::shrink);
+  ui::put(button, text, {button->width() / 2, 10}, {0.5f, 1});
+}

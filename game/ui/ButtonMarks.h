@@ -1,0 +1,17 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "engine/base/Geometry.h"
+
+class Node;
+class UIReddot;
+
+UIReddot* addReddot(Node* button, Vec2 position, Vec2 anchor, bool isVisible);
+// Shows for as long as a condition holds, which is checked now and again.
+void addCheckedReddot(Node* button, Vec2 position, Vec2 anchor, float secondsBetween,
+                      std::function<bool()> isNeeded);
+
+// The name of an icon on the main stage, over its lower edge; it may stand out at both sides.
+void addIconName(Node* button, const std::string& name, float roomBeside);
