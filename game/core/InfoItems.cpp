@@ -1,10 +1,9 @@
 #include "game/core/InfoItems.h"
 
-#include <algorithm>
-
 #include "engine/files/Files.h"
 #include "game/core/SafeFormat.h"
 #include "game/core/TextManager.h"
+#include "game/core/TovUtils.h"
 #include "game/costumes/CostumeManager.h"
 #include "game/costumes/CostumeSkinManager.h"
 #include "game/costumes/InfoCostume.h"
@@ -16,16 +15,6 @@
 #include "game/shell/TovNative.h"
 #include "game/spirits/InfoWeaponSpirit.h"
 #include "game/spirits/WeaponSpiritManager.h"
-
-namespace {
-
-E_COSTUME costumePart(const std::string& name) {
-  static const std::string names[] = {"HEAD", "BODY", "CAPE", "HAND", "FOOT", "JEWEL", "SETITEM"};
-  const auto* found = std::find(std::begin(names), std::end(names), name);
-  return found == std::end(names) ? CostumeManager::HEAD : static_cast<E_COSTUME>(found - names) + 1;
-}
-
-}  // namespace
 
 InfoItems* InfoItems::create(int idx) {
   return make<InfoItems>(idx);
@@ -76,7 +65,8 @@ std::string InfoItems::getText() const {
     if (const auto* skin = CostumeSkinManager::getInstance()->getInfoSkin(_typeParams))
       return skin->getName();
   } else if (_type == "COSTUME") {
-    const auto* costume = CostumeManager::getInstance()->getCostume(costumePart(_typeDetail), _typeParams);
+    const auto* costume =
+        CostumeManager::getInstance()->getCostume(CostumeManager::partOf(_typeDetail), _typeParams);
     if (costume) return costume->getTitle();
   } else if (_type == "PET_SKIN") {
     const auto* skin = PetManager::getInstance()->getPetSkin(getPet(), _typeParams);
@@ -111,6 +101,17 @@ std::string InfoItems::getPath() const {
   const bool isOneOfMany = _type == "COSTUME" || _type == "PET_EQUIP" || _type == "LOOT" ||
                            _typeName == "ADVT_CORE" || _typeName == "ADVENTURE_RELIC";
   return isOneOfMany ? fill(_path) : _path;
+}
+
+std::string InfoItems::getCountText() const {
+  constexpr int adFreeHours = 48, adFreeDays = 53;
+  if (_type == "BUFF") {
+    const std::string key = _typeDetail == "REVIVAL" ? "t_ui_hour" : "t_ui_second";
+    return TextManager::getInstance()->textFormat(key, TovUtils::toInt(_count));
+  }
+  if (_type == "ADS" && _idx == adFreeHours) return _count + "H";
+  if (_type == "ADS" && _idx == adFreeDays) return _count + "D";
+  return _count;
 }
 
 Rgb InfoItems::getColor() const {

@@ -36,7 +36,7 @@ class UserInfo {
   // Reads what belongs to no area, since its setter writes it alone.
   void loadSingleValues();
 
-  // --- Resets (UserInfo.cpp) -----------------------------------------------------------------------
+  // --- Resets (UserInfo.cpp) --------------------------------------------------------------------------
   // The state of a new game.
   void resetEveryThing();
   // The revival of the normal world, which starts again on the floor; -1 belongs to resetEveryThing.
@@ -74,7 +74,7 @@ class UserInfo {
   long getBuffRevival() const;
   void setBuffRevival(long endTime);
 
-  // --- Counters of a battle (UserInfoFloors.cpp) -------------------------------------------------------
+  // --- Counters of a battle (UserInfoFloors.cpp) ------------------------------------------------------
   bool getOneKill(E_PLACE place) const;
   void setOneKill(E_PLACE place, bool on);
   int getHitCount(E_PLACE place) const;
@@ -94,7 +94,7 @@ class UserInfo {
   bool getAttendHave() const { return _attendHave; }
   void setAttendHave(bool have) { _attendHave = have; }
 
-  // --- Quests (UserInfoQuests.cpp) ---------------------------------------------------------------------
+  // --- Quests (UserInfoQuests.cpp) --------------------------------------------------------------------
   int getQuestLevel(E_PLACE place, E_QUEST quest) const;
   void setQuestLevel(E_PLACE place, E_QUEST quest, int level, bool save);
   bool getQuest(E_PLACE place, E_QUEST quest) const { return getQuestLevel(place, quest) > 0; }
@@ -104,7 +104,7 @@ class UserInfo {
   // Percent of the quests' spend times.
   double getQuestTimeRate(E_PLACE place) const;
 
-  // --- Weapons and devil equipment (UserInfoEquip.cpp) --------------------------------------------------
+  // --- Weapons and devil equipment (UserInfoEquip.cpp) ------------------------------------------------
   E_EQUIP getEquip(E_PLACE) const { return _equip; }
   void setEquip(E_PLACE place, E_EQUIP weapon, bool save);
   int getEquipLevel(E_PLACE) const { return _equipLevel; }
@@ -127,7 +127,7 @@ class UserInfo {
   int getEquipReinforceLevelDevil(E_EQUIP_TYPE slot) const;
   void setEquipReinforceLevelDevil(E_EQUIP_TYPE slot, int level, bool save);
 
-  // --- Pets (UserInfoPets.cpp) --------------------------------------------------------------------------
+  // --- Pets (UserInfoPets.cpp) ------------------------------------------------------------------------
   int getPetLevel(E_PLACE place, E_PET pet) const;
   void setPetLevel(E_PLACE place, E_PET pet, int level, bool save);
   bool getPet(E_PLACE place, E_PET pet) const { return getPetLevel(place, pet) > 0; }
@@ -162,7 +162,7 @@ class UserInfo {
   int getPetEquipAmount(int id) const;
   void setPetEquipAmount(int id, int amount, bool save);
 
-  // --- Artifacts, relics and honors (UserInfoArtifacts.cpp) -----------------------------------------------
+  // --- Artifacts, relics and honors (UserInfoArtifacts.cpp) -------------------------------------------
   int getArtifactLevel(E_PLACE place, E_ARTIFACT artifact) const;
   void setArtifactLevel(E_PLACE place, E_ARTIFACT artifact, int level, bool save);
   int getArtifactReinforce(E_PLACE place, int artifact) const;
@@ -194,7 +194,7 @@ class UserInfo {
   int getAttendDay();
   void setAttendDay(int day, bool save);
 
-  // --- Side modes (UserInfoSideModes.cpp) ------------------------------------------------------------------
+  // --- Side modes (UserInfoSideModes.cpp) -------------------------------------------------------------
   int getMonsterSoul(int monster) const;
   void setMonsterSoul(int monster, int souls, bool save);
   void addMonsterSoul(int monster, int count, bool save);
@@ -255,8 +255,8 @@ class UserInfo {
   // A level of 0 means the pickaxe's own.
   int getMinePickaxEffect(E_PLACE place, int level) const;
 
-  // --- Income (UserInfoIncome.cpp); gold is decimal text
-  // ------------------------------------------------------
+  // --- Income (UserInfoIncome.cpp) --------------------------------------------------------------------
+  // Gold is decimal text.
   std::string getQuestGoldRate(E_PLACE place) const;
   std::string getQuestEarnGold(E_PLACE place, E_QUEST quest, int level) const;
   std::string getQuestEarnGoldNomal(E_PLACE place, E_QUEST quest, int level) const;
@@ -267,9 +267,8 @@ class UserInfo {
   std::string getSecondEarnGoldDevil();
   std::string getEarnGoldFinal(E_PLACE place, E_EARNGOLD kind, bool noRoll);
 
-  // --- Damage and speed (UserInfoDamage*.cpp, UserInfoSpeed.cpp)
-  // ------------------------------------------------- `offline` leaves out what depends on the moment of
-  // play.
+  // --- Damage and speed (UserInfoDamage*.cpp, UserInfoSpeed.cpp) --------------------------------------
+  // `offline` leaves out what depends on the moment of play.
   std::string getAttackDamage(E_PLACE place, E_CHARACTER character, bool critical, bool offline);
   std::string getAttackDamageNormal(E_CHARACTER character, bool offline);
   std::string getAttackDamagePrison(E_CHARACTER character);

@@ -13,7 +13,7 @@ namespace {
 constexpr E_EQUIP milestones[] = {5, 10, 15, 20, 25, 30};
 
 void logMilestone(E_EQUIP weapon) {
-  TovAnalyticsManager::LogEvent(("z_weapon_buy_" + std::to_string(weapon)).c_str(), false);
+  TovAnalyticsManager::LogEvent("z_weapon_buy_" + std::to_string(weapon), false);
 }
 
 }  // namespace

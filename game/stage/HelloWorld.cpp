@@ -1,6 +1,7 @@
 #include "game/stage/HelloWorld.h"
 
 #include "game/player/UserInfo.h"
+#include "game/ui/PopupQuit.h"
 
 namespace {
 HelloWorld* living = nullptr;
@@ -25,6 +26,12 @@ HelloWorld* HelloWorld::getInstance() {
 bool HelloWorld::init() {
   if (!BaseGameScene::init()) return false;
   UserInfo::getInstance()->setCurrentPlace(E_PLACE::NORMAL);
+  return true;
+}
+
+bool HelloWorld::onKeyRelease(KeyCode key, Event* event) {
+  if (!BaseGameScene::onKeyRelease(key, event)) return false;
+  PopupQuit::create()->show();
   return true;
 }
 
