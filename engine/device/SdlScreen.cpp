@@ -315,6 +315,11 @@ Size fitDesktop(Size pixels) {
 std::unique_ptr<ScreenDevice> devices::window(const std::string& title, Size pixels) {
   SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
   if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return nullptr;
+  // Without a desktop some versions draw where nobody sees it.
+  if (!SDL_GetHint(SDL_HINT_VIDEODRIVER) && SDL_GetCurrentVideoDriver() == std::string("offscreen")) {
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    return nullptr;
+  }
   SurfaceRequest surface;
   if (Application::current()) Application::current()->requestSurface(surface);
   SDL_GL_SetAttribute(SDL_GL_RED_SIZE, surface.red);

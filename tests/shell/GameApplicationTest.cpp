@@ -89,8 +89,10 @@ TEST_F(GameApplicationTest, NothingOfTheOldGameComesIntoTheNewOne) {
         while (Jobs::breathe()) std::this_thread::yield();
       },
       fail);
+  Engine::pause();
 
   leaveFor(20 * 60);
+  EXPECT_FALSE(Engine::isPaused());
   EXPECT_EQ(Jobs::running(), 0);
   EXPECT_TRUE(hasRestarted());
   http.answer("{}");
