@@ -3,12 +3,6 @@
 namespace {
 Size frame;
 Size design;
-
-// From the edges of the window to the design area, in pixels.
-Vec2 bars() {
-  const Size used = View::windowSize() * View::scale();
-  return {(frame.width - used.width) / 2, (frame.height - used.height) / 2};
-}
 }  // namespace
 
 Size View::frameSize() {
@@ -27,6 +21,16 @@ Size View::designSize() {
   return design;
 }
 
+Size View::visibleSize() {
+  return frame * (1 / scale());
+}
+
+Vec2 View::visibleOrigin() {
+  const Size window = windowSize();
+  const Size visible = visibleSize();
+  return {(window.width - visible.width) / 2, (window.height - visible.height) / 2};
+}
+
 Size View::windowSize() {
   return design.width > 0 && design.height > 0 ? design : frame;
 }
@@ -38,10 +42,10 @@ float View::scale() {
 }
 
 Vec2 View::toPoints(Vec2 pixels) {
-  return (Vec2(pixels.x, frame.height - pixels.y) - bars()) * (1 / scale());
+  return visibleOrigin() + Vec2(pixels.x, frame.height - pixels.y) * (1 / scale());
 }
 
 Vec2 View::toPixels(Vec2 points) {
-  const Vec2 pixels = points * scale() + bars();
+  const Vec2 pixels = (points - visibleOrigin()) * scale();
   return {pixels.x, frame.height - pixels.y};
 }

@@ -13,7 +13,10 @@ class View {
   static void setDesignSize(Size points);
   static Size designSize();
 
-  // All that can be seen, which is the size of layers: the design size, or the frame's before one is set.
+  // The window with what lies beside the design area; read anew, so it has a new window's shape at once.
+  static Size visibleSize();
+  static Vec2 visibleOrigin();
+  // What is drawn, and the size of layers: the design size, or the frame's before one is set.
   static Size windowSize();
 
   // Pixels of the window for each point.
