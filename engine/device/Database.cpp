@@ -23,7 +23,7 @@ class Database : public StoreDevice {
 
   ~Database() override { sqlite3_close_v2(_database); }
 
-  void load(const std::function<void(std::string, std::string)>& each) override {
+  bool load(const std::function<void(std::string, std::string)>& each) override {
     std::vector<Change> rows;
     const int result = read(rows);
     _isWhole = result == SQLITE_DONE;
@@ -33,6 +33,7 @@ class Database : public StoreDevice {
     if (result == SQLITE_CORRUPT || result == SQLITE_NOTADB || result == SQLITE_IOERR)
       _isWhole = putAside() && open() && save(rows);
     for (Change& row : rows) each(std::move(row.key), std::move(*row.value));
+    return _isWhole;
   }
 
   bool write(const std::vector<Change>& changes) override { return _isWhole && save(changes); }

@@ -23,6 +23,7 @@ std::vector<std::pair<const std::string, Entry>*> changed;
 std::unique_ptr<StoreDevice> device;
 int64_t lastWrite = 0;
 bool flushing = false;
+bool readable = true;
 
 const std::string* find(const std::string& key) {
   const auto found = entries.find(key);
@@ -122,10 +123,15 @@ void Store::open(std::unique_ptr<StoreDevice> opened) {
   close();
   device = std::move(opened);
   lastWrite = Clock::milliseconds();
+  readable = true;
   if (!device) return;
-  device->load([](std::string key, std::string value) {
+  readable = device->load([](std::string key, std::string value) {
     entries.insert_or_assign(std::move(key), Entry{std::move(value), true, false});
   });
+}
+
+bool Store::isReadable() {
+  return readable;
 }
 
 void Store::close() {

@@ -15,6 +15,7 @@
 #include "engine/device/ScreenDevice.h"
 #include "engine/device/StoreDevice.h"
 #include "engine/files/Files.h"
+#include "engine/store/Store.h"
 #include "game/core/Settings.h"
 #include "game/core/SingletonRegistry.h"
 #include "game/core/TovHttpNew.h"
@@ -54,6 +55,7 @@ bool DesktopProgram::open() {
   setup.http = devices::network();
   setup.store = devices::database(savedFile("game.db"));
   Engine::start(std::move(setup));
+  if (!Store::isReadable()) return fail("The saves in " + _options.saves + " can't be read now");
   if (!Files::exists("settings.json")) return fail("The files of the game are missing in " + packageFolder());
 
   Settings::load();

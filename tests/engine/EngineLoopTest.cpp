@@ -176,7 +176,7 @@ TEST_F(EngineLoopTest, TheWholeDesignAreaIsVisibleAtOneScale) {
 TEST_F(EngineLoopTest, WhatIsSavedOnTheWayToTheBackgroundReachesTheDisk) {
   struct Disk : StoreDevice {
     explicit Disk(int& writes) : writes(writes) {}
-    void load(const std::function<void(std::string, std::string)>&) override {}
+    bool load(const std::function<void(std::string, std::string)>&) override { return true; }
     bool write(const std::vector<Change>&) override { return ++writes; }
     int& writes;
   };

@@ -91,7 +91,7 @@ TEST_F(StoreTest, FramesGoToDiskWithinASecondOrAfterAFlush) {
 TEST_F(StoreTest, AFailedWriteIsTriedAgain) {
   struct Full : StoreDevice {
     explicit Full(std::vector<Change>& out) : written(out) {}
-    void load(const std::function<void(std::string, std::string)>&) override {}
+    bool load(const std::function<void(std::string, std::string)>&) override { return true; }
     bool write(const std::vector<Change>& changes) override {
       if (!std::exchange(full, false)) written = changes;
       return !written.empty();
@@ -164,6 +164,7 @@ TEST_F(StoreTest, AFileThatCantBeReadNowIsLeftAsItIs) {
   waitpid(other, nullptr, 0);
   for (const int end : locked) close(end);
 
+  EXPECT_FALSE(Store::isReadable());
   EXPECT_FALSE(Store::has("gold"));
   Store::setInteger("gold", 0);
   Store::close();
