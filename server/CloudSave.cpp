@@ -13,10 +13,10 @@ Answer save(const Call& call) {
   if (userId.empty() || !document) return JsonText::object({{"_success", false}});
   const int player = call.players.login(userId);
   const int version = call.players.read(player, feature)["_savever"].toInt() + 1;
-  call.players.write(player, feature,
-                     JsonText::object({{"_savever", version},
-                                       {"_savetime", Clock::seconds()},
-                                       {"_savedata", document.toText()}}));
+  call.players.write(
+      player, feature,
+      JsonText::object(
+          {{"_savever", version}, {"_savetime", Clock::seconds()}, {"_savedata", document.toText()}}));
   return JsonText::object({{"_success", true}, {"_savever", version}});
 }
 

@@ -90,7 +90,8 @@ std::optional<JsonText> readNumber(const Member& member) {
 void restoreNumber(const Member& member, const Json& value) {
   const std::optional<std::string>& missing = member.defaults.missing;
   if (!value && !missing) return;
-  Store::setInteger(member.key, value.toInt(missing ? TovUtils::toInt(*missing) : Store::integer(member.key)));
+  Store::setInteger(member.key,
+                    value.toInt(missing ? TovUtils::toInt(*missing) : Store::integer(member.key)));
 }
 
 constexpr Form text{readText, restoreText};
@@ -130,12 +131,12 @@ const std::vector<Group> beforePackages = {
     {&list, {"k_mtpt", "k_mtptll", "k_fg"}},
     {&enciphered, {"k_fr"}},
     {&number, {"u_a", "place"}},
-    {&enciphered, {"d_high_stage", "d_total_stage", "k_rst", "k_opq", "k_aae",  "k_aab",  "k_rli", "k_rti",
-                   "k_rlc",        "k_sk_a",        "k_sk_b", "k_mtsl", "k_mm", "k_mt",   "k_mbm", "k_ms",
-                   "k_mhl",        "k_mhc",         "k_mhd", "k_amb", "k_amj",  "k_amg",  "k_amc", "k_amn",
-                   "k_amm",        "k_amt",         "k_hcn", "k_hcd", "k_hhcn", "k_hhcd", "k_ab",  "k_bc",
-                   "k_de",         "k_ef",          "k_gh",  "k_gj",  "k_gk",   "k_gl",   "k_gkk", "k_hi",
-                   "k_wdm"}},
+    {&enciphered,
+     {"d_high_stage", "d_total_stage", "k_rst",  "k_opq", "k_aae", "k_aab", "k_rli", "k_rti", "k_rlc",
+      "k_sk_a",       "k_sk_b",        "k_mtsl", "k_mm",  "k_mt",  "k_mbm", "k_ms",  "k_mhl", "k_mhc",
+      "k_mhd",        "k_amb",         "k_amj",  "k_amg", "k_amc", "k_amn", "k_amm", "k_amt", "k_hcn",
+      "k_hcd",        "k_hhcn",        "k_hhcd", "k_ab",  "k_bc",  "k_de",  "k_ef",  "k_gh",  "k_gj",
+      "k_gk",         "k_gl",          "k_gkk",  "k_hi",  "k_wdm"}},
     {&list, {"k_wds", "k_wdss", "k_ff"}},
     {&enciphered, {"k_fj"}},
     {&list, {"k_fe", "k_fd"}},
@@ -143,16 +144,16 @@ const std::vector<Group> beforePackages = {
     {&list, {"k_rs", "k_rq", "k_rq_r", "k_ry"}},
     {&enciphered, {"k_ry_b"}},
     {&list, {"k_rr"}},
-    {&enciphered, {"k_ru",    "k_pes",   "k_pel_c", "k_pel_h", "k_pel_d", "k_pel_p", "k_pel_u", "k_pel_o",
-                   "k_pel_m", "k_pel_a", "k_pea_c", "k_pea_h", "k_pea_d", "k_pea_p", "k_pea_u", "k_pea_o",
-                   "k_pea_m", "k_pea_a"}},
+    {&enciphered,
+     {"k_ru", "k_pes", "k_pel_c", "k_pel_h", "k_pel_d", "k_pel_p", "k_pel_u", "k_pel_o", "k_pel_m", "k_pel_a",
+      "k_pea_c", "k_pea_h", "k_pea_d", "k_pea_p", "k_pea_u", "k_pea_o", "k_pea_m", "k_pea_a"}},
     {&list, {"k_ij"}},
     {&enciphered,
-     {"k_lm",     "k_lm_f",   "k_lm_s",   "k_mn",     "k_pq",     "k_zvs",    "k_zvt", "k_no",   "k_mno",
-      "k_mnp",    "k_mnq",    "k_mnr",    "k_taba",   "k_tabg",   "k_tabm",   "k_d_taba", "k_d_tabs",
-      "k_d_tabg", "k_d_tabm", "k_tabg_i", "k_ifv",    "k_ifvc",   "r_m_l",    "r_m_d", "k_gcd",  "k_gce",
-      "k_dsk",    "k_az",     "k_ay",     "k_au",     "k_ai",     "k_ax",     "k_av",  "k_aq",   "k_aw",
-      "k_at",     "k_bq",     "k_bw",     "k_ee",     "k_er",     "k_ra",     "k_rb",  "k_rc",   "k_ata"}},
+     {"k_lm",     "k_lm_f",   "k_lm_s", "k_mn",   "k_pq",   "k_zvs",  "k_zvt",    "k_no",     "k_mno",
+      "k_mnp",    "k_mnq",    "k_mnr",  "k_taba", "k_tabg", "k_tabm", "k_d_taba", "k_d_tabs", "k_d_tabg",
+      "k_d_tabm", "k_tabg_i", "k_ifv",  "k_ifvc", "r_m_l",  "r_m_d",  "k_gcd",    "k_gce",    "k_dsk",
+      "k_az",     "k_ay",     "k_au",   "k_ai",   "k_ax",   "k_av",   "k_aq",     "k_aw",     "k_at",
+      "k_bq",     "k_bw",     "k_ee",   "k_er",   "k_ra",   "k_rb",   "k_rc",     "k_ata"}},
     {&text, {"k_wx3"}},
     {&sentNumber, {"package", "package2", "packagenew1", "packagenew2"}}};
 
@@ -170,8 +171,8 @@ const std::vector<Group> afterPackages = {
     {&day, {"today"}},
     {&enciphered, {"d_h_s", "d_t_s", "d_a", "d_b", "d_c"}},
     {&text, {"d_d"}},
-    {&enciphered, {"d_e", "d_f", "d_g", "d_h", "d_i", "d_j", "d_k", "d_p", "d_q", "d_m", "d_l", "d_o", "d_r",
-                   "d_p_f"}},
+    {&enciphered,
+     {"d_e", "d_f", "d_g", "d_h", "d_i", "d_j", "d_k", "d_p", "d_q", "d_m", "d_l", "d_o", "d_r", "d_p_f"}},
     {&text, {"k_ke"}},
     {&enciphered, {"k_tp", "k_travel_l", "k_travel_c", "k_travel_t", "advt_o_v"}}};
 
@@ -192,8 +193,9 @@ struct OtherDefaults {
 constexpr std::nullopt_t none = std::nullopt;
 
 const std::vector<OtherDefaults> otherDefaults = {
-    {{"", ""}, {"ver",      "r_m_l",    "r_m_d",  "k_pc_h", "k_pc_a", "k_sm_d", "k_sm_w",
-                "k_sm_d_s", "k_sm_d_w", "k_ifat", "k_anc",  "k_ancp", "k_angr", "k_tpfc"}},
+    {{"", ""},
+     {"ver", "r_m_l", "r_m_d", "k_pc_h", "k_pc_a", "k_sm_d", "k_sm_w", "k_sm_d_s", "k_sm_d_w", "k_ifat",
+      "k_anc", "k_ancp", "k_angr", "k_tpfc"}},
     {{"0", ""}, {"k_wx3", "k_pc", "advt_tuto_f", "advt_tuto_c", "advt_a_u_g"}},
     {{"1", ""}, {"k_de", "k_ef"}},
     {{"0,0,0,0,0,0", ""}, {"k_fe", "k_fd"}},

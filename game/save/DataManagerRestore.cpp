@@ -26,14 +26,19 @@ namespace {
 // Whoever holds progress in memory begins anew with what the store has; else the next full save would bring
 // the old progress back.
 void forgetProgress() {
-  static constexpr void (*holders[])() = {
-      UserInfo::destroyInstance,           UserInfoMoney::destroyInstance,
-      UserInfoStack::destroyInstance,      TownManager::destroyInstance,
-      InfiniteArtifactManager::destroyInstance, TimeTravelManager::destroyInstance,
-      ChatManager::destroyInstance,        CostumeSkinManager::destroyInstance,
-      NewRaidManager::destroyInstance,     PrisonManager::destroyInstance,
-      AdventureManager::destroyInstance,   AdventureRelicManager::destroyInstance,
-      WeaponSpiritManager::destroyInstance};
+  static constexpr void (*holders[])() = {UserInfo::destroyInstance,
+                                          UserInfoMoney::destroyInstance,
+                                          UserInfoStack::destroyInstance,
+                                          TownManager::destroyInstance,
+                                          InfiniteArtifactManager::destroyInstance,
+                                          TimeTravelManager::destroyInstance,
+                                          ChatManager::destroyInstance,
+                                          CostumeSkinManager::destroyInstance,
+                                          NewRaidManager::destroyInstance,
+                                          PrisonManager::destroyInstance,
+                                          AdventureManager::destroyInstance,
+                                          AdventureRelicManager::destroyInstance,
+                                          WeaponSpiritManager::destroyInstance};
   for (const auto destroy : holders) destroy();
 }
 
@@ -68,4 +73,6 @@ void DataManager::destroyAllUserData() {
   }
   Store::endWriting();
   forgetProgress();
+  // Fills the new purse.
+  UserInfo::getInstance();
 }
