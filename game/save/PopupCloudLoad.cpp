@@ -23,17 +23,15 @@ CText* outlined(const char* key, float size, Rgb color, float width) {
 }  // namespace
 
 struct PopupCloudLoad::Side {
-  // Of the popup's width.
   float middle;
-  // Of the pictures.
-  int number;
+  int picture;
   const char* title;
   const char* subtitle;
   Rgb color;
-  std::string time;
+  std::string time{};
   int highFloor;
   int totalFloor;
-  const char* buttonPicture;
+  const char* button;
   const char* buttonText;
   void (PopupCloudLoad::*onClick)();
 };
@@ -49,28 +47,32 @@ bool PopupCloudLoad::init() {
   constexpr float fromMiddle = (291 + 8) / 2.0f;
   const auto* data = DataManager::getInstance();
   const auto* user = UserInfo::getInstance();
-  uiSide({_frame->width() / 2 - fromMiddle,
-          2,
-          "t_ui_checkdata_msg_3",
-          "t_ui_checkdata_msg_8",
-          {255, 53, 88},
+  uiSide({
+      .middle = _frame->width() / 2 - fromMiddle,
+      .picture = 2,
+      .title = "t_ui_checkdata_msg_3",
+      .subtitle = "t_ui_checkdata_msg_8",
+      .color = {255, 53, 88},
+      .time =
           UtilsDate::getTimeString(data->getSaveTime(), UtilsDate::CUSTOM, ui::text("t_ui_checkdata_msg_6")),
-          data->getSaveFloorHigh(),
-          data->getSaveFloorTotal(),
-          "Assets/ui_common/btn_1_1_on.png",
-          "t_ui_checkdata_btn_2",
-          &PopupCloudLoad::onClickLoad});
-  uiSide({_frame->width() / 2 + fromMiddle,
-          1,
-          "t_ui_checkdata_msg_2",
-          "t_ui_checkdata_msg_7",
-          {65, 210, 255},
-          "",
-          user->getHighFloor(E_PLACE::NORMAL),
-          user->getTotalFloor(),
-          "Assets/ui_common/btn_1_2_on.png",
-          "t_ui_checkdata_btn_1",
-          &PopupCloudLoad::onClickNow});
+      .highFloor = data->getSaveFloorHigh(),
+      .totalFloor = data->getSaveFloorTotal(),
+      .button = "Assets/ui_common/btn_1_1_on.png",
+      .buttonText = "t_ui_checkdata_btn_2",
+      .onClick = &PopupCloudLoad::onClickLoad,
+  });
+  uiSide({
+      .middle = _frame->width() / 2 + fromMiddle,
+      .picture = 1,
+      .title = "t_ui_checkdata_msg_2",
+      .subtitle = "t_ui_checkdata_msg_7",
+      .color = {65, 210, 255},
+      .highFloor = user->getHighFloor(E_PLACE::NORMAL),
+      .totalFloor = user->getTotalFloor(),
+      .button = "Assets/ui_common/btn_1_2_on.png",
+      .buttonText = "t_ui_checkdata_btn_1",
+      .onClick = &PopupCloudLoad::onClickNow,
+  });
   return true;
 }
 
@@ -85,13 +87,13 @@ void PopupCloudLoad::uiMessage() {
 }
 
 void PopupCloudLoad::uiSide(const Side& side) {
-  Sprite* panel = Sprite::create(text::format("Assets/ui/transfer/login_data_bg%d.png", side.number));
+  Sprite* panel = Sprite::create(text::format("Assets/ui/transfer/login_data_bg%d.png", side.picture));
   panel->setContentSize({291, 430});
   ui::put(_frame, panel, {side.middle, 25}, {0.5f, 0});
 
   const float middle = panel->width() / 2;
   const float width = panel->width() - 30;
-  ui::put(panel, Sprite::create(text::format("Assets/ui/transfer/login_data_icon%d.png", side.number)),
+  ui::put(panel, Sprite::create(text::format("Assets/ui/transfer/login_data_icon%d.png", side.picture)),
           {middle, 375});
   ui::put(panel, outlined(side.title, 32, side.color, width), {middle, 315});
   ui::put(panel, outlined(side.subtitle, 24, side.color, width), {middle, 275});
@@ -106,9 +108,8 @@ void PopupCloudLoad::uiSide(const Side& side) {
     y -= 35;
   }
 
-  auto* button =
-      TovMenuItemSprite::create(NineSlice::create(side.buttonPicture, {33, 33, 2, 2}, {275, 80}), nullptr,
-                                [this, onClick = side.onClick](Ref*) { (this->*onClick)(); });
+  auto* button = TovMenuItemSprite::create(NineSlice::create(side.button, {33, 33, 2, 2}, {275, 80}), nullptr,
+                                           [this, onClick = side.onClick](Ref*) { (this->*onClick)(); });
   button->setName(side.buttonText);
   ui::put(button, ui::label(ui::text(side.buttonText), {.size = 28, .box = {240, 60}}),
           {button->width() / 2, button->height() / 2});

@@ -224,7 +224,7 @@ TEST_F(CloudSaveTest, TheOldGameNeitherEarnsNorSavesAfterARestore) {
   scene()->add(stage);
   const auto earn = [](auto...) { UserInfoMoney::getInstance()->setGold("5", true, false); };
   stage->startTimer("earn", earn, 0);
-  stage->run(action::sequence(action::wait(0), action::call(earn)));
+  stage->run(action::forever(action::sequence(action::wait(0.01f), action::call(earn))));
   bool jobDone = false;
   Jobs::start(
       [] {
