@@ -28,7 +28,7 @@ TEST_F(DataManagerHistoryTest, ANewPlayer) {
                                                           {DEVIL_PET_1, "0"},
                                                           {DEVIL_WEAPON, "Ash Stick"},
                                                           {DEVIL_CAPE, "Ash Shawl"},
-                                                          {DEVIL_ARTIFACT_ATTACK, ""},
+                                                          {DEVIL_ARTIFACT_CRITICAL, ""},
                                                           {PRISON_HELL_KILL, "0"}};
   for (const auto& [value, text] : texts) EXPECT_EQ(history(value), text) << static_cast<int>(value);
 }
