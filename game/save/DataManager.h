@@ -8,7 +8,8 @@
 #include "game/player/Kinds.h"
 #include "game/save/E_HISTORY_DATA.h"
 
-// Keeps the player's progress in the store: writes it area by area as it changes, and reads it all back.
+// Keeps the player's progress in the store: writes it area by area as it changes, and reads it all back. The
+// game server keeps a copy when it is asked to.
 class DataManager : public TovSingleton<DataManager> {
  public:
   // Reads everything into a player state that was just created.

@@ -108,6 +108,13 @@ void playParties() {
   Store::setInteger("advt_p_2_a_p", 3);
 }
 
+void playEverything() {
+  play();
+  playOtherFeatures();
+  playParties();
+  saveEverything();
+}
+
 void startDevice() {
   SingletonRegistry::destroyAll(true);
   for (int party = 1; party <= 2; ++party)
@@ -126,10 +133,7 @@ TEST_F(CloudSaveTest, AnotherDeviceGetsEverything) {
   setTable(E_TABLE::DIALOG_LIST, "[{},{}]");
   startDevice();
   logIn();
-  play();
-  playOtherFeatures();
-  playParties();
-  saveEverything();
+  playEverything();
   EXPECT_TRUE(upload());
   const auto before = stored();
   EXPECT_GT(before.size(), 240u);
@@ -313,10 +317,7 @@ TEST_F(CloudSaveTest, ADeletedAccountLeavesNothingBehind) {
   useServer();
   startDevice();
   logIn();
-  play();
-  playOtherFeatures();
-  playParties();
-  saveEverything();
+  playEverything();
   Store::setText("lang", "en");
   EXPECT_TRUE(upload());
   step();
