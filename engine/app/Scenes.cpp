@@ -122,8 +122,7 @@ void Scenes::draw(Canvas& canvas) {
     // Through black: darkest half way.
     const float darkness = 1 - std::abs(2 * progress - 1);
     canvas.setSpace(Transform(), Rgba());
-    canvas.fill(Rect(View::visibleOrigin(), View::visibleSize()),
-                Rgba(Rgb::black, static_cast<uint8_t>(255 * darkness)));
+    canvas.fill({{0, 0}, View::windowSize()}, Rgba(Rgb::black, static_cast<uint8_t>(255 * darkness)));
   }
   if (top) top->drawTree(canvas);
 }
