@@ -74,6 +74,11 @@ int Players::login(const std::string& userId) {
   return player.step() ? player.integer() : 0;
 }
 
+void Players::forget(int player) {
+  Statement(_database.get(), "DELETE FROM document WHERE player = ?", {player}).step();
+  Statement(_database.get(), "DELETE FROM player WHERE idx = ?", {player}).step();
+}
+
 Json Players::read(int player, const std::string& feature) {
   Statement document(_database.get(), "SELECT json FROM document WHERE player = ? AND feature = ?",
                      {player, feature});

@@ -16,6 +16,8 @@ class Players {
 
   // The number of the player with this id of the games service; a new one at the first time.
   int login(const std::string& userId);
+  // With all that is known of the player.
+  void forget(int player);
 
   // Missing when the feature has saved nothing for the player.
   Json read(int player, const std::string& feature);

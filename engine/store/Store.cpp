@@ -24,6 +24,7 @@ std::unique_ptr<StoreDevice> device;
 int64_t lastWrite = 0;
 bool flushing = false;
 bool readable = true;
+bool isLastWrite = false;
 
 const std::string* find(const std::string& key) {
   const auto found = entries.find(key);
@@ -31,6 +32,8 @@ const std::string* find(const std::string& key) {
 }
 
 void change(const std::string& key, std::string value, bool exists) {
+  // The last write has failed so far; nothing new may come into it.
+  if (isLastWrite && device) return;
   auto& item = *entries.try_emplace(key).first;
   Entry& entry = item.second;
   if (entry.exists == exists && entry.value == value) return;
@@ -43,8 +46,7 @@ void change(const std::string& key, std::string value, bool exists) {
 void write() {
   flushing = false;
   lastWrite = Clock::milliseconds();
-  if (changed.empty()) return;
-  if (device) {
+  if (device && !changed.empty()) {
     std::vector<StoreDevice::Change> changes;
     changes.reserve(changed.size());
     for (const auto* item : changed) {
@@ -58,6 +60,7 @@ void write() {
     if (!item->second.exists) entries.erase(entries.find(item->first));
   }
   changed.clear();
+  if (isLastWrite) device = nullptr;
 }
 
 }  // namespace
@@ -110,6 +113,11 @@ void Store::flush() {
   flushing = true;
 }
 
+void Store::endWriting() {
+  isLastWrite = true;
+  write();
+}
+
 std::vector<std::string> Store::keys() {
   std::vector<std::string> keys;
   for (const auto& [key, entry] : entries) {
@@ -139,6 +147,7 @@ void Store::close() {
   changed.clear();
   entries.clear();
   device = nullptr;
+  isLastWrite = false;
 }
 
 void Store::frameDone() {

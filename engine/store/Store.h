@@ -24,8 +24,10 @@ class Store {
   static void remove(const std::string& key);
   // Asks for the disk at the end of this frame, for the whole of it.
   static void flush();
+  // The disk keeps what the store holds now. What is set from then on is forgotten when the program ends.
+  static void endWriting();
 
-  // In order; for tests.
+  // In order.
   static std::vector<std::string> keys();
 
   // The layer's own. Opening reads what is on disk; without a device the store lives in memory only.

@@ -1,6 +1,12 @@
 #pragma once
 
+#include <string>
+
+#include "engine/base/Vector.h"
+#include "game/adventure/InfoAdventureParty.h"
 #include "game/core/TovSingleton.h"
+
+class InfoSetting;
 
 // The adventure guild and its parties.
 // TODO(adventure): the guild; its parties keep the damage up to date.
@@ -8,6 +14,10 @@ class AdventureManager : public TovSingleton<AdventureManager> {
  public:
   // Percent.
   double getPartyAbilityDamage() const { return partyAbilityDamage; }
+
+  const Vector<InfoAdventureParty*>& getListParty() const { return parties; }
+  // The row of the guild's settings; null when there is none.
+  const InfoSetting* getSetting(const std::string& /*key*/) const { return nullptr; }
 
   int getTicket() const { return _ticket; }
   void setTicket(int count) { _ticket = count; }
@@ -21,6 +31,7 @@ class AdventureManager : public TovSingleton<AdventureManager> {
   void setAdventurePopupShow(bool shown) { _popupShown = shown; }
 
   double partyAbilityDamage = 0;
+  Vector<InfoAdventureParty*> parties;
 
  private:
   int _ticket = 0;

@@ -36,6 +36,10 @@ bool Json::isObject() const {
   return valueOf(_value).IsObject();
 }
 
+bool Json::isText() const {
+  return valueOf(_value).IsString();
+}
+
 Json Json::operator[](std::string_view member) const {
   if (!isObject()) return {};
   const rapidjson::Value name(member.data(), static_cast<rapidjson::SizeType>(member.size()));

@@ -20,6 +20,7 @@ class Json {
   explicit operator bool() const { return _value != nullptr; }
   bool isList() const;
   bool isObject() const;
+  bool isText() const;
 
   // A member of an object, and an element of a list.
   Json operator[](std::string_view member) const;

@@ -9,6 +9,8 @@ class DevilDom : public BaseGameScene {
   static DevilDom* create();
   bool init() override;
 
+  // The badge that tells of progress which only this device has.
+  void hideSaveWarning() {}
   // The strip at the top of the screen, where the hero fights.
   Size battleSize() const { return {width(), 427}; }
 };

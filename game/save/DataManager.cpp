@@ -26,8 +26,6 @@ namespace {
 
 using Way = SavedKeys::Way;
 
-constexpr E_PET lastPet = 8;
-
 void exchange(SavedArea area, Way way) {
   SavedKeys keys(way);
   UserInfo::getInstance()->exchange(area, keys);

@@ -8,8 +8,8 @@
 #include "game/player/Kinds.h"
 #include "game/save/E_HISTORY_DATA.h"
 
-// Keeps the player's progress in the store: writes it area by area as it changes, and reads it all back.
-// TODO(save): the cloud save and the wiping of user data.
+// Keeps the player's progress in the store: writes it area by area as it changes, and reads it all back. The
+// game server keeps a copy when it is asked to.
 class DataManager : public TovSingleton<DataManager> {
  public:
   // Reads everything into a player state that was just created.
@@ -35,13 +35,36 @@ class DataManager : public TovSingleton<DataManager> {
   void saveCostumeRentList();
   void saveCostumeRentTime();
 
-  // Gets the cloud save, which PopupCloudLoad then offers.
-  void requestLoad(std::function<void(bool received, bool hasSave)> done) {
-    if (done) done(false, false);
-  }
+  // --- The cloud save (DataManagerCloud.cpp) ----------------------------------------------------------
+  // The whole progress as the text that the server keeps; see CloudDocument.
+  std::string saveCloudData();
+  // An auto-save shows its toast once it is done:
+  //
+  //   DataManager::getInstance()->requestSave(whileAlive(this, [this](bool saved) {
+  //     if (saved) showAutoSaveToast();
+  //   }));
+  void requestSave(std::function<void(bool saved)> done = nullptr);
+  // With a save it waits for loadCloudData.
+  void requestLoad(std::function<void(bool received, bool hasSave)> done);
+  // Of the save that was received last: seconds since the epoch, and floors. 0 without one.
+  int getSaveTime() const { return _cloudSave.time; }
+  int getSaveFloorHigh() const { return _cloudSave.highFloor; }
+  int getSaveFloorTotal() const { return _cloudSave.totalFloor; }
+  // Tells the server that its save is in use now.
+  void requestLoadFinish();
+  // The player's account on the server; the result is 1 when it is gone.
+  void requestDestroyUserData(std::function<void(int result)> done);
 
-  // The player's lifetime statistics (DataManagerHistory.cpp). Some are worked out from the player's state;
-  // what is set for them has no effect.
+  // --- Another progress than this device's (DataManagerRestore.cpp) -------------------------------------
+  // Puts the received save in the place of the device's progress and restarts the game. False when there is
+  // none, or when it can't be read: then the player is told, and nothing has changed.
+  bool loadCloudData();
+  // Deletes the progress. The game can only end afterwards: nothing is saved any more.
+  static void destroyAllUserData();
+
+  // --- Statistics (DataManagerHistory.cpp) --------------------------------------------------------------
+  // Of the player's whole life. Some are worked out from the player's state; what is set for them has no
+  // effect.
   static std::string getHistoryData(E_HISTORY_DATA value);
   static int getHistoryDataInt(E_HISTORY_DATA value);
   static void setHistoryData(E_HISTORY_DATA value, const std::string& text);
@@ -54,4 +77,18 @@ class DataManager : public TovSingleton<DataManager> {
 
   // Counts the play time; called once a second.
   void timerUpdate(float seconds);
+
+ private:
+  static constexpr E_PET lastPet = 8;
+  // Version of the save that this device has sent or received last.
+  static constexpr const char* versionKey = "k_jkl";
+
+  // What the server has sent.
+  struct CloudSave {
+    std::string document;
+    int time = 0;
+    int highFloor = 0;
+    int totalFloor = 0;
+  };
+  CloudSave _cloudSave;
 };

@@ -2,9 +2,18 @@
 
 #include "game/ui/DelegatePopup.h"
 
-// Keeps the player's progress on the server, or gets it back from there.
-// TODO(save): the popup; until then there is none to show.
+// Asks before the player's progress goes to the server, or comes back from there.
 class PopupCloudSaveLoad : public DelegatePopup {
  public:
-  static PopupCloudSaveLoad* create(bool /*saves*/) { return nullptr; }
+  static PopupCloudSaveLoad* create(bool saves) { return make<PopupCloudSaveLoad>(saves); }
+  virtual bool init(bool saves);
+
+ private:
+  void uiTexts(bool saves);
+  void uiButtons(bool saves);
+
+  void requestCloudSaveData();
+  void callbackSave(bool succeeded);
+  void requestCloudLoadData();
+  void callbackLoad(bool received, bool hasSave);
 };

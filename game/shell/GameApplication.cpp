@@ -30,20 +30,6 @@ constexpr int offlineSeconds = 8 * 60 * 60;
 // Who was away this long starts anew.
 constexpr int64_t minutesToRestart = 20;
 
-// Back to the root, which begins with the splash. Nothing of the game that was left may still come in.
-void restart() {
-  if (dynamic_cast<BaseGameScene*>(UtilsScene::getRunningLayer())) BaseGameScene::hidePopupAll();
-  PopupLoading::hide(true);
-  PopupLoadingLock::hide(true);
-  Jobs::cancelAll();
-  TovHttpNew::_vecRequest.clear();
-  TovGoogleRewardAds::forgetRequester();
-  TovGooglePlay::forgetReviewer();
-  Timers::stopEverything();
-  TovGoogleRewardAds::HideGoogleBanner();
-  UtilsScene::scenePopRoot();
-}
-
 }  // namespace
 
 void GameApplication::start() {
@@ -61,6 +47,22 @@ bool GameApplication::onLaunch() {
   Engine::startLoop();
   TovNative::CancelLocalNotification(offlineNotification);
   return true;
+}
+
+void GameApplication::stopGame() {
+  Jobs::cancelAll();
+  TovHttpNew::_vecRequest.clear();
+  PopupLoading::hide(true);
+  PopupLoadingLock::hide(true);
+  TovGoogleRewardAds::forgetRequester();
+  TovGooglePlay::forgetReviewer();
+  Timers::stopEverything();
+  TovGoogleRewardAds::HideGoogleBanner();
+}
+
+void GameApplication::restart() {
+  stopGame();
+  UtilsScene::scenePopRoot();
 }
 
 void GameApplication::fitDesign() {
@@ -104,5 +106,8 @@ void GameApplication::onForeground() {
   Audio::resumeAll();
   TovNative::CancelLocalNotification(offlineNotification);
   const int64_t left = std::exchange(_backgroundServerTime, 0);
-  if (left != 0 && std::abs((UtilsDate::getTime() - left) / 60) >= minutesToRestart) restart();
+  if (left != 0 && std::abs((UtilsDate::getTime() - left) / 60) >= minutesToRestart) {
+    if (dynamic_cast<BaseGameScene*>(UtilsScene::getRunningLayer())) BaseGameScene::hidePopupAll();
+    restart();
+  }
 }

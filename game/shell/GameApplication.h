@@ -13,6 +13,12 @@ class GameApplication : public Application {
   void onBackground() override;
   void onForeground() override;
 
+  // Ends what the game has started and still waits for: jobs, replies, ads and timers. Nothing of it comes in
+  // any more.
+  static void stopGame();
+  // The same, and back to the root, which begins with the splash.
+  static void restart();
+
   // Gives the design area the shape of the window, so that nothing is cut and no border appears. Screens are
   // laid out once, so this happens before each new one; until then the present one stays whole in the middle.
   // So does every screen in a window that is wider than a tablet or longer than a phone.

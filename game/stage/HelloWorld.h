@@ -19,6 +19,8 @@ class HelloWorld : public BaseGameScene {
   // The upper part of the screen, where the hero fights.
   Size battleSize() const;
 
+  // The badge that tells of progress which only this device has.
+  void hideSaveWarning() {}
   // The artifact has another level now.
   void reDrawArtifact(E_ARTIFACT /*artifact*/) {}
 };

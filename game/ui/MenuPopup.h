@@ -81,8 +81,6 @@ class MenuPopup : public DelegatePopup, public DelegateRefresh {
   Button* addButton(Node* list, E_MENU menu, Vec2 position, Vec2 anchor);
 
   // --- The way to the game server and to the player's cloud save
-  template <class... Arguments>
-  auto whenAnswered(void (MenuPopup::*step)(Arguments...));
   void login();
   void callbackLogin(bool succeeded);
   void callbackBan(bool isBanned, const std::string& end, E_BAN_TYPE kind);

@@ -39,6 +39,18 @@ class StoreTest : public testing::Test {
   std::string _folder;
 };
 
+// A disk without room for the first write.
+struct Full : StoreDevice {
+  explicit Full(std::vector<Change>& out) : written(out) {}
+  bool load(const std::function<void(std::string, std::string)>&) override { return true; }
+  bool write(const std::vector<Change>& changes) override {
+    if (!std::exchange(full, false)) written = changes;
+    return !written.empty();
+  }
+  std::vector<Change>& written;
+  bool full = true;
+};
+
 }  // namespace
 
 TEST_F(StoreTest, EveryKindComesBackAfterARestart) {
@@ -89,16 +101,6 @@ TEST_F(StoreTest, FramesGoToDiskWithinASecondOrAfterAFlush) {
 }
 
 TEST_F(StoreTest, AFailedWriteIsTriedAgain) {
-  struct Full : StoreDevice {
-    explicit Full(std::vector<Change>& out) : written(out) {}
-    bool load(const std::function<void(std::string, std::string)>&) override { return true; }
-    bool write(const std::vector<Change>& changes) override {
-      if (!std::exchange(full, false)) written = changes;
-      return !written.empty();
-    }
-    std::vector<Change>& written;
-    bool full = true;
-  };
   std::vector<StoreDevice::Change> written;
   Store::open(std::make_unique<Full>(written));
   Store::setInteger("a", 1);
@@ -109,6 +111,26 @@ TEST_F(StoreTest, AFailedWriteIsTriedAgain) {
   Clock::set(1000);
   Store::frameDone();
   EXPECT_EQ(written.size(), 2u);
+}
+
+TEST_F(StoreTest, NothingFollowsTheLastWrite) {
+  Store::setInteger("a", 1);
+  Store::endWriting();
+  Store::setInteger("a", 2);
+  Store::setInteger("b", 2);
+  EXPECT_EQ(Store::integer("b"), 2);
+  Store::close();
+  EXPECT_EQ(onDisk(), (std::map<std::string, std::string>{{"a", "1"}}));
+
+  // Also when the disk takes it only later.
+  std::vector<StoreDevice::Change> written;
+  Store::open(std::make_unique<Full>(written));
+  Store::setInteger("a", 1);
+  Store::endWriting();
+  Store::setInteger("b", 2);
+  Store::close();
+  ASSERT_EQ(written.size(), 1u);
+  EXPECT_EQ(written[0].key, "a");
 }
 
 TEST_F(StoreTest, ADamagedFileIsPutAsideAndSavingGoesOn) {

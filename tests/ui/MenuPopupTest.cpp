@@ -169,6 +169,8 @@ TEST_F(MenuPopupTest, ALoginEndsWithTheMenuClosed) {
   answer(R"({"_useridx":7})");
   EXPECT_TRUE(PopupLoading::isShow());
   answer(R"({"_ban":false})");
+  EXPECT_TRUE(PopupLoading::isShow());
+  answer(R"({"_success":false})");
   EXPECT_FALSE(PopupLoading::isShow());
   EXPECT_FALSE(isOpen());
   EXPECT_FALSE(Engine::isEnding());

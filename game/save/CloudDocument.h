@@ -1,0 +1,17 @@
+#pragma once
+
+#include <string>
+
+class Json;
+
+// The player's whole progress as one JSON text, which the game server keeps for another device. Its members
+// are the keys of the store; CloudDocument.cpp lists them all, once for each way.
+class CloudDocument {
+ public:
+  // What the store holds now.
+  static std::string write();
+  // Puts everything into the store. What the document lacks is as in a new game.
+  static void restore(const Json& document);
+  // Removes everything from this device.
+  static void erase();
+};

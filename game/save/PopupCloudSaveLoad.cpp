@@ -1,0 +1,99 @@
+#include "game/save/PopupCloudSaveLoad.h"
+
+#include "engine/nodes/NineSlice.h"
+#include "game/devil/DevilDom.h"
+#include "game/save/DataManager.h"
+#include "game/shell/AccountManager.h"
+#include "game/shell/UtilsScene.h"
+#include "game/stage/HelloWorld.h"
+#include "game/ui/PopupDefault.h"
+#include "game/ui/PopupLoading.h"
+#include "game/ui/Ui.h"
+
+namespace {
+
+// The player is told when nobody knows him at the server.
+bool hasAccount() {
+  if (!AccountManager::getInstance()->getUserID().empty()) return true;
+  PopupDefault::showNotice("t_ui_error_1");
+  return false;
+}
+
+void hideSaveWarning() {
+  Layer* screen = UtilsScene::getRunningLayer();
+  if (auto* stage = dynamic_cast<HelloWorld*>(screen)) stage->hideSaveWarning();
+  if (auto* domain = dynamic_cast<DevilDom*>(screen)) domain->hideSaveWarning();
+}
+
+}  // namespace
+
+bool PopupCloudSaveLoad::init(bool saves) {
+  if (!DelegatePopup::init(DelegatePopupType::FRAMED)) return false;
+  _frame->setContentSize({497, 423});
+  uiTexts(saves);
+  uiButtons(saves);
+  return true;
+}
+
+void PopupCloudSaveLoad::uiTexts(bool saves) {
+  const float middle = _frame->width() / 2;
+  const float width = _frame->width() * 0.9f;
+  const auto put = [&](const std::string& text, float y, float size, Rgb color, float height) {
+    CText* label = ui::label(text, {.size = size, .color = color, .box = {width, height}});
+    return ui::put(_frame, label, {middle, y});
+  };
+  const float title = _frame->height() - 37.5f;
+  if (saves) {
+    put(ui::text("t_ui_menu_data_save"), title, 32, {255, 223, 28}, 60);
+    put(ui::text("t_ui_menu_msg_3"), 245, 24, Rgb::white, 140)->setLineSpacing(-5);
+  } else {
+    put(ui::text("t_ui_menu_data_load"), title, 32, {255, 50, 50}, 60);
+    put(ui::text("t_ui_menu_msg_7"), 290, 30, Rgb::white, 90);
+    put(ui::text("t_ui_menu_msg_8") + "\n" + ui::text("t_ui_menu_msg_9"), 190, 26, {255, 25, 25}, 100);
+  }
+}
+
+void PopupCloudSaveLoad::uiButtons(bool saves) {
+  auto* menu = ui::addMenu(_frame, {_frame->width() / 2, 75});
+  const auto add = [menu](const char* text, MenuItem::Callback callback) {
+    auto* button = ui::button("Assets/ui_common/popup_btn_no.png", std::move(callback));
+    button->setName(text);
+    CText* label = ui::label(ui::text(text), {.size = 26});
+    label->enableBold();
+    ui::put(button, label, {button->width() / 2, button->height() / 2});
+    menu->add(button);
+  };
+  add("t_ui_yes", [this, saves](Ref*) { saves ? requestCloudSaveData() : requestCloudLoadData(); });
+  add("t_ui_no", [this](Ref*) { hide(); });
+  menu->alignInRow(10);
+}
+
+void PopupCloudSaveLoad::requestCloudSaveData() {
+  if (!hasAccount()) return;
+  DataManager::getInstance()->requestSave(
+      PopupLoading::whenAnswered(this, &PopupCloudSaveLoad::callbackSave));
+}
+
+void PopupCloudSaveLoad::callbackSave(bool succeeded) {
+  PopupDefault::showNotice(succeeded ? "t_ui_menu_msg_4" : "t_ui_error_2");
+  if (!succeeded) return;
+  hideSaveWarning();
+  hide();
+}
+
+void PopupCloudSaveLoad::requestCloudLoadData() {
+  if (!hasAccount()) return;
+  DataManager::getInstance()->requestLoad(
+      PopupLoading::whenAnswered(this, &PopupCloudSaveLoad::callbackLoad));
+}
+
+void PopupCloudSaveLoad::callbackLoad(bool received, bool hasSave) {
+  if (!received || !hasSave) {
+    PopupDefault::showNotice(received ? "t_ui_menu_msg_11" : "t_ui_error_2");
+  } else {
+    PopupDefault::showNotice("t_ui_menu_msg_10", [](PopupDefault*) {
+      auto* data = DataManager::getInstance();
+      if (data->loadCloudData()) data->requestLoadFinish();
+    });
+  }
+}
