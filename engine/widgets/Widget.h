@@ -40,6 +40,7 @@ class Widget : public Node {
 
   // On release inside, with this widget as sender.
   void onClick(Callback callback) { _click = std::move(callback); }
+  const Callback& clickCallback() const { return _click; }
   const Callback& clickListener() const { return _click; }
   virtual void click();
   void onTouch(std::function<void(Widget*, TouchPhase)> callback) { _touch = std::move(callback); }

@@ -5,6 +5,7 @@
 #include "engine/files/Files.h"
 #include "game/core/SafeFormat.h"
 #include "game/core/TextManager.h"
+#include "game/core/TovUtils.h"
 #include "game/costumes/CostumeManager.h"
 #include "game/costumes/CostumeSkinManager.h"
 #include "game/costumes/InfoCostume.h"
@@ -111,6 +112,17 @@ std::string InfoItems::getPath() const {
   const bool isOneOfMany = _type == "COSTUME" || _type == "PET_EQUIP" || _type == "LOOT" ||
                            _typeName == "ADVT_CORE" || _typeName == "ADVENTURE_RELIC";
   return isOneOfMany ? fill(_path) : _path;
+}
+
+std::string InfoItems::getCountText() const {
+  constexpr int adFreeHours = 48, adFreeDays = 53;
+  if (_type == "BUFF") {
+    const std::string key = _typeDetail == "REVIVAL" ? "t_ui_hour" : "t_ui_second";
+    return TextManager::getInstance()->textFormat(key, TovUtils::toInt(_count));
+  }
+  if (_type == "ADS" && _idx == adFreeHours) return _count + "H";
+  if (_type == "ADS" && _idx == adFreeDays) return _count + "D";
+  return _count;
 }
 
 Rgb InfoItems::getColor() const {

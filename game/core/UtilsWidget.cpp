@@ -3,7 +3,6 @@
 #include "engine/nodes/Scene.h"
 #include "engine/widgets/ImageView.h"
 #include "engine/widgets/Layout.h"
-#include "game/ui/CText.h"
 #include "game/ui/Ui.h"
 
 UtilsWidget* UtilsWidget::getInstance() {

@@ -15,7 +15,6 @@
 #include "game/player/GameData.h"
 #include "game/player/Percent.h"
 #include "game/player/UserInfo.h"
-#include "game/player/UserInfoConfig.h"
 #include "game/player/UserInfoStack.h"
 #include "game/raid/NewRaidManager.h"
 #include "game/save/DataManager.h"
@@ -66,19 +65,6 @@ bool isBuffedOutside(const HeroStats& hero) {
   return hero.place == E_PLACE::NORMAL && !hero.offline && hero.buffTime(buff) >= 1;
 }
 
-double newbieFactor(const HeroStats&) {
-  switch (UserInfoConfig::getInstance()->getNewbieStep()) {
-    case 1:
-      return 6;
-    case 2:
-      return 4;
-    case 3:
-      return 2;
-    default:
-      return 1;
-  }
-}
-
 double fullPets(const HeroStats& hero) {
   double share = hero.petLevel(chick) >= 20 ? 0.3f : 0;
   for (E_PET pet = hamster; pet <= handsome; ++pet) {
@@ -101,7 +87,9 @@ constexpr Bonus buffs[] = {
     {isBuffedOutside<5>, times(9)},
     {isBuffedOutside<6>, times(10)},
     {[](const HeroStats& hero) { return hero.hasDungeonPass(); }, times(2.5)},
-    {[](const HeroStats& hero) { return !hero.offline; }, times(newbieFactor)},
+    {isNewbie<1>, times(6)},
+    {isNewbie<2>, times(4)},
+    {isNewbie<3>, times(2)},
     {FOOT, 4, times(2)},
     {CAPE, 6, plus(0.05, artifactLevel<9>)},
     {BODY, 13, times(fullPets)},
@@ -273,6 +261,7 @@ double raidSetFactor(const HeroStats&) {
 }
 
 double runningBuffsFactor(const HeroStats& hero) {
-  const double seconds = 0.0 + hero.buffTime(0) + hero.buffTime(1) + hero.buffTime(2);
+  double seconds = 0;
+  for (const E_BUFF_TYPE buff : {0, 1, 2}) seconds += hero.buffTime(buff);
   return 1 + std::clamp(seconds / 275, 0.0, 1500.0) / 100;
 }

@@ -104,6 +104,12 @@ bool isBuffed(const HeroStats& hero) {
   return hero.buffTime(buff) >= 1;
 }
 
+// The help for new players; it ends with the third step.
+template <int step>
+bool isNewbie(const HeroStats& hero) {
+  return !hero.offline && hero.newbieStep() == step;
+}
+
 template <E_ARTIFACT artifact>
 int artifactLevel(const HeroStats& hero) {
   return hero.artifactLevel(artifact);

@@ -6,6 +6,7 @@
 #include "game/pets/PetManager.h"
 #include "game/player/GameData.h"
 #include "game/player/UserInfo.h"
+#include "game/player/UserInfoConfig.h"
 #include "game/player/UserInfoMoney.h"
 #include "game/player/UserInfoStack.h"
 #include "game/shop/PassManager.h"
@@ -63,6 +64,10 @@ double HeroStats::petReinforce(E_PET pet) const {
 
 int HeroStats::buffTime(E_BUFF_TYPE buff) const {
   return user.getBuffTime(buff);
+}
+
+int HeroStats::newbieStep() const {
+  return UserInfoConfig::getInstance()->getNewbieStep();
 }
 
 double HeroStats::legendEffect(E_COSTUME part) const {

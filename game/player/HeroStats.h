@@ -52,6 +52,7 @@ class HeroStats {
   int petLevel(E_PET pet) const;
   double petReinforce(E_PET pet) const;
   int buffTime(E_BUFF_TYPE buff) const;
+  int newbieStep() const;
   double legendEffect(E_COSTUME part) const;
 
   // The princess helps in one of four ways; the fourth is all others together.

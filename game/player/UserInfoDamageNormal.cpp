@@ -9,7 +9,6 @@
 #include "game/player/Percent.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoStack.h"
-#include "game/raid/NewRaidManager.h"
 #include "game/relics/AdventureRelicManager.h"
 #include "game/spirits/InfoWeaponSpiritBuff.h"
 #include "game/spirits/WeaponSpiritManager.h"

@@ -29,23 +29,21 @@ constexpr Bonus artifact4[] = {
 constexpr Bonus artifact15[] = {{HAND, 20, times(2)}};
 constexpr Bonus artifact20[] = {{FOOT, 24, more(0.7)}};
 constexpr Bonus artifact25[] = {more(relicShare<8>)};
-constexpr ArtifactStep questArtifacts[] = {
-    {4, artifact4},
-    {15, artifact15},
-    {20, artifact20},
-    {25, artifact25},
-    {30},
-    {37},
-    {42},
-    {48},
-    {56},
-    {61},
-    {66},
-    {71},
-    {76},
-    {81},
-    {86},
-};
+constexpr ArtifactStep questArtifacts[] = {{4, artifact4},
+                                           {15, artifact15},
+                                           {20, artifact20},
+                                           {25, artifact25},
+                                           {30},
+                                           {37},
+                                           {42},
+                                           {48},
+                                           {56},
+                                           {61},
+                                           {66},
+                                           {71},
+                                           {76},
+                                           {81},
+                                           {86}};
 
 int mansionLevel(const HeroStats& hero) {
   return hero.town.getTownLevel(TownManager::MANSION);
@@ -106,20 +104,19 @@ constexpr Bonus quests[] = {
 };
 
 // The rate is that of all quests.
-std::string questGold(E_PLACE place, E_QUEST quest, int level, const std::string& rate) {
+std::string questGold(const HeroStats& hero, E_QUEST quest, int level, const std::string& rate) {
   if (level <= 0) return "0";
-  const HeroStats hero(E_PLACE::NORMAL);
   double percent = hero.has(BODY, 3) ? 150 : 100;
   if (quest != lastQuest && hero.has(CAPE, 13)) percent *= 3;
   std::string gold =
-      percentOf(hero.data.GetQuestEarnMoney(place, quest, level), withBonuses(percent, quests, hero));
+      percentOf(hero.data.GetQuestEarnMoney(hero.place, quest, level), withBonuses(percent, quests, hero));
   gold = TovUtils::bigMulNum(std::move(gold), rate);
   return gold.size() >= 3 ? TovUtils::dropDigits(std::move(gold), 2) : gold;
 }
 
-std::string questGoldDevil(E_PLACE place, E_QUEST quest, int level, const std::string& rate) {
+std::string questGoldDevil(E_QUEST quest, int level, const std::string& rate) {
   if (level <= 0) return "0";
-  return percentOf(GameData::getInstance()->GetQuestEarnMoney(place, quest, level), rate);
+  return percentOf(GameData::getInstance()->GetQuestEarnMoney(E_PLACE::DEVIL, quest, level), rate);
 }
 
 // What a cycle of so many seconds gives in one.
@@ -148,11 +145,11 @@ std::string UserInfo::getQuestEarnGold(E_PLACE place, E_QUEST quest, int level) 
 }
 
 std::string UserInfo::getQuestEarnGoldNomal(E_PLACE place, E_QUEST quest, int level) const {
-  return questGold(place, quest, level, getQuestGoldRate(place));
+  return questGold(HeroStats(place), quest, level, getQuestGoldRate(place));
 }
 
 std::string UserInfo::getQuestEarnGoldDevil(E_PLACE place, E_QUEST quest, int level) const {
-  return questGoldDevil(place, quest, level, getQuestGoldRate(place));
+  return questGoldDevil(quest, level, getQuestGoldRate(place));
 }
 
 std::string UserInfo::getQuestSecondEarnGoldNomal(E_PLACE place, E_QUEST quest, int level) const {
@@ -161,10 +158,11 @@ std::string UserInfo::getQuestSecondEarnGoldNomal(E_PLACE place, E_QUEST quest, 
 }
 
 std::string UserInfo::getSecondEarnGoldNormal(bool force) {
+  const HeroStats hero(E_PLACE::NORMAL);
   const std::string rate = getQuestGoldRate(E_PLACE::NORMAL);
   std::vector<std::string> golds;
   for (E_QUEST quest = 1; quest <= lastQuest; ++quest) {
-    golds.push_back(questGold(E_PLACE::NORMAL, quest, getQuestLevel(E_PLACE::NORMAL, quest), rate));
+    golds.push_back(questGold(hero, quest, getQuestLevel(E_PLACE::NORMAL, quest), rate));
   }
   if (!force) {
     if (golds == _income.quests && !_income.sum.empty()) return _income.sum;
@@ -177,7 +175,6 @@ std::string UserInfo::getSecondEarnGoldNormal(bool force) {
     sum = TovUtils::bigAddNum(std::move(sum),
                               perSecond(golds[quest - 1], cycleSeconds(E_PLACE::NORMAL, quest, 100)));
   }
-  const HeroStats hero(E_PLACE::NORMAL);
   if (hero.has(FOOT, 3)) sum = percentOf(std::move(sum), "125");
   if (hero.has(FOOT, 31)) {
     const int mileage = WeaponSpiritManager::getInstance()->getCurrentMileageLv();
@@ -196,7 +193,7 @@ std::string UserInfo::getSecondEarnGoldDevil() {
   IncomeCache now;
   now.timeRate = static_cast<int>(timeRate);
   for (E_QUEST quest = 1; quest <= lastQuestDevil; ++quest) {
-    now.quests.push_back(questGoldDevil(E_PLACE::DEVIL, quest, getQuestLevel(E_PLACE::DEVIL, quest), rate));
+    now.quests.push_back(questGoldDevil(quest, getQuestLevel(E_PLACE::DEVIL, quest), rate));
   }
   if (now.timeRate == _incomeDevil.timeRate && now.quests == _incomeDevil.quests) return _incomeDevil.sum;
 

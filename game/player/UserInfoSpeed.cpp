@@ -9,7 +9,6 @@
 #include "game/player/GameData.h"
 #include "game/player/Percent.h"
 #include "game/player/UserInfo.h"
-#include "game/player/UserInfoConfig.h"
 #include "game/prison/PrisonManager.h"
 #include "game/raid/NewRaidManager.h"
 #include "game/relics/AdventureRelicManager.h"
@@ -32,24 +31,10 @@ bool isSecondTen(const HeroStats&) {
   return kills >= 21 && (kills - 1) % 20 < 10;
 }
 
-double newbieFactor(const HeroStats&) {
-  switch (UserInfoConfig::getInstance()->getNewbieStep()) {
-    case 1:
-      return 0.5;
-    case 2:
-      return 0.7f;
-    case 3:
-      return 0.9f;
-    default:
-      return 1;
-  }
-}
-
 constexpr Bonus moments[] = {
-    {isBuffed<2>, times(0.5)},
-    {FOOT, 10, isBuffed<2>, times(0.85f)},
-    times(newbieFactor),
-    {[](const HeroStats& hero) { return hero.princessGives(2); }, times(0.5)},
+    {isBuffed<2>, times(0.5)},  {FOOT, 10, isBuffed<2>, times(0.85f)},
+    {isNewbie<1>, times(0.5)},  {isNewbie<2>, times(0.7f)},
+    {isNewbie<3>, times(0.9f)}, {[](const HeroStats& hero) { return hero.princessGives(2); }, times(0.5)},
 };
 
 constexpr Bonus speeds[] = {
@@ -84,22 +69,20 @@ double feverFactor(const UserInfo& user) {
 constexpr Bonus artifact16[] = {{HAND, 20, times(2)}};
 constexpr Bonus artifact21[] = {{FOOT, 24, times(1.7)}};
 constexpr Bonus artifact26[] = {plus(relicShare<8>)};
-constexpr ArtifactStep goldArtifacts[] = {
-    {16, artifact16},
-    {21, artifact21},
-    {26, artifact26},
-    {31},
-    {38},
-    {43},
-    {49},
-    {57},
-    {62},
-    {67},
-    {72},
-    {77},
-    {82},
-    {87},
-};
+constexpr ArtifactStep goldArtifacts[] = {{16, artifact16},
+                                          {21, artifact21},
+                                          {26, artifact26},
+                                          {31},
+                                          {38},
+                                          {43},
+                                          {49},
+                                          {57},
+                                          {62},
+                                          {67},
+                                          {72},
+                                          {77},
+                                          {82},
+                                          {87}};
 
 int hamsterLevel(const HeroStats& hero) {
   return hero.petLevel(2);

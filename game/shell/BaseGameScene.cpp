@@ -10,17 +10,11 @@
 #include "game/social/RankingManager.h"
 #include "game/stage/AttackEffectManager.h"
 #include "game/ui/DelegatePopup.h"
+#include "game/ui/PopupLoading.h"
+#include "game/ui/PopupLoadingLock.h"
+#include "game/ui/PopupScreenLock.h"
 
 namespace {
-
-// TODO(ui): the spinners and the screen lock.
-struct PopupLoading {
-  static bool isShow() { return false; }
-};
-struct PopupScreenLock : PopupLoading {
-  static void show() {}
-};
-using PopupLoadingLock = PopupLoading;
 
 constexpr double secondsToLock = 300;
 
@@ -72,6 +66,9 @@ void BaseGameScene::onEnterTransitionDidFinish() {
   BaseScene::onEnterTransitionDidFinish();
   startTimer(
       "scheduleTouch", [this](float seconds) { scheduleTouch(seconds); }, 0);
+  // The counter follows the player into this screen.
+  AdsErrorManager* ads = AdsErrorManager::getInstance();
+  if (ads->getAdsCooldown() > 0) ads->setAdsCooldown(ads->getAdsCooldown(), true);
 }
 
 void BaseGameScene::scheduleTouch(float seconds) {

@@ -17,6 +17,8 @@
 #include "game/shell/TovNative.h"
 #include "game/shell/UtilsScene.h"
 #include "game/stage/HelloWorld.h"
+#include "game/ui/PopupLoading.h"
+#include "game/ui/PopupLoadingLock.h"
 
 namespace {
 
@@ -31,6 +33,8 @@ constexpr int64_t minutesToRestart = 20;
 // Back to the root, which begins with the splash. Nothing of the game that was left may still come in.
 void restart() {
   if (dynamic_cast<BaseGameScene*>(UtilsScene::getRunningLayer())) BaseGameScene::hidePopupAll();
+  PopupLoading::hide(true);
+  PopupLoadingLock::hide(true);
   Jobs::cancelAll();
   TovHttpNew::_vecRequest.clear();
   TovGoogleRewardAds::forgetRequester();

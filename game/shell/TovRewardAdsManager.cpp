@@ -9,14 +9,9 @@
 #include "game/shell/TovAnalyticsManager.h"
 #include "game/shell/TovGoogleRewardAds.h"
 #include "game/ui/PopupDefault.h"
+#include "game/ui/PopupLoading.h"
 
 namespace {
-
-// TODO(ui): the spinner.
-struct PopupLoading {
-  static void show() {}
-  static void hide(bool) {}
-};
 
 // One ad, from the player's wish to the reward.
 struct RewardedAd {
@@ -30,7 +25,7 @@ struct RewardedAd {
     if (result == ADS_RESULT::WATCHED && !adsFree)
       AdsErrorManager::getInstance()->setAdsCooldown(AdsErrorManager::fullCooldown, true);
     screen->run(action::call([ad = *this, result, adsFree] {
-      PopupLoading::hide(false);
+      PopupLoading::hide();
       ad.settle(result, adsFree);
     }));
   }

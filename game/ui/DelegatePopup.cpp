@@ -3,12 +3,8 @@
 #include "engine/actions/Actions.h"
 #include "engine/input/Touch.h"
 #include "engine/input/TouchListener.h"
-#include "engine/nodes/NineSlice.h"
 #include "game/player/UserInfo.h"
 #include "game/shell/UtilsScene.h"
-#include "game/ui/CText.h"
-#include "game/ui/TovMenu.h"
-#include "game/ui/TovMenuItemSprite.h"
 #include "game/ui/Ui.h"
 
 namespace {

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "engine/nodes/ColorLayer.h"
+#include "engine/nodes/NineSlice.h"
 #include "game/player/E_PLACE.h"
 
-class NineSlice;
 namespace TovNode {
 class TovMenuItemSprite;
 }

@@ -1,11 +1,7 @@
 #include "game/ui/PopupDefault.h"
 
-#include "engine/nodes/NineSlice.h"
 #include "engine/nodes/Sprite.h"
 #include "game/core/InfoItems.h"
-#include "game/ui/CText.h"
-#include "game/ui/TovMenu.h"
-#include "game/ui/TovMenuItemSprite.h"
 #include "game/ui/Ui.h"
 
 using TovNode::TovMenu;

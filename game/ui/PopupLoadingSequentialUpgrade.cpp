@@ -1,6 +1,5 @@
 #include "game/ui/PopupLoadingSequentialUpgrade.h"
 
-#include "game/ui/CText.h"
 #include "game/ui/Ui.h"
 
 bool PopupLoadingSequentialUpgrade::init() {

@@ -1,9 +1,41 @@
 #pragma once
 
-// Darkens the screen to save power until the player comes back.
-// TODO(ui): the lock.
-class PopupScreenLock {
+#include "engine/widgets/Layout.h"
+
+class CText;
+class Sprite;
+
+// A black cover that saves power while the game goes on below it. It shows the time, the floor and the hero;
+// a long drag takes it away.
+class PopupScreenLock : public Layout {
  public:
-  static void show() {}
-  static bool isShow() { return false; }
+  static constexpr int lockTag = 1004;
+
+  static void show();
+  static void hide();
+  static bool isShow();
+
+  bool init() override;
+
+ protected:
+  bool touchBegan(Touch* touch) override;
+  void touchMoved(Touch* touch) override;
+  void touchEnded(Touch* touch) override;
+  void touchCancelled(Touch* touch) override;
+
+ private:
+  enum class Motion { none, attack, walk };
+
+  void uiContents();
+  void uiDrawTime();
+  void uiDrawFloor();
+  void uiDrawAnimation();
+
+  // Holds everything else, and follows the finger.
+  Node* _cover = nullptr;
+  CText* _time = nullptr;
+  CText* _half = nullptr;  // AM or PM
+  CText* _floor = nullptr;
+  Sprite* _hero = nullptr;
+  Motion _motion = Motion::none;
 };

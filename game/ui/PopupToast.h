@@ -1,6 +1,5 @@
 #pragma once
 
-#include <deque>
 #include <string>
 
 #include "engine/nodes/Layer.h"
@@ -9,6 +8,7 @@
 class PopupToast : public Layer {
  public:
   static constexpr int toastTag = 1001;
+  static constexpr int zOrder = 1001;
 
   // Messages that come at once appear one after the other, half a second apart. One that repeats the last
   // one is left out. The place is the middle of the message; 0 means the usual one.
@@ -18,19 +18,4 @@ class PopupToast : public Layer {
 
   static PopupToast* create(const std::string& text, double x, double y);
   bool init(const std::string& text, double x, double y);
-
- private:
-  struct elementToast {
-    std::string text;
-    double x, y;
-    bool operator==(const elementToast&) const = default;
-  };
-
-  static elementToast place(const std::string& text, double x, double y);
-  static void forgetOld();
-  static PopupToast* add(Scene* scene, const elementToast& toast);
-  static void removeFirst(std::deque<elementToast>& list);
-
-  // Those that wait or came less than half a second ago.
-  inline static std::deque<elementToast> _listToast, _listToastImmediately;
 };

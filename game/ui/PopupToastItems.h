@@ -1,12 +1,25 @@
 #pragma once
 
 #include "engine/base/Vector.h"
+#include "engine/nodes/Layer.h"
 
 class InfoItems;
 
 // Shows for a moment what the player has received.
-// TODO(ui): the toast.
-class PopupToastItems {
+class PopupToastItems : public Layer {
  public:
-  static void show(const Vector<InfoItems*>& /*items*/) {}
+  static constexpr int toastTag = 1002;
+  static constexpr int zOrder = 1002;
+
+  // One that comes while another is shown follows after it.
+  static void show(const Vector<InfoItems*>& items);
+  // With what a new day brings, below the items.
+  static void showAttend(const Vector<InfoItems*>& items);
+
+  static PopupToastItems* create(const Vector<InfoItems*>& items, bool isAttend);
+  virtual bool init(const Vector<InfoItems*>& items, bool isAttend);
+
+ private:
+  void uiReward(Node* area, const Vector<InfoItems*>& items, Size grid);
+  void uiAttend(Vec2 top);
 };

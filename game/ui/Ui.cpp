@@ -1,9 +1,9 @@
 #include "game/ui/Ui.h"
 
+#include "engine/actions/Actions.h"
+#include "engine/actions/Animation.h"
 #include "engine/nodes/Sprite.h"
-#include "game/ui/CText.h"
-#include "game/ui/TovMenu.h"
-#include "game/ui/TovMenuItemSprite.h"
+#include "game/core/SafeFormat.h"
 
 using TovNode::TovMenu;
 using TovNode::TovMenuItemSprite;
@@ -30,6 +30,12 @@ TovMenuItemSprite* ui::button(const std::string& picture, const std::string& tex
   const Size box(button->width() * 0.9f, button->height() * 0.8f);
   put(button, label(text, {.size = textSize, .box = box}), {button->width() / 2, button->height() / 2});
   return button;
+}
+
+TimedAction* ui::play(const std::string& pictures, int count, float secondsPerPicture) {
+  std::vector<std::string> files;
+  for (int i = 1; i <= count; ++i) files.push_back(SafeFormat::fill(pictures, i));
+  return action::animate(Animation::create(files, secondsPerPicture));
 }
 
 TovMenu* ui::addMenu(Node* parent, Vec2 position) {

@@ -2,16 +2,13 @@
 
 #include <string>
 
-#include "engine/nodes/Label.h"
-#include "engine/widgets/MenuItem.h"
 #include "game/core/TextManager.h"
+#include "game/ui/CText.h"
 #include "game/ui/Fonts.h"
+#include "game/ui/TovMenu.h"
+#include "game/ui/TovMenuItemSprite.h"
 
-class CText;
-namespace TovNode {
-class TovMenu;
-class TovMenuItemSprite;
-}  // namespace TovNode
+class TimedAction;
 
 // Short forms of what every screen is built of:
 //
@@ -67,6 +64,9 @@ T* put(Node* parent, T* child, Vec2 position, Vec2 anchor) {
 TovNode::TovMenuItemSprite* button(const std::string& picture, MenuItem::Callback callback);
 TovNode::TovMenuItemSprite* button(const std::string& picture, const std::string& text,
                                    MenuItem::Callback callback, float textSize = 24);
+// Plays the pictures 1 to `count` of a path such as "Assets/ui_common/loading%d.png".
+TimedAction* play(const std::string& pictures, int count, float secondsPerPicture = 0.1f);
+
 // An empty menu; its buttons count their places from the given one.
 TovNode::TovMenu* addMenu(Node* parent, Vec2 position = {});
 

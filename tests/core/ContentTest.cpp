@@ -83,6 +83,11 @@ TEST_F(ContentTest, EveryParameterAndSettingInTheCodeExists) {
   for (const std::string& name :
        usedInCode({"Settings::text(\"", "Settings::integer(\"", "Settings::flag(\""}))
     EXPECT_TRUE(settings[name]) << name << " is missing in content/settings.json";
+
+  const Json remote = Json::parse(read(projectFolder() + "content/remote_config_data.txt"));
+  for (const std::string& name :
+       usedInCode({"GetRemoteValueInt(\"", "GetRemoteValueBool(\"", "GetRemoteValueString(\""}))
+    EXPECT_TRUE(remote[name]) << name << " is missing in content/remote_config_data.txt";
 }
 
 }  // namespace

@@ -22,6 +22,9 @@ class FormulaTest : public GameTest {
     for (const E_COSTUME part : {HEAD, BODY, CAPE, HAND, FOOT, SETITEM}) own(part, number);
   }
 
+  // A little of everything, so that every row of every formula counts.
+  void ownEverything();
+
   UserInfo& user = *UserInfo::getInstance();
   CostumeManager& costumes = *CostumeManager::getInstance();
 };

@@ -37,6 +37,16 @@ TEST_F(UserInfoIncomeTest, QuestRate) {
   EXPECT_EQ(user.getQuestGoldRate(devil), "300");
 }
 
+TEST_F(UserInfoIncomeTest, OwningEverything) {
+  ownEverything();
+  EXPECT_EQ(rate(), "462455193680");
+  EXPECT_EQ(user.getQuestEarnGold(normal, 2, 20), "7929292141008936");
+  EXPECT_EQ(user.getQuestEarnGold(normal, 25, 250), "19191706292511830099999999969197350369903488532936");
+  EXPECT_EQ(earn(4), "901944522606007571877550725524761929289274241059");
+  EXPECT_EQ(user.getMonsterBonusRate(normal, false), "333953");
+  EXPECT_EQ(user.getMonsterBonusRate(normal, true), "50974528");
+}
+
 TEST_F(UserInfoIncomeTest, GoldPerSecond) {
   EXPECT_EQ(earn(4), "10");
   user.setQuestLevel(normal, 2, 1, false);  // 288 in 2 seconds

@@ -41,6 +41,13 @@ TEST_F(UserInfoSpeedTest, Movement) {
   expect(0.003515625, 0.028125, 0.1125);
 }
 
+TEST_F(UserInfoSpeedTest, MovementOwningEverything) {
+  ownEverything();
+  EXPECT_DOUBLE_EQ(user.getUserSpeed(normal, false), 0.019364062017202362);
+  EXPECT_DOUBLE_EQ(user.getUserSpeed(normal, true), 0.09112499517202384);
+  EXPECT_DOUBLE_EQ(user.getUserSpeed(prison, false), 0.0068553624402155249);
+}
+
 TEST_F(UserInfoSpeedTest, MovementInPrison) {
   own(FOOT, 32);
   for (const auto& [value, seconds] : {std::pair(0, 0.125), std::pair(10, 0.1125), std::pair(11, 0.125)}) {

@@ -163,7 +163,7 @@ Node* EngineTest::find(int tag) const {
   return searchAll([&](Node* node) { return node->tag() == tag; });
 }
 
-bool EngineTest::shows(const std::string& text) const {
+Node* EngineTest::findText(const std::string& text) const {
   return searchAll([&](Node* node) { return textOf(node) == text && node->isShown(); });
 }
 

@@ -47,7 +47,7 @@ class EngineTest : public testing::Test {
     return dynamic_cast<T*>(find(key));
   }
   // Whether a visible label, button or field says exactly this.
-  bool shows(const std::string& text) const;
+  bool shows(const std::string& text) const { return findText(text); }
   // What the node of that name says; "" when it is missing or has no text.
   std::string text(const std::string& name) const;
 
@@ -55,6 +55,8 @@ class EngineTest : public testing::Test {
   void press(const std::string& name) { press(shown(find(name), name)); }
   void press(int tag) { press(shown(find(tag), std::to_string(tag))); }
   void press(Node* node);
+  // Whatever says exactly this.
+  void pressText(const std::string& text) { press(shown(findText(text), text)); }
   void press(Vec2 point);
   // In several steps, one a frame, with the finger up at the end.
   void drag(Vec2 from, Vec2 to);
@@ -77,6 +79,7 @@ class EngineTest : public testing::Test {
 
  private:
   EngineTest(std::unique_ptr<FakeHttp> http, std::unique_ptr<FakeAudio> audio);
+  Node* findText(const std::string& text) const;
   Node* shown(Node* node, const std::string& what) const;
 
   std::string _folder;

@@ -1,0 +1,24 @@
+#pragma once
+
+#include <string>
+
+#include "game/shell/StartOptions.h"
+
+// Runs the game as a program of the desktop, in a window or without any screen.
+class DesktopProgram {
+ public:
+  explicit DesktopProgram(StartOptions options) : _options(std::move(options)) {}
+  ~DesktopProgram();
+
+  // Starts the engine and reads the settings. Says what is wrong when it answers false.
+  bool open();
+  // Until the player closes the window, or the frames are over; false when something went wrong.
+  bool run();
+  // The full path of a file beside the saved game.
+  std::string savedFile(const std::string& name) const { return _options.saves + "/" + name; }
+
+ private:
+  bool playWithoutScreen() const;
+
+  StartOptions _options;
+};

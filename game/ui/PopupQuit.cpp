@@ -1,0 +1,45 @@
+#include "game/ui/PopupQuit.h"
+
+#include "engine/app/Engine.h"
+#include "game/player/UserInfoConfig.h"
+#include "game/save/DataManager.h"
+#include "game/shell/TovNative.h"
+#include "game/ui/Ui.h"
+
+bool PopupQuit::init() {
+  if (!DelegatePopup::init(DelegatePopupType::FRAMED)) return false;
+  _frame->setContentSize({650, 650});
+  addTitle(ui::text("t_ui_exit_ui_title"), 28);
+  uiContents();
+  uiButton();
+  return true;
+}
+
+void PopupQuit::uiContents() {
+  const float middle = _frame->width() / 2;
+  constexpr float width = 540;
+  ui::put(_frame,
+          ui::label(ui::text("t_ui_exit_ui_msg_1"), {.size = 32, .color = ui::gold, .box = {width, 140}}),
+          {middle, 550}, {0.5f, 1});
+  ui::put(_frame, ui::label(ui::text("t_ui_exit_ui_msg_2"), {.size = 28, .box = {width, 0}}), {middle, 339},
+          {0.5f, 1});
+  ui::put(_frame, ui::label(ui::text("t_ui_exit_ui_msg_3"), {.size = 36}), {middle, 239});
+}
+
+void PopupQuit::uiButton() {
+  auto* menu = ui::addMenu(_frame, {_frame->width() / 2, 25 + 89 / 2.0f});
+  const std::string picture = "Assets/ui_common/popup_btn_no.png";
+  menu->add(ui::button(picture, ui::text("t_ui_no"), [this](Ref*) { hide(); }));
+  menu->add(ui::button(picture, ui::text("t_ui_yes"), [](Ref*) { onClickQuit(); }));
+  menu->alignInRow(10);
+}
+
+void PopupQuit::onClickQuit() {
+  DataManager::getInstance()->saveAllData();
+  if (UserInfoConfig::getInstance()->isFunction(E_FUNCTION_ACTIVE::OFFLINE)) {
+    constexpr int offlineReward = 1000, halfADay = 43200;
+    TovNative::SendLocalNotification(offlineReward, halfADay, ui::text("t_ui_push_offlinereward_title"),
+                                     ui::text("t_ui_push_offlinereward_contents"));
+  }
+  Engine::end();
+}

@@ -1,0 +1,94 @@
+#include "tests/player/FormulaTest.h"
+
+#include "game/core/UtilsDate.h"
+#include "game/costumes/CostumeSkinManager.h"
+#include "game/growth/InfiniteArtifactManager.h"
+#include "game/home/TownManager.h"
+#include "game/missions/SpecialMissionManager.h"
+#include "game/pets/PetManager.h"
+#include "game/player/GameData.h"
+#include "game/player/UserInfoMoney.h"
+#include "game/player/UserInfoStack.h"
+#include "game/prison/PrisonManager.h"
+#include "game/raid/NewRaidManager.h"
+#include "game/relics/AdventureRelicManager.h"
+#include "game/save/DataManager.h"
+#include "game/shop/PassInfo.h"
+#include "game/shop/PassManager.h"
+#include "game/spirits/WeaponSpiritManager.h"
+
+void FormulaTest::ownEverything() {
+  // Two artifacts of each kind that the formulas find by the table.
+  setTable(E_TABLE::ARTIFACT, R"([
+      {"idx":12,"type":5,"generation":1,"level_max":2}, {"idx":13,"type":1,"generation":2,"level_max":2},
+      {"idx":33,"type":5,"generation":5,"level_max":9}, {"idx":39,"type":5,"generation":6,"level_max":9},
+      {"idx":35,"type":1,"generation":6,"level_max":9}, {"idx":40,"type":1,"generation":7,"level_max":9},
+      {"idx":36,"type":2,"generation":6,"level_max":9}, {"idx":41,"type":2,"generation":7,"level_max":9}])");
+  GameData::getInstance()->loadArtifactData();
+
+  user.setFloor(normal, 2500, false);
+  user.setFloorCount(normal, 5, false, false);
+  user.setHighFloor(normal, 12600);
+  user.setHighFloor(devil, 70);
+  for (const E_PLACE place : {normal, prison}) {
+    user.setPetBuffPriencess(place, 4);
+    user.setHitCount(place, 2);
+    user.setHongHitCount(place, 1);
+  }
+  user.setEquip(normal, 3, false);
+  user.setEquipHigh(normal, 80);
+  user.setEquipPermanent(normal, 5, false);
+  user.setAttendVip(2, false);
+  user.setAttendDay(3, false);
+  user.setHonorLevel(1001, 4, false);
+  for (E_QUEST quest = 1; quest <= 25; ++quest) user.setQuestLevel(normal, quest, 10 * quest, false);
+  for (E_ARTIFACT artifact = 1; artifact <= 106; ++artifact)
+    user.setArtifactLevel(normal, artifact, 2, false);
+  user.setArtifactLevel(normal, 9, 60, false);
+  for (E_RELIC relic = 1; relic <= 9; ++relic) user.setRelicLevel(normal, relic, relic, false);
+  for (E_BUFF_TYPE buff = 0; buff <= 6; ++buff) user.setBuffTime(buff, 300, false);
+  for (E_ENCHANT_STONE stone = 1; stone <= 4; ++stone) user.setEnchantStoneCount(2, stone, 6, false);
+  for (E_PET pet = 1; pet <= 8; ++pet) {
+    user.setPetLevel(normal, pet, 22 - pet, false);
+    user.setPetReinforceLevel(normal, pet, 1, false);
+    user.setPetEvolutionLevel(normal, pet, 1, false);
+  }
+
+  UserInfoMoney::getInstance()->setGold("1234567", true, false);
+  UserInfoMoney::getInstance()->setKey("12345", true);
+  UserInfoMoney::getInstance()->setGem(123, true);
+  UserInfoStack& stack = *UserInfoStack::getInstance();
+  stack.setReviveSpecial(1, false);
+  stack.setReviveKeyBooster(1, false);
+  stack.setSetItemEffectIdx25Count(7, false);
+  stack.setTotalAttackChickBuffTime(1);
+  SpecialMissionManager::getInstance()->setSpecialMissionClear(9);
+  DataManager::setHistoryData(E_HISTORY_DATA::VIP_COUNT, 11);
+
+  for (const E_COSTUME part : {HEAD, BODY, CAPE, HAND, FOOT, JEWEL, SETITEM}) {
+    for (E_COSTUME_IDX number = 1; number <= CostumeManager::legend; ++number) own(part, number);
+  }
+  CostumeSkinManager::getInstance()->effectOwned = 1.5;
+  for (E_TOWN building = TownManager::TOWER; building <= TownManager::SATELLITE; ++building)
+    TownManager::getInstance()->setTownLevel(building, 3 * building);
+  PetManager::getInstance()->collectEffect = 3;
+  PetManager::getInstance()->collectEffectTamrin = 2;
+  PetManager::getInstance()->equipEffects = {{100, 1.5}, {301, 2}, {602, 1.1}, {800, 1.2}, {801, 1.3}};
+  PrisonManager::getInstance()->setDungeonKill(2345);
+  PrisonManager::getInstance()->setDungeonCount(6);
+  PrisonManager::getInstance()->setDungeonTimeNow(12.5);
+  NewRaidManager::getInstance()->damageBonus = 15;
+  NewRaidManager::getInstance()->goldBonus = 25;
+  WeaponSpiritManager::getInstance()->damageBonus = 150;
+  WeaponSpiritManager::getInstance()->goldBonus = 250;
+  for (const auto type :
+       {INFINITE_ARTIFACT_TYPE::ATTACK, INFINITE_ARTIFACT_TYPE::CRITICAL, INFINITE_ARTIFACT_TYPE::QUEST,
+        INFINITE_ARTIFACT_TYPE::KILL, INFINITE_ARTIFACT_TYPE::CROSS})
+    InfiniteArtifactManager::getInstance()->artifacts.push_back({type, 10.0 * static_cast<int>(type)});
+  for (E_ADVENTURE_PROPERTY_TYPE property = 1; property <= 65; ++property)
+    AdventureRelicManager::getInstance()->totalEffects.set(property, property);
+  PassInfo* pass = PassInfo::create();
+  pass->setBuyPass(true);
+  pass->setResetTime(UtilsDate::getTime() + 1);
+  PassManager::getInstance()->dungeonPass = pass;
+}

@@ -1,0 +1,70 @@
+#include "game/shell/DesktopActivity.h"
+
+#include "engine/store/Store.h"
+#include "game/shell/AccountManager.h"
+#include "game/shell/TovGooglePlay.h"
+#include "game/shell/TovGoogleRewardAds.h"
+#include "game/shell/TovNative.h"
+#include "game/shell/TovRemoteConfig.h"
+#include "tests/support/GameTest.h"
+
+namespace {
+
+class DesktopActivityTest : public GameTest {
+ protected:
+  DesktopActivityTest() { DesktopActivity::provide(); }
+};
+
+TEST_F(DesktopActivityTest, ThePlayerIsAlwaysTheSame) {
+  EXPECT_TRUE(TovGooglePlay::IsSignedIn());
+  TovGooglePlay::LoginGameCenter();
+  step();
+  const std::string id = AccountManager::getInstance()->getUserID();
+  EXPECT_GT(id.size(), 8u);
+  AccountManager::destroyInstance();
+  TovGooglePlay::ReLoginGameCenter();
+  step();
+  EXPECT_EQ(AccountManager::getInstance()->getUserID(), id);
+  EXPECT_NE(TovNative::GetDeviceID(), id);
+  EXPECT_EQ(TovNative::GetDeviceID(), TovNative::GetDeviceID());
+}
+
+TEST_F(DesktopActivityTest, AVideoIsWatchedAfterAMoment) {
+  int result = -1;
+  TovGoogleRewardAds::ShowGoogleRewardedVideo(scene(), [&](ADS_RESULT it) { result = static_cast<int>(it); });
+  run(1);
+  EXPECT_EQ(result, -1);
+  run(1);
+  EXPECT_EQ(result, 0);
+}
+
+TEST_F(DesktopActivityTest, NotificationsAreKept) {
+  const size_t before = DesktopActivity::notifications().size();
+  TovNative::SendLocalNotification(7, 60, "old", "text");
+  TovNative::SendLocalNotification(7, 90, "new", "text");
+  TovNative::SendLocalNotification(8, 60, "other", "text");
+  TovNative::CancelLocalNotification(8);
+  ASSERT_EQ(DesktopActivity::notifications().size(), before + 1);
+  EXPECT_EQ(DesktopActivity::notifications().back().title, "new");
+  EXPECT_EQ(DesktopActivity::notifications().back().time, 1700049690);
+  TovNative::CancelLocalNotification(7);
+}
+
+// Without a store of its own the phone shows no review, and the game opens the rating page.
+TEST_F(DesktopActivityTest, TheServicesAnswer) {
+  bool ready = false;
+  auto review = TovGooglePlay::RESULT(0);
+  TovGoogleRewardAds::InitAds([&] { ready = true; });
+  TovGooglePlay::InAppReview([&](TovGooglePlay::RESULT result) { review = result; });
+  TovNative::GetAdsID();
+  step();
+  EXPECT_TRUE(ready);
+  EXPECT_EQ(review, TovGooglePlay::RESULT::NOT_SHOWN);
+  EXPECT_EQ(http.open(), 1u);
+  EXPECT_NE(TovNative::GetGameVersion(), "0");
+  addFile("values.txt", R"({"a": 5})");
+  TovRemoteConfig::InitRemoteConfigAndLoadDefaultData("values.txt");
+  EXPECT_EQ(TovRemoteConfig::GetRemoteValueInt("a"), 5);
+}
+
+}  // namespace

@@ -1,0 +1,77 @@
+#include "game/shell/TovRewardAdsManager.h"
+
+#include "game/player/UserInfo.h"
+#include "game/save/DataManager.h"
+#include "game/shell/AdsErrorManager.h"
+#include "game/shell/TovGoogleRewardAds.h"
+#include "game/ui/PopupDefault.h"
+#include "game/ui/PopupLoading.h"
+#include "tests/support/GameTest.h"
+
+namespace {
+
+class TovRewardAdsManagerTest : public GameTest {
+ protected:
+  void ask(Node* screen) {
+    TovRewardAdsManager::showRewardedAd(screen, "mailbox", [this] { ++rewards; });
+  }
+  void end(ADS_RESULT result) {
+    TovGoogleRewardAds::CBReceiveAdsReward(result);
+    step();
+  }
+
+  int rewards = 0;
+};
+
+TEST_F(TovRewardAdsManagerTest, AWatchedAdPaysOnceAndStartsTheWait) {
+  setTable(E_TABLE::PARAMETER, R"([{"key": "ads_play_cooldown", "value_integer": 30}])");
+  ask(scene());
+  EXPECT_TRUE(PopupLoading::isShow());
+  end(ADS_RESULT::WATCHED);
+  EXPECT_FALSE(PopupLoading::isShow());
+  end(ADS_RESULT::WATCHED);
+  EXPECT_EQ(rewards, 1);
+  EXPECT_EQ(AdsErrorManager::getInstance()->getAdsCooldown(), 30);
+  EXPECT_EQ(java.last("LogEvent").at(0).toText(), "m_ads_slot_mailbox");
+  EXPECT_EQ(java.last("LogEvent").at(2).toText(), "N");
+
+  ask(scene());
+  EXPECT_EQ(java.count("showRewardedAd"), 1);
+}
+
+TEST_F(TovRewardAdsManagerTest, WithoutAVideoThereIsNoReward) {
+  for (const int result : {1, 2, 3, 99}) {
+    ask(scene());
+    end(ADS_RESULT(result));
+    EXPECT_TRUE(UtilsScene::findChild<PopupDefault>()) << result;
+    EXPECT_FALSE(PopupLoading::isShow());
+    UtilsScene::findChild<PopupDefault>()->hide();
+  }
+  EXPECT_EQ(rewards, 0);
+  EXPECT_EQ(AdsErrorManager::getInstance()->getAdsCooldown(), 0);
+}
+
+TEST_F(TovRewardAdsManagerTest, OnlyTheLastScreenThatIsStillThereGetsTheResult) {
+  ask(scene());
+  Node* second = Node::create();
+  scene()->add(second);
+  ask(second);
+  second->removeFromParent();
+  step();
+  end(ADS_RESULT::WATCHED);
+  end(ADS_RESULT::WATCHED);
+  EXPECT_EQ(rewards, 0);
+}
+
+TEST_F(TovRewardAdsManagerTest, SomeCountsAreMilestones) {
+  for (int i = 0; i <= 60; ++i) TovRewardAdsManager::setHistoryData("", true);
+  std::vector<std::string> events;
+  for (const Java::Call& call : java.calls) {
+    if (call.method == "LogEvent") events.push_back(call.arguments.at(0).toText().substr(12));
+  }
+  EXPECT_EQ(events, (std::vector<std::string>{"1", "2", "3", "4", "5", "10", "15", "20", "25", "30", "35",
+                                              "40", "45", "50"}));
+  EXPECT_EQ(DataManager::getHistoryDataInt(E_HISTORY_DATA::VIDEO_COUNT), 61);
+}
+
+}  // namespace

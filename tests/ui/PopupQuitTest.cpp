@@ -1,0 +1,59 @@
+#include "game/ui/PopupQuit.h"
+
+#include "engine/store/Store.h"
+#include "game/player/UserInfoConfig.h"
+#include "game/shell/TovGooglePlay.h"
+#include "game/ui/PopupReviewMarket.h"
+#include "tests/support/GameTest.h"
+
+namespace {
+
+// The two popups that send the player out of the game.
+class PopupQuitTest : public GameTest {
+ protected:
+  PopupQuitTest() { useGamePackage(); }
+};
+
+TEST_F(PopupQuitTest, SavesAndRemindsOfTheRewardWhenThePlayerWantsIt) {
+  const auto quit = [this](bool reminds) {
+    UserInfoConfig::getInstance()->setFunction(E_FUNCTION_ACTIVE::OFFLINE, reminds);
+    PopupQuit::create()->show();
+    run(0.2f);
+    pressText("Yes");
+  };
+  const size_t savedBefore = Store::keys().size();
+  quit(false);
+  EXPECT_TRUE(Engine::isEnding());
+  EXPECT_GT(Store::keys().size(), savedBefore + 10);
+  EXPECT_EQ(java.count("SendLocalNotifiaction"), 0);
+  quit(true);
+  const Java::Arguments reminder = java.last("SendLocalNotifiaction");
+  ASSERT_EQ(reminder.size(), 4);
+  EXPECT_EQ(reminder[0].toInt(), 1000);
+  EXPECT_EQ(reminder[3].toInt(), 43200);
+}
+
+TEST_F(PopupQuitTest, NoJustCloses) {
+  PopupQuit::create()->show();
+  run(0.2f);
+  pressText("No");
+  EXPECT_FALSE(find(DelegatePopup::popupTag));
+  EXPECT_FALSE(Engine::isEnding());
+}
+
+TEST_F(PopupQuitTest, OnlyWhoRatesTheGameIsNotAskedAgain) {
+  PopupReviewMarket::create()->show();
+  run(0.2f);
+  pressText("Not now");
+  EXPECT_EQ(Store::integer(PopupReviewMarket::agreedKey), 0);
+  EXPECT_FALSE(find(DelegatePopup::popupTag));
+
+  PopupReviewMarket::create()->show();
+  run(0.2f);
+  pressText("Rate it");
+  EXPECT_EQ(Store::integer(PopupReviewMarket::agreedKey), 1);
+  EXPECT_EQ(java.count("InAppReview"), 1);
+  EXPECT_FALSE(find(DelegatePopup::popupTag));
+}
+
+}  // namespace
