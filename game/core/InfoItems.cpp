@@ -1,7 +1,5 @@
 #include "game/core/InfoItems.h"
 
-#include <algorithm>
-
 #include "engine/files/Files.h"
 #include "game/core/SafeFormat.h"
 #include "game/core/TextManager.h"
@@ -17,16 +15,6 @@
 #include "game/shell/TovNative.h"
 #include "game/spirits/InfoWeaponSpirit.h"
 #include "game/spirits/WeaponSpiritManager.h"
-
-namespace {
-
-E_COSTUME costumePart(const std::string& name) {
-  static const std::string names[] = {"HEAD", "BODY", "CAPE", "HAND", "FOOT", "JEWEL", "SETITEM"};
-  const auto* found = std::find(std::begin(names), std::end(names), name);
-  return found == std::end(names) ? CostumeManager::HEAD : static_cast<E_COSTUME>(found - names) + 1;
-}
-
-}  // namespace
 
 InfoItems* InfoItems::create(int idx) {
   return make<InfoItems>(idx);
@@ -77,7 +65,8 @@ std::string InfoItems::getText() const {
     if (const auto* skin = CostumeSkinManager::getInstance()->getInfoSkin(_typeParams))
       return skin->getName();
   } else if (_type == "COSTUME") {
-    const auto* costume = CostumeManager::getInstance()->getCostume(costumePart(_typeDetail), _typeParams);
+    const auto* costume =
+        CostumeManager::getInstance()->getCostume(CostumeManager::partOf(_typeDetail), _typeParams);
     if (costume) return costume->getTitle();
   } else if (_type == "PET_SKIN") {
     const auto* skin = PetManager::getInstance()->getPetSkin(getPet(), _typeParams);

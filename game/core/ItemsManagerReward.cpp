@@ -1,6 +1,5 @@
 // What each kind of item adds to the player's state.
 
-#include <magic_enum.hpp>
 #include <map>
 #include <string_view>
 #include <vector>
@@ -150,8 +149,7 @@ void grantCostume(const InfoItems& item, int count) {
   if (item.getTypeDetail() == "JEWEL" && number >= firstHonor) return grantHonor(number, count);
 
   auto* costumes = CostumeManager::getInstance();
-  const E_COSTUME part =
-      magic_enum::enum_cast<CostumeManager::Part>(item.getTypeDetail()).value_or(CostumeManager::HEAD);
+  const E_COSTUME part = CostumeManager::partOf(item.getTypeDetail());
   if (number == CostumeManager::legend && part != CostumeManager::SETITEM) {
     const int level = costumes->getLegendLevel(part);
     if (level < GameData::getInstance()->GetCostumeLegendMaxLevel())

@@ -1,6 +1,7 @@
 #include "game/costumes/CostumeManager.h"
 
 #include <algorithm>
+#include <magic_enum.hpp>
 
 #include "game/costumes/InfoCostume.h"
 #include "game/save/DataManager.h"
@@ -12,6 +13,10 @@ bool CostumeManager::init() {
   // Everybody starts with the first costume of each part.
   for (int part = HEAD; part <= SETITEM; ++part) _exist[part][1] = _equip[part] = 1;
   return true;
+}
+
+E_COSTUME CostumeManager::partOf(std::string_view name) {
+  return magic_enum::enum_cast<Part>(name).value_or(HEAD);
 }
 
 InfoCostume* CostumeManager::getCostume(E_COSTUME part, E_COSTUME_IDX number) const {

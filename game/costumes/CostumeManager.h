@@ -2,6 +2,7 @@
 
 #include <array>
 #include <map>
+#include <string_view>
 #include <utility>
 
 #include "engine/base/Ref.h"
@@ -16,6 +17,8 @@ class CostumeManager : public TovSingleton<CostumeManager> {
  public:
   // The values of E_COSTUME. The five wear parts of one number form the set of that number.
   enum Part : E_COSTUME { HEAD = 1, BODY, CAPE, HAND, FOOT, JEWEL, SETITEM };
+  // By that name, as tables have it; HEAD for any other text.
+  static E_COSTUME partOf(std::string_view name);
   // Number 40 of each part is its legend costume, whose owned value is its level.
   static constexpr E_COSTUME_IDX legend = 40;
   static constexpr int maxLegendLevel = 5;

@@ -26,6 +26,7 @@
 #include "game/stage/DelegateMove.h"
 #include "game/stage/E_AREA_MOVE.h"
 #include "game/ui/CText.h"
+#include "game/ui/ShowPopup.h"
 #include "game/ui/TovMenu.h"
 #include "game/ui/TovMenuItemSprite.h"
 #include "game/ui/Ui.h"
@@ -117,16 +118,16 @@ E_AREA_MOVE shopOf(E_ITEMS item) {
   }
 }
 
-// The same shop over a screen that can't lead there; null while it is closed.
-DelegatePopup* createShop(E_ITEMS item) {
+// The same shop over a screen that can't lead there.
+void showShop(E_ITEMS item) {
   switch (shopOf(item)) {
     case RAID_SHOP:
-      return PopupRaidShopDefault::create(PopupRaidShopDefault::SUMMON);
+      return showPopup<PopupRaidShopDefault>(PopupRaidShopDefault::SUMMON);
     case RELIC_SHOP:
-      if (isAdventureTutorial()) return nullptr;
-      return PopupAdventureRelicDefault::create(PopupAdventureRelicDefault::shopTab);
+      if (isAdventureTutorial()) return;
+      return showPopup<PopupAdventureRelicDefault>(PopupAdventureRelicDefault::shopTab);
     default:
-      return PopupPurchase::create(1);
+      return showPopup<PopupPurchase>(1);
   }
 }
 
@@ -229,6 +230,7 @@ void PopupCurrencyDetail::uiDetail(InfoItems* item) {
 }
 
 void PopupCurrencyDetail::uiContentsUse(const std::vector<E_AREA_MOVE>& areas) {
+  if (areas.empty()) return;
   Node* content = Node::create();
   content->setContentSize({290, 80});
   ui::put(_frame, content, {155, _frame->height() - 55}, {0, 1});
@@ -243,6 +245,7 @@ void PopupCurrencyDetail::uiContentsGet(const std::vector<E_AREA_MOVE>& areas) {
   const Size size(_frame->width() - 50, _frame->height() - 153 - 50);
   Node* content = ui::put(_frame, NineSlice::create("Assets/ui_common/base_box_1_1.png", {}, size),
                           {_frame->width() / 2, 25}, {0.5f, 0});
+  if (areas.empty()) return;
   Sprite* header =
       ui::put(content, Sprite::create("Assets/ui/pet/pet_guide_2.png"), {0, size.height}, {0, 1});
   ui::put(header, ui::label(ui::text("t_ui_currency_detail_msg_1"), {.size = 18}), {10, header->height() / 2},
@@ -283,8 +286,8 @@ void PopupCurrencyDetail::onClickShop() {
     transfer();
   } else if (auto* screen = dynamic_cast<DelegateMove*>(UtilsScene::getRunningLayer())) {
     screen->move(shopOf(_item));
-  } else if (DelegatePopup* shop = createShop(_item)) {
-    shop->show();
+  } else {
+    showShop(_item);
   }
   hide();
 }

@@ -13,6 +13,7 @@
 #include "game/shop/PassManager.h"
 #include "game/shop/PopupBuff.h"
 #include "game/ui/CText.h"
+#include "game/ui/ShowPopup.h"
 #include "game/ui/Ui.h"
 
 namespace {
@@ -162,5 +163,5 @@ void UIBuff::onClickBuff() {
   const bool isNormalWorld = std::find(_kinds.begin(), _kinds.end(), attack) != _kinds.end();
   const std::vector<Value> goods =
       isNormalWorld ? std::vector<Value>{3, 5, 4} : std::vector<Value>{10, 11, 8, 9};
-  if (PopupBuff* popup = PopupBuff::create(goods)) popup->show();
+  showPopup<PopupBuff>(goods);
 }

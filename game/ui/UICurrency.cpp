@@ -20,6 +20,7 @@
 #include "game/spirits/WeaponSpiritManager.h"
 #include "game/ui/PopupCurrencyDetail.h"
 #include "game/ui/PopupDefault.h"
+#include "game/ui/ShowPopup.h"
 #include "game/ui/TovMenu.h"
 #include "game/ui/TovMenuItemSprite.h"
 #include "game/ui/Ui.h"
@@ -245,7 +246,7 @@ void UICurrency::onClickCurrencyIcon(const InfoItems& item) {
     popup->addButton(ui::text("t_ui_confirm"));
     return popup->show();
   }
-  PopupCurrencyDetail::create(kind, PopupCurrencyDetail::E_TYPE::INFORMATION, item.getTypeParams())->show();
+  showPopup<PopupCurrencyDetail>(kind, PopupCurrencyDetail::E_TYPE::INFORMATION, item.getTypeParams());
 }
 
 void UICurrency::onClickCurrency() {
