@@ -3,7 +3,6 @@
 #include <map>
 
 #include "engine/actions/Actions.h"
-#include "engine/draw/Texture.h"
 #include "engine/input/Touch.h"
 #include "engine/input/TouchListener.h"
 #include "engine/nodes/NineSlice.h"
@@ -131,13 +130,6 @@ void showShop(E_ITEMS item) {
   }
 }
 
-Sprite* pixelated(const std::string& picture, float scale) {
-  Sprite* sprite = Sprite::create(picture);
-  if (sprite->texture()) sprite->texture()->setPixelated(true);
-  sprite->setScale(scale);
-  return sprite;
-}
-
 // A small frame with the picture of a place.
 Sprite* framedArea(const std::string& frame, E_AREA_MOVE area) {
   Sprite* sprite = Sprite::create(frame);
@@ -213,7 +205,7 @@ void PopupCurrencyDetail::uiDetail(InfoItems* item) {
 
   Sprite* slot =
       ui::put(_frame, Sprite::create("Assets/ui_common/base_box_2.png"), {25, top - 77}, {0, 0.5f});
-  ui::put(slot, pixelated(item->getPath(), 2), {slot->width() / 2, slot->height() / 2});
+  ui::put(slot, ui::pixelArt(item->getPath(), 2), {slot->width() / 2, slot->height() / 2});
   ui::put(_frame,
           ui::label(item->getText(),
                     {.size = 28, .color = ui::gold, .box = {250, 40}, .horizontal = Align::start}),
@@ -298,7 +290,7 @@ void PopupCurrencyDetail::uiQuestAds() {
   _frame = ui::put(this, NineSlice::create("Assets/ui_common/base_box_1_1.png", {}, {504, 300}),
                    {width() / 2, height() / 2});
   const float middle = _frame->width() / 2;
-  ui::put(_frame, pixelated("Assets/ui/ads/bg_ad_2_1.png", 4), {middle, _frame->height() / 2});
+  ui::put(_frame, ui::pixelArt("Assets/ui/ads/bg_ad_2_1.png", 4), {middle, _frame->height() / 2});
   ui::put(_frame, ui::label(ui::text("t_ui_error_14"), {.size = 20}), {middle, 135}, {0.5f, 1});
 
   auto* menu = ui::addMenu(_frame, {middle, 55});

@@ -1,7 +1,6 @@
 #include "game/ui/PopupToastPet.h"
 
 #include "engine/actions/Actions.h"
-#include "engine/draw/Texture.h"
 #include "engine/nodes/Sprite.h"
 #include "game/core/TovUtils.h"
 #include "game/pets/PetManager.h"
@@ -52,10 +51,8 @@ bool PopupToastPet::init(E_PET pet) {
 
 void PopupToastPet::uiPet(Node* container, E_PET pet) {
   const float middle = container->width() / 2;
-  Sprite* halo = ui::put(container, Sprite::create("Assets/ui_common/fx_halo1_1.png"),
+  Sprite* halo = ui::put(container, ui::pixelArt("Assets/ui_common/fx_halo1_1.png", 3),
                          {middle, container->height() / 2});
-  if (halo->texture()) halo->texture()->setPixelated(true);
-  halo->setScale(3);
   halo->run(action::forever(action::rotateBy(10, 360)));
 
   const Stand stand = standOf(pet);

@@ -2,6 +2,7 @@
 
 #include "engine/actions/Actions.h"
 #include "engine/actions/Animation.h"
+#include "engine/draw/Texture.h"
 #include "engine/nodes/Sprite.h"
 #include "game/core/SafeFormat.h"
 
@@ -18,6 +19,13 @@ CText* ui::label(const std::string& text, const Look& look) {
   label->setTextAreaSize(look.box);
   label->setTextOverflow(Overflow::shrink);
   return label;
+}
+
+Sprite* ui::pixelArt(const std::string& picture, float scale) {
+  Sprite* sprite = Sprite::create(picture);
+  if (sprite->texture()) sprite->texture()->setPixelated(true);
+  sprite->setScale(scale);
+  return sprite;
 }
 
 TovMenuItemSprite* ui::button(const std::string& picture, MenuItem::Callback callback) {

@@ -8,6 +8,7 @@
 #include "game/ui/TovMenu.h"
 #include "game/ui/TovMenuItemSprite.h"
 
+class Sprite;
 class TimedAction;
 
 // Short forms of what every screen is built of:
@@ -59,6 +60,9 @@ T* put(Node* parent, T* child, Vec2 position, Vec2 anchor) {
   child->setAnchor(anchor);
   return put(parent, child, position);
 }
+
+// A picture in pixel art, enlarged without a blur.
+Sprite* pixelArt(const std::string& picture, float scale);
 
 // A button with a picture and perhaps a text on it, for a menu.
 TovNode::TovMenuItemSprite* button(const std::string& picture, MenuItem::Callback callback);

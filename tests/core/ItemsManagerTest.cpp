@@ -26,6 +26,7 @@
 #include "game/seasonal/EventTradingMarketManager.h"
 #include "game/shop/CashManager.h"
 #include "game/spirits/WeaponSpiritManager.h"
+#include "game/ui/PopupToastItems.h"
 #include "tests/support/GameTest.h"
 
 namespace {
@@ -231,6 +232,21 @@ TEST_F(ItemsManagerTest, BundlesGiveWhatIsInThem) {
   badge->setVersion("99.0");
   items->setApplyReward(badge);
   EXPECT_EQ(money->getGem(), 4);
+}
+
+TEST_F(ItemsManagerTest, TheToastShowsWhatWasGranted) {
+  const auto isShown = [this](const char* list, bool toast) {
+    items->setReward(list, toast);
+    step(0.1f);
+    const bool shown = find<PopupToastItems>(PopupToastItems::toastTag);
+    run(4);
+    return shown;
+  };
+  EXPECT_TRUE(isShown(R"([{"idx":3,"count":1}])", true));
+  EXPECT_FALSE(isShown(R"([{"idx":3,"count":1}])", false));
+  EXPECT_FALSE(isShown("[]", true));
+  EXPECT_FALSE(isShown(R"([{"idx":51,"count":0}])", true));
+  EXPECT_TRUE(isShown(R"([{"idx":101,"count":1}])", false)) << "Bundles always show what is in them.";
 }
 
 TEST_F(ItemsManagerTest, CostumesAreOwnedAndLegendsRise) {
