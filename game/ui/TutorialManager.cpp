@@ -172,7 +172,7 @@ TutorialProgress TutorialManager::nextProgress() const {
 
 // --- Finger -------------------------------------------------------------------------------------
 
-void TutorialManager::attachEffect(EFFECT, TutorialProgress progress, Node* node, float) {
+void TutorialManager::attachEffect(EFFECT, TutorialProgress progress, Node* node) {
   if (!node || progress != _progress || node->life().lock() == _target.lock()) return;
   removeAllEffect();
   _target = node->life();
@@ -188,7 +188,7 @@ void TutorialManager::attachEffect(EFFECT, TutorialProgress progress, Node* node
   node->add(_effect, 2, "FINGER");
 }
 
-void TutorialManager::removeAllEffect(TutorialProgress) {
+void TutorialManager::removeAllEffect() {
   if (_effect) _effect->removeFromParent();
   _effect = nullptr;
 }

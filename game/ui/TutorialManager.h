@@ -44,9 +44,9 @@ class TutorialManager : public TovSingleton<TutorialManager> {
 
   // --- Finger -----------------------------------------------------------------------------------------
   // Shows it on a node, unless the progress is out of date. There is only one: it leaves its former place.
-  void attachEffect(EFFECT effect, TutorialProgress progress, Node* node, float = 0);
+  void attachEffect(EFFECT effect, TutorialProgress progress, Node* node);
   // The same node gets no new one until another had it or the tutorial has ended.
-  void removeAllEffect(TutorialProgress = {});
+  void removeAllEffect();
   // In the space of the node that has it.
   void setPosition(Vec2 position);
 

@@ -39,6 +39,16 @@ class CountedCover : public WaitingCover {
 
   static bool isShow() { return UtilsScene::findChild<T>(); }
 
+  // Shows the cover until the answer comes, which then goes to the screen if that is still there.
+  template <class Function>
+  static auto untilAnswer(Ref* screen, Function function) {
+    T::show();
+    return [answer = whileAlive(screen, std::move(function))](auto&&... arguments) mutable {
+      T::hide();
+      answer(std::forward<decltype(arguments)>(arguments)...);
+    };
+  }
+
  private:
   inline static int _nCountVisible = 0;
 };
