@@ -41,9 +41,7 @@ void restart() {
   TovGooglePlay::forgetReviewer();
   Timers::stopEverything();
   TovGoogleRewardAds::HideGoogleBanner();
-  Engine::pause();
   UtilsScene::scenePopRoot();
-  Engine::resume();
 }
 
 }  // namespace

@@ -70,7 +70,7 @@ StartOptions StartOptions::read(const std::vector<std::string>& arguments) {
       return options;
     }
     if (!option->apply(options, value)) {
-      options.mistake = name + " needs a " + option->value + (value.empty() ? "" : ", not " + value);
+      options.mistake = name + " needs " + option->value + (value.empty() ? "" : ", not " + value);
       return options;
     }
     forHeadless |= name == "--frames" || name == "--picture";

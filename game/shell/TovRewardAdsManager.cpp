@@ -8,6 +8,7 @@
 #include "game/shell/PopupAdsTovGames.h"
 #include "game/shell/TovAnalyticsManager.h"
 #include "game/shell/TovGoogleRewardAds.h"
+#include "game/shell/UtilsScene.h"
 #include "game/ui/PopupDefault.h"
 #include "game/ui/PopupLoading.h"
 
@@ -24,10 +25,7 @@ struct RewardedAd {
     const bool adsFree = UserInfo::getInstance()->getAdsFree();
     if (result == ADS_RESULT::WATCHED && !adsFree)
       AdsErrorManager::getInstance()->setAdsCooldown(AdsErrorManager::fullCooldown, true);
-    screen->run(action::call([ad = *this, result, adsFree] {
-      PopupLoading::hide();
-      ad.settle(result, adsFree);
-    }));
+    screen->run(action::call([ad = *this, result, adsFree] { ad.settle(result, adsFree); }));
   }
 
   void settle(ADS_RESULT result, bool adsFree) const {
@@ -55,7 +53,13 @@ void TovRewardAdsManager::showRewardedAd(Node* screen, const std::string& slot, 
   const RewardedAd ad{screen, slot, std::move(reward), std::move(failure)};
   if (UserInfo::getInstance()->getAdsFree()) return ad.finish(ADS_RESULT::WATCHED);
   PopupLoading::show();
-  TovGoogleRewardAds::ShowGoogleRewardedVideo(screen, [ad](ADS_RESULT result) { ad.finish(result); });
+  // The spinner goes also when the screen has closed meanwhile.
+  auto finish = whileAlive(screen, [ad](ADS_RESULT result) { ad.finish(result); });
+  TovGoogleRewardAds::ShowGoogleRewardedVideo(UtilsScene::getRunningScene(),
+                                              [finish](ADS_RESULT result) mutable {
+                                                PopupLoading::hide();
+                                                finish(result);
+                                              });
 }
 
 void TovRewardAdsManager::setHistoryData(const std::string& slot, bool adsFree) {

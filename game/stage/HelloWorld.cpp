@@ -1,6 +1,7 @@
 #include "game/stage/HelloWorld.h"
 
 #include "game/player/UserInfo.h"
+#include "game/ui/PopupQuit.h"
 #include "game/ui/TutorialManager.h"
 
 namespace {
@@ -38,6 +39,12 @@ void HelloWorld::checkTutorial() {
   } else {
     TutorialManager::getInstance()->loadTutorialProgress();
   }
+}
+
+bool HelloWorld::onKeyRelease(KeyCode key, Event* event) {
+  if (!BaseGameScene::onKeyRelease(key, event)) return false;
+  PopupQuit::create()->show();
+  return true;
 }
 
 Size HelloWorld::battleSize() const {

@@ -25,6 +25,8 @@ class HelloWorld : public BaseGameScene, public TutorialRedraw {
   // The one that is alive, or null.
   static HelloWorld* getInstance();
   bool init() override;
+  // The back key asks whether to end the game.
+  bool onKeyRelease(KeyCode key, Event* event) override;
 
   // The upper part of the screen, where the hero fights.
   Size battleSize() const;

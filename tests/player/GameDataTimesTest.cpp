@@ -43,8 +43,7 @@ TEST_F(GameDataTimesTest, SeasonsAndNewbieSteps) {
                         Case{2000, 10, 2}, Case{3999, 400000, 3}, Case{6000, 10, 4}, Case{1, 600000, 4}})
     EXPECT_EQ(data->GetNewbieStep(c.highFloor, c.totalFloor, 5), c.step)
         << c.highFloor << " " << c.totalFloor;
-  java.answers["isRemoteConfigValue"] = true;
-  java.answers["GetRemoteValueInt"] = 6;
+  java.answers = {{"isRemoteConfigValue", true}, {"GetRemoteValueInt", 6}};
   EXPECT_EQ(data->GetNewbieStep(10, 5000, 5), 0);
   EXPECT_EQ(data->GetNewbieStep(10, 5000, 6), 1);
 }

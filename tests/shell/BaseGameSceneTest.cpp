@@ -6,6 +6,7 @@
 #include "game/shell/UtilsScene.h"
 #include "game/ui/DelegatePopup.h"
 #include "game/ui/PopupLoading.h"
+#include "game/ui/PopupQuit.h"
 #include "game/ui/PopupScreenLock.h"
 #include "tests/support/GameTest.h"
 
@@ -50,6 +51,13 @@ TEST_F(BaseGameSceneTest, TheBackKeyClosesOnePopupAtATime) {
   pressBack();
   EXPECT_FALSE(find("below"));
   EXPECT_FALSE(BaseGameScene::isPopupShow());
+}
+
+TEST_F(BaseGameSceneTest, TheMainStageAsksBeforeItEnds) {
+  UtilsScene::sceneReplace(UtilsScene::STAGE);
+  run(0.5f);
+  pressBack();
+  EXPECT_TRUE(UtilsScene::findChild<PopupQuit>());
 }
 
 TEST_F(BaseGameSceneTest, AllPopupsCloseButThoseThatRefuse) {

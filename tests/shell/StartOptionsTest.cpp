@@ -29,13 +29,13 @@ TEST(StartOptionsTest, MistakesAreNamed) {
   const std::pair<std::vector<std::string>, const char*> cases[] = {
       {{"--fullscreen"}, "no option --fullscreen"},
       {{"last.png"}, "no option last.png"},
-      {{"--headless", "--frames"}, "--frames needs a N"},
-      {{"--headless", "--frames", "ten"}, "--frames needs a N, not ten"},
-      {{"--headless", "--frames", "-1"}, "--frames needs a N, not -1"},
-      {{"--headless", "--frames", "99999999999"}, "--frames needs a N"},
+      {{"--headless", "--frames"}, "--frames needs N"},
+      {{"--headless", "--frames", "ten"}, "--frames needs N, not ten"},
+      {{"--headless", "--frames", "-1"}, "--frames needs N, not -1"},
+      {{"--headless", "--frames", "99999999999"}, "--frames needs N"},
       {{"--headless=yes"}, "--headless takes no value"},
-      {{"--saves="}, "--saves needs a FOLDER"},
-      {{"--server", "localhost"}, "--server needs a URL, not localhost"},
+      {{"--saves="}, "--saves needs FOLDER"},
+      {{"--server", "localhost"}, "--server needs URL, not localhost"},
       {{"--frames", "5"}, "go with --headless"}};
   for (const auto& [arguments, mistake] : cases)
     EXPECT_THAT(StartOptions::read(arguments).mistake, testing::HasSubstr(mistake));

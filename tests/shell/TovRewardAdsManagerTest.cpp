@@ -51,16 +51,29 @@ TEST_F(TovRewardAdsManagerTest, WithoutAVideoThereIsNoReward) {
   EXPECT_EQ(AdsErrorManager::getInstance()->getAdsCooldown(), 0);
 }
 
-TEST_F(TovRewardAdsManagerTest, OnlyTheLastScreenThatIsStillThereGetsTheResult) {
-  ask(scene());
-  Node* second = Node::create();
-  scene()->add(second);
-  ask(second);
-  second->removeFromParent();
+TEST_F(TovRewardAdsManagerTest, AScreenThatHasClosedGetsNoReward) {
+  Node* screen = Node::create();
+  scene()->add(screen);
+  ask(screen);
+  screen->removeFromParent();
   step();
   end(ADS_RESULT::WATCHED);
-  end(ADS_RESULT::WATCHED);
   EXPECT_EQ(rewards, 0);
+  EXPECT_FALSE(PopupLoading::isShow());
+}
+
+TEST_F(TovRewardAdsManagerTest, AResultIsForTheLastOneWhoAsked) {
+  std::string heard;
+  const auto ask = [&](Node* node, const char* name) {
+    TovGoogleRewardAds::ShowGoogleRewardedVideo(node, [&heard, name](ADS_RESULT) { heard += name; });
+  };
+  ask(scene(), "first");
+  ask(scene(), "second");
+  end(ADS_RESULT::WATCHED);
+  end(ADS_RESULT::WATCHED);
+  ask(nullptr, "nobody");
+  end(ADS_RESULT::WATCHED);
+  EXPECT_EQ(heard, "second");
 }
 
 TEST_F(TovRewardAdsManagerTest, SomeCountsAreMilestones) {

@@ -2,6 +2,8 @@
 
 #include <filesystem>
 
+#include "engine/device/Devices.h"
+#include "engine/device/ScreenDevice.h"
 #include "engine/files/Files.h"
 #include "game/core/Settings.h"
 #include "game/core/SingletonRegistry.h"
@@ -66,6 +68,12 @@ void GameTest::closePopup() {
   ASSERT_TRUE(popup) << "no popup is open";
   popup->hide();
   step();
+}
+
+void GameTest::savePicture(const std::string& fullPath) {
+  const auto screen = devices::picture({750, 1334});
+  step();
+  ASSERT_TRUE(screen->savePicture(0, fullPath)) << fullPath;
 }
 
 std::string GameTest::projectFolder() {

@@ -25,6 +25,8 @@ class GameTest : public EngineTest {
   void logIn(const std::string& nickname = "");
   // Of several popups the topmost one.
   void closePopup();
+  // Draws the screen into a PNG file, for you to look at while you work.
+  void savePicture(const std::string& fullPath);
 
   // Of the sources.
   static std::string projectFolder();
