@@ -5,6 +5,7 @@
 #include "engine/device/Devices.h"
 #include "engine/device/ScreenDevice.h"
 #include "engine/files/Files.h"
+#include "engine/nodes/ColorLayer.h"
 #include "engine/nodes/Snapshot.h"
 #include "game/core/Settings.h"
 #include "game/core/SingletonRegistry.h"
@@ -34,6 +35,7 @@ void GameTest::TearDown() {
   if (_screen && scene()) {
     const testing::TestInfo* test = testing::UnitTest::GetInstance()->current_test_info();
     const std::string name = std::string(test->test_suite_name()) + "." + test->name() + ".png";
+    scene()->add(ColorLayer::create(Rgb::black), std::numeric_limits<int>::min());
     Snapshot::create(scene(), _screen->size())->save(name, nullptr);
     std::filesystem::copy(Files::fullPath(name), std::getenv("PICTURES"),
                           std::filesystem::copy_options::overwrite_existing);
