@@ -1,11 +1,11 @@
 #include "game/ui/DelegatePopup.h"
 
 #include "engine/widgets/Button.h"
-#include "tests/support/EngineTest.h"
+#include "tests/support/GameTest.h"
 
 namespace {
 
-class DelegatePopupTest : public EngineTest {
+class DelegatePopupTest : public GameTest {
  protected:
   static RefPtr<DelegatePopup> popup(DelegatePopupType type = DelegatePopupType::FRAMELESS) {
     return make<DelegatePopup>(type);
