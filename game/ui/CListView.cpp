@@ -151,8 +151,7 @@ Vec2 CListView::offsetFromIndexSecond(int64_t index) const {
 
 Vec2 CListView::offsetFromIndex(int64_t index) {
   if (!_owner || index < 0 || index >= _count) return {};
-  return calculateItemPositionWithAnchor(
-      index, _owner->listviewCellSize(this, static_cast<int>(index)), {});
+  return calculateItemPositionWithAnchor(index, _owner->listviewCellSize(this, static_cast<int>(index)), {});
 }
 
 Vec2 CListView::calculateItemPositionWithAnchor(int64_t index, Size size, Vec2 anchor) const {
