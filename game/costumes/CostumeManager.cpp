@@ -3,6 +3,9 @@
 #include <algorithm>
 #include <magic_enum.hpp>
 
+#include "game/core/Json.h"
+#include "game/core/TableManager.h"
+#include "game/core/TextManager.h"
 #include "game/costumes/InfoCostume.h"
 #include "game/save/DataManager.h"
 
@@ -10,13 +13,36 @@ CostumeManager::CostumeManager() = default;
 CostumeManager::~CostumeManager() = default;
 
 bool CostumeManager::init() {
+  setLoad();
   // Everybody starts with the first costume of each part.
   for (int part = HEAD; part <= SETITEM; ++part) _exist[part][1] = _equip[part] = 1;
   return true;
 }
 
 E_COSTUME CostumeManager::partOf(std::string_view name) {
-  return magic_enum::enum_cast<Part>(name).value_or(HEAD);
+  if (name == "set") return SETITEM;
+  return magic_enum::enum_cast<Part>(name, magic_enum::case_insensitive).value_or(HEAD);
+}
+
+void CostumeManager::setLoad() {
+  const auto rows = TableManager::getInstance()->getRows(E_TABLE::COSTUME);
+  if (!rows) return;
+  catalogue.clear();
+  const TextManager* texts = TextManager::getInstance();
+  for (const Json& row : *rows) {
+    InfoCostume* costume = InfoCostume::create();
+    costume->setType(partOf(row["type"].toText()));
+    costume->setIdx(row["idx"].toInt());
+    costume->setTitle(texts->text(row["name_key"].toText()));
+    costume->setDesc(texts->text(row["comment_key"].toText()));
+    catalogue.emplace(std::pair(costume->getType(), costume->getIdx()), costume);
+  }
+}
+
+Vector<InfoCostume*> CostumeManager::getCostumeAll() const {
+  Vector<InfoCostume*> costumes;
+  for (const auto& [place, costume] : catalogue) costumes.push(costume);
+  return costumes;
 }
 
 InfoCostume* CostumeManager::getCostume(E_COSTUME part, E_COSTUME_IDX number) const {

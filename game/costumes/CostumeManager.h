@@ -6,13 +6,14 @@
 #include <utility>
 
 #include "engine/base/Ref.h"
+#include "engine/base/Vector.h"
 #include "game/core/TovSingleton.h"
 #include "game/player/Kinds.h"
 
 class InfoCostume;
 
 // Which costumes the player owns, wears and rents. Their bonuses stand in the formulas, which ask here.
-// TODO(costumes): the catalogue, wishes and the server requests.
+// TODO(costumes): the order of the catalogue, wishes and the server requests.
 class CostumeManager : public TovSingleton<CostumeManager> {
  public:
   // The values of E_COSTUME. The five wear parts of one number form the set of that number.
@@ -27,6 +28,9 @@ class CostumeManager : public TovSingleton<CostumeManager> {
   ~CostumeManager() override;
   bool init() override;
 
+  // Reads the catalogue anew, after a change of the tables.
+  void setLoad();
+  Vector<InfoCostume*> getCostumeAll() const;
   // Null for a number that the catalogue lacks.
   InfoCostume* getCostume(E_COSTUME part, E_COSTUME_IDX number) const;
 

@@ -5,7 +5,7 @@
 enum class INFINITE_ARTIFACT_TYPE;
 
 // One infinite artifact of one grade.
-// TODO(growth): its grade, efficiency and largest level.
+// TODO(growth): its efficiency and largest level.
 class InfiniteArtifactInfo : public Ref {
  public:
   static InfiniteArtifactInfo* create(INFINITE_ARTIFACT_TYPE type) {
@@ -17,10 +17,13 @@ class InfiniteArtifactInfo : public Ref {
   }
 
   INFINITE_ARTIFACT_TYPE getType() const { return _type; }
+  int getGrade() const { return _grade; }
+  void setGrade(int grade) { _grade = grade; }
   int getCurLv() const { return _level; }
   void setCurLv(int level) { _level = level; }
 
  private:
   INFINITE_ARTIFACT_TYPE _type{};
+  int _grade = 1;
   int _level = 0;
 };

@@ -14,6 +14,14 @@ std::string InfiniteArtifactManager::getInfiniteArtiCalculation(std::string valu
   return value;
 }
 
+int InfiniteArtifactManager::getCurGrade() const {
+  return isActive() ? currentGrade.front()->getGrade() : 0;
+}
+
+Vector<InfiniteArtifactInfo*> InfiniteArtifactManager::getInfiniteArtiInfoFromGrade(int grade) const {
+  return grade == getCurGrade() ? currentGrade : Vector<InfiniteArtifactInfo*>();
+}
+
 InfiniteArtifactInfo* InfiniteArtifactManager::getCurrentInfiniteArtiInfoFromType(
     INFINITE_ARTIFACT_TYPE type) const {
   for (InfiniteArtifactInfo* artifact : currentGrade) {

@@ -22,6 +22,12 @@ class InfiniteArtifactManager : public TovSingleton<InfiniteArtifactManager> {
   std::string getInfiniteArtiCalculation(std::string value, INFINITE_ARTIFACT_TYPE type) const;
   void saveInfiniteArtiData() {}
 
+  // From the first purchase on.
+  bool isActive() const { return !currentGrade.empty(); }
+  // The grade that is being levelled.
+  int getCurGrade() const;
+  Vector<InfiniteArtifactInfo*> getInfiniteArtiInfoFromGrade(int grade) const;
+
   // The one of the grade that is being levelled; null before the first purchase.
   InfiniteArtifactInfo* getCurrentInfiniteArtiInfoFromType(INFINITE_ARTIFACT_TYPE type) const;
   // Also saves it.

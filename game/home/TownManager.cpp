@@ -34,6 +34,13 @@ int TownManager::getTownLevel(E_TOWN building) const {
   return std::min(_levels.get(building), getTownLevelMax(building));
 }
 
+std::string TownManager::getTownPathIcon(E_TOWN building) const {
+  static constexpr const char* icons[] = {"icon_tower",   "icon_apt",      "icon_villa",
+                                          "icon_mansion", "icon_building", "satellite_icon"};
+  if (building < TOWER || building > SATELLITE) return "";
+  return std::string("Assets/ui/tower/") + icons[building - TOWER] + ".png";
+}
+
 double TownManager::getTownEffect(E_TOWN building, int level) const {
   switch (building) {
     case TOWER:

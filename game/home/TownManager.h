@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 #include "game/core/TovSingleton.h"
 #include "game/player/Kinds.h"
 #include "game/player/Slots.h"
@@ -14,6 +16,8 @@ class TownManager : public TovSingleton<TownManager> {
   int getTownLevelMax(E_TOWN building) const;
   int getTownLevel(E_TOWN building) const;
   void setTownLevel(E_TOWN building, int level) { _levels.set(building, level); }
+  // Of its icon.
+  std::string getTownPathIcon(E_TOWN building) const;
   // Percent; 0 below level 1.
   double getTownEffect(E_TOWN building, int level) const;
 

@@ -3,8 +3,10 @@
 #include <map>
 #include <vector>
 
+#include "engine/base/Vector.h"
 #include "game/core/TovSingleton.h"
 #include "game/missions/InfoBadge.h"
+#include "game/missions/InfoBadgeHave.h"
 
 enum class E_BADGE_BUFF { ATTACK = 1 };
 
@@ -23,7 +25,11 @@ class BadgeManager : public TovSingleton<BadgeManager> {
     return found == badges.end() ? nullptr : found->second.get();
   }
 
+  // The worn ones in the order of their slots, without the empty slots.
+  const Vector<InfoBadgeHave*>& getListSelect() const { return worn; }
+
   std::map<int, RefPtr<InfoBadge>> badges;
+  Vector<InfoBadgeHave*> worn;
   // One more badge in the player's collection.
   void setRewardBadge(int badge) { ownedBadges.push_back(badge); }
 

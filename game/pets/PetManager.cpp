@@ -4,6 +4,8 @@
 #include <cmath>
 
 #include "game/core/TextManager.h"
+#include "game/core/TovUtils.h"
+#include "game/costumes/CostumeManager.h"
 #include "game/pets/InfoPetEquip.h"
 #include "game/pets/InfoPetSkin.h"
 #include "game/player/UserInfo.h"
@@ -26,6 +28,12 @@ std::string PetManager::getPetName(E_PLACE place, E_PET pet, bool evolved) const
   evolved = evolved || UserInfo::getInstance()->getPetEvolutionLevel(place, pet) > 0;
   if (pet <= 5 && evolved) key += "_e";
   return TextManager::getInstance()->text(key);
+}
+
+std::string PetManager::getPetImagePath(E_PLACE place, E_PET pet) const {
+  const bool isEvolved =
+      place != E_PLACE::DEVIL && UserInfo::getInstance()->getPetEvolutionLevel(place, pet) > 0;
+  return TovUtils::format("Assets/icon_pet/peticon_%02d_%d.png", pet, isEvolved ? 2 : 1);
 }
 
 InfoPetSkin* PetManager::getPetSkin(E_PET pet, int skin) const {
@@ -65,7 +73,11 @@ double PetManager::getPetEffect(E_PLACE, E_PET pet, int level) const {
 double PetManager::getPetEvolutionEffect1(E_PLACE, E_PET pet, int evolution) const {
   const int step = std::min(evolution, 10);
   if (step < 1) return 0;
+  // Steps 5 and 10 raise the chance of a strike instead.
+  static constexpr double chickStrikes[] = {0, 0, 2, 4, 8, 8, 16, 32, 64, 128, 128};
   switch (pet) {
+    case 1:
+      return chickStrikes[step];
     case 7:
       return 0.05 * step;
     case 8:
@@ -73,6 +85,27 @@ double PetManager::getPetEvolutionEffect1(E_PLACE, E_PET pet, int evolution) con
     default:
       return 0;  // TODO(pets): the pets that no formula asks for.
   }
+}
+
+double PetManager::getPetEvolutionEffect2(E_PLACE, E_PET pet, int evolution) const {
+  if (pet != 1) return 0;  // TODO(pets): the puriring.
+  constexpr int piece = 102;
+  const int tens = (evolution >= 1) + (evolution >= 5) + (evolution >= 10);
+  return tens * 10 + getPetEquipEffect(piece, 0, false, 0, false);
+}
+
+double PetManager::getPetCoolTime(E_PLACE place, E_PET pet) const {
+  if (pet != 1) return 0;  // TODO(pets): the others.
+  constexpr E_ARTIFACT mirrorOfHaste = 7;
+  constexpr int piece = 101;
+  const int level = UserInfo::getInstance()->getArtifactLevel(place, mirrorOfHaste);
+  if (level < 1) return 2.5;
+  const CostumeManager* costumes = CostumeManager::getInstance();
+  double seconds = 2.5 - 0.2 * level;
+  if (costumes->isExist(CostumeManager::SETITEM, 9))
+    seconds = std::max(seconds - 0.0125 * UserInfo::getInstance()->getRelicLevel(place, 1), 0.25);
+  if (costumes->isEquip(CostumeManager::FOOT, 38)) seconds /= 2;
+  return seconds * getPetEquipEffect(piece, 1, false, 0, false);
 }
 
 double PetManager::getPetReinforceEffect(E_PLACE, E_PET pet, int level) const {

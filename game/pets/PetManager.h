@@ -23,6 +23,8 @@ class PetManager : public TovSingleton<PetManager> {
 
   // An evolved pet has another name; `evolved` asks for that one in any case.
   std::string getPetName(E_PLACE place, E_PET pet, bool evolved) const;
+  // Of its icon; an evolved pet has another one.
+  std::string getPetImagePath(E_PLACE place, E_PET pet) const;
   // Null for a number that the catalogue lacks.
   InfoPetSkin* getPetSkin(E_PET pet, int skin) const;
 
@@ -31,6 +33,10 @@ class PetManager : public TovSingleton<PetManager> {
   double getPetEffect(E_PLACE place, E_PET pet, int level) const;
   // Factors; 0 when there is none.
   double getPetEvolutionEffect1(E_PLACE place, E_PET pet, int evolution) const;
+  // The chick's chance of a second strike, in percent.
+  double getPetEvolutionEffect2(E_PLACE place, E_PET pet, int evolution) const;
+  // Seconds between two actions in a fight.
+  double getPetCoolTime(E_PLACE place, E_PET pet) const;
   double getPetReinforceEffect(E_PLACE place, E_PET pet, int level) const;
   // Of the level after the given one: how much of each mineral, by its number.
   std::vector<int> getPetReinforceUpgradePrice(E_PLACE place, E_PET pet, int level) const;

@@ -9,7 +9,7 @@
 #include "game/save/E_HISTORY_DATA.h"
 
 // Keeps the player's progress in the store: writes it area by area as it changes, and reads it all back.
-// TODO(save): the cloud save, the play time and the wiping of user data.
+// TODO(save): the cloud save and the wiping of user data.
 class DataManager : public TovSingleton<DataManager> {
  public:
   // Reads everything into a player state that was just created.
@@ -40,9 +40,18 @@ class DataManager : public TovSingleton<DataManager> {
     if (done) done(false, false);
   }
 
-  // The player's lifetime statistics.
+  // The player's lifetime statistics (DataManagerHistory.cpp). Some are worked out from the player's state;
+  // what is set for them has no effect.
   static std::string getHistoryData(E_HISTORY_DATA value);
   static int getHistoryDataInt(E_HISTORY_DATA value);
   static void setHistoryData(E_HISTORY_DATA value, const std::string& text);
   static void setHistoryData(E_HISTORY_DATA value, int number);
+  // What the player reads beside it; "" for one that is never shown.
+  static std::string getHistoryKey(E_HISTORY_DATA value);
+  // All of them as one enciphered text for the cloud save, and back.
+  static std::string getHistorySaveToServerData();
+  static void setHistorySaveFromServerData(const std::string& saved);
+
+  // Counts the play time; called once a second.
+  void timerUpdate(float seconds);
 };

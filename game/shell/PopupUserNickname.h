@@ -1,5 +1,7 @@
 #pragma once
 
+#include <functional>
+
 #include "game/ui/DelegatePopup.h"
 
 // Asks the player for a name.
@@ -7,4 +9,6 @@
 class PopupUserNickname : public DelegatePopup {
  public:
   static PopupUserNickname* create() { return nullptr; }
+  // Called once the player has a new name.
+  void setCallbackResult(std::function<void()> /*callback*/) {}
 };

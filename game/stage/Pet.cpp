@@ -1,27 +1,31 @@
 #include "game/stage/Pet.h"
 
+#include <iterator>
+
 #include "engine/actions/Actions.h"
+#include "engine/actions/Animation.h"
 #include "game/core/SafeFormat.h"
-#include "game/ui/Ui.h"
+#include "game/player/UserInfo.h"
+#include "game/stage/PixelAnimation.h"
 
 namespace {
 
-const char* idlePictures(E_PET kind) {
-  static constexpr const char* pictures[] = {
-      "Assets/character_pet/normal/chick/pet_chick_idle_%d.png",
-      "Assets/character_pet/normal/hamster/pet_hamster_idle_%d.png",
-      "Assets/character_pet/normal/dragon/pet_dragon_idle_%d.png",
-      "Assets/character_pet/normal/princess/pet_princess_idle_%d.png",
-      "Assets/character_pet/normal/puriring/pet_puriring_idle_%d.png",
-      "Assets/character_pet/normal/hong/pet_hong_idle_%d.png",
-      "Assets/character_pet/normal/mole/pet_mole_walk_%d.png",
-      "Assets/character_pet/normal/handsome/pet_handsome_idle_%d.png",
-      "Assets/character_pet/devil/penguin/pet_01_idle_%d.png",
-      "Assets/character_pet/devil/hedgehog/pet_02_idle_%d.png",
-      "Assets/character_pet/devil/gatekeeper/pet_03_idle_%d.png",
-      "Assets/character_pet/devil/flash/pet_04_idle_%d.png",
-  };
-  return kind >= 1 && kind <= 12 ? pictures[kind - 1] : "";
+constexpr const char* names[] = {"chick", "hamster",  "dragon",  "princess", "puriring",   "hong",
+                                 "mole",  "handsome", "penguin", "hedgehog", "gatekeeper", "flash"};
+
+// The number of the frame stays open.
+std::string idlePictures(E_PET kind) {
+  constexpr E_PET mole = 7;
+  constexpr E_PET penguin = 9;
+  if (kind < 1 || kind > static_cast<int>(std::size(names))) return "";
+  const char* name = names[kind - 1];
+  if (kind >= penguin) {
+    return SafeFormat::fill("Assets/character_pet/devil/%s/pet_%02d_idle_%d.png", name, kind - penguin + 1);
+  }
+  const bool isEvolved = UserInfo::getInstance()->getPetEvolutionLevel(E_PLACE::NORMAL, kind) > 0;
+  // The mole never stands still.
+  return SafeFormat::fill("Assets/character_pet/normal/%s%s/pet_%s_%s_%d.png", name,
+                          isEvolved ? "_evolution" : "", name, kind == mole ? "walk" : "idle");
 }
 
 }  // namespace
@@ -31,7 +35,9 @@ Pet* Pet::create(E_PET kind) {
 }
 
 bool Pet::init(E_PET kind) {
-  if (!Sprite::init(SafeFormat::fill(idlePictures(kind), 1))) return false;
-  run(action::forever(ui::play(idlePictures(kind), 4)));
+  if (!Sprite::init()) return false;
+  Animation* idle = pixelAnimation(idlePictures(kind));
+  setTexture(idle->frames().front());
+  run(action::forever(action::animate(idle)));
   return true;
 }

@@ -1,0 +1,98 @@
+#include "game/player/DamagePerSecond.h"
+
+#include <algorithm>
+
+#include "game/core/TovUtils.h"
+#include "game/costumes/CostumeManager.h"
+#include "game/pets/PetManager.h"
+#include "game/player/GameData.h"
+#include "game/player/Percent.h"
+#include "game/player/UserInfo.h"
+#include "game/relics/AdventureRelicManager.h"
+
+namespace {
+
+constexpr E_CHARACTER heroAttacks = 0;
+constexpr E_CHARACTER chickAttacks = 3;
+constexpr E_PET chick = 1;
+
+// Unlike percentOf, small results stay what they are before the division.
+std::string share(const std::string& number, long long percent) {
+  const std::string product = TovUtils::bigMulNum(number, std::to_string(percent));
+  return product.size() > 2 ? TovUtils::dropDigits(product, 2) : product;
+}
+
+// How often something happens that takes this long.
+long long percentPerSecond(double seconds) {
+  return seconds > 0 ? static_cast<long long>(1 / seconds * 100) : 0;
+}
+
+// One attack on average, in two parts.
+struct Attack {
+  std::string normal;
+  std::string critical;
+
+  Attack(E_PLACE place, E_CHARACTER character) {
+    UserInfo* user = UserInfo::getInstance();
+    const int chance =
+        std::clamp(user->getCriticalRatePercent(place, character == heroAttacks, false), 0, 100);
+    normal = share(user->getAttackDamage(place, character, false, false), 100 - chance);
+    critical = share(user->getAttackDamage(place, character, true, false), chance);
+  }
+  std::string sum() const { return TovUtils::bigAddNum(normal, critical); }
+};
+
+// In percent of the hero's damage.
+double relicDamage(E_PLACE place) {
+  constexpr E_RELIC relic = 2;
+  const GameData* data = GameData::getInstance();
+  const CostumeManager* costumes = CostumeManager::getInstance();
+  const int level = UserInfo::getInstance()->getRelicLevel(place, relic);
+  double effect = data->GetRelicEffect(relic, level);
+  if (costumes->isEquip(CostumeManager::HEAD, 27) && level >= data->GetRelicMaxLevel(relic))
+    effect += 6 * effect;
+  if (costumes->isEquip(CostumeManager::HAND, 33)) effect += 5 * effect;
+  if (costumes->isExist(CostumeManager::SETITEM, 23)) effect *= 10;
+  return effect;
+}
+
+// What the second strikes of an evolved chick add to an attack.
+std::string strikes(E_PLACE place, const Attack& attack) {
+  constexpr E_ADVENTURE_PROPERTY_TYPE strikeDamage = 22;
+  const UserInfo* user = UserInfo::getInstance();
+  const PetManager* pets = PetManager::getInstance();
+  const CostumeManager* costumes = CostumeManager::getInstance();
+  const int evolution = user->getPetEvolutionLevel(place, chick);
+  if (evolution < 1) return "0";
+
+  int factor = costumes->isExist(CostumeManager::SETITEM, 2) ? 80 : 8;
+  if (const double effect = pets->getPetEvolutionEffect1(place, chick, evolution); effect > 0)
+    factor = static_cast<int>(factor * effect);
+  if (costumes->isEquip(CostumeManager::BODY, 26)) {
+    const auto start = static_cast<float>(factor);
+    factor = static_cast<int>(start + static_cast<float>(user->getPetLevel(place, chick)) * 0.2f * start);
+  }
+  const std::string times = std::to_string(factor);
+  const std::string damage = TovUtils::bigAddNum(TovUtils::bigMulNum(attack.normal, times),
+                                                 TovUtils::bigMulNum(attack.critical, times));
+  const auto chance = static_cast<int>(pets->getPetEvolutionEffect2(place, chick, evolution));
+  return percentOf(share(damage, chance),
+                   100 + AdventureRelicManager::getInstance()->getRelicTotalEffect(strikeDamage));
+}
+
+std::string chickDamage(E_PLACE place) {
+  if (UserInfo::getInstance()->getPetLevel(place, chick) == 0) return "0";
+  const Attack attack(place, chickAttacks);
+  return share(TovUtils::bigAddNum(attack.sum(), strikes(place, attack)),
+               percentPerSecond(PetManager::getInstance()->getPetCoolTime(place, chick)));
+}
+
+}  // namespace
+
+std::string damagePerSecond(E_PLACE place) {
+  std::string damage = share(Attack(place, heroAttacks).sum(),
+                             percentPerSecond(UserInfo::getInstance()->getAttackSpeed(place)));
+  if (place != E_PLACE::NORMAL) return damage;
+  if (const double relic = relicDamage(place); relic > 0) addPercent(damage, relic);
+  return TovUtils::bigAddNum(damage, chickDamage(place));
+}
