@@ -9,7 +9,6 @@
 
 class Button;
 class UIReddot;
-enum class E_BAN_TYPE : int;
 
 // The main menu: everything that is no part of play itself. MenuPopup.cpp builds it, MenuPopupActions.cpp
 // has what its entries do.
@@ -82,11 +81,9 @@ class MenuPopup : public DelegatePopup, public TutorialRedraw, public DelegateRe
   Button* addButton(Node* list, E_MENU menu, Vec2 position, Vec2 anchor);
 
   // --- The way to the game server and to the player's cloud save
-  template <class... Arguments>
-  auto whenAnswered(void (MenuPopup::*step)(Arguments...));
   void login();
   void callbackLogin(bool succeeded);
-  void callbackBan(bool isBanned, const std::string& end, E_BAN_TYPE kind);
+  void callbackBan(bool isBanned);
   void callbackDataLoad(bool succeeded, bool hasSave);
 
   std::vector<E_MENU> _links;

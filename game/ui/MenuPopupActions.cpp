@@ -182,30 +182,23 @@ void MenuPopup::showSupportersPopup() {
 
 // --- Login --------------------------------------------------------------------------------------
 
-// Shows the spinner until the answer comes, which then goes to a step of the menu if that is still open.
-template <class... Arguments>
-auto MenuPopup::whenAnswered(void (MenuPopup::*step)(Arguments...)) {
-  PopupLoading::show();
-  auto answer = whileAlive(this, [this, step](Arguments... arguments) { (this->*step)(arguments...); });
-  return [answer](Arguments... arguments) mutable {
-    PopupLoading::hide();
-    answer(arguments...);
-  };
-}
-
 void MenuPopup::login() {
-  AccountManager::getInstance()->loginAgain(whenAnswered(&MenuPopup::callbackLogin));
+  AccountManager::getInstance()->loginAgain(
+      PopupLoading::untilAnswer(this, [this](bool succeeded) { callbackLogin(succeeded); }));
 }
 
 void MenuPopup::callbackLogin(bool succeeded) {
-  if (succeeded) AccountManager::getInstance()->requestBan(whenAnswered(&MenuPopup::callbackBan));
+  if (!succeeded) return;
+  AccountManager::getInstance()->requestBan(PopupLoading::untilAnswer(
+      this, [this](bool isBanned, const std::string&, E_BAN_TYPE) { callbackBan(isBanned); }));
 }
 
-void MenuPopup::callbackBan(bool isBanned, const std::string&, E_BAN_TYPE) {
+void MenuPopup::callbackBan(bool isBanned) {
   if (isBanned) return Engine::end();
   // A device that has saved or loaded once goes on with its own progress.
   if (!Store::text("k_jkl").empty()) return hide();
-  DataManager::getInstance()->requestLoad(whenAnswered(&MenuPopup::callbackDataLoad));
+  DataManager::getInstance()->requestLoad(PopupLoading::untilAnswer(
+      this, [this](bool succeeded, bool hasSave) { callbackDataLoad(succeeded, hasSave); }));
 }
 
 void MenuPopup::callbackDataLoad(bool succeeded, bool hasSave) {

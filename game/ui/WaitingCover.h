@@ -26,7 +26,7 @@ class CountedCover : public WaitingCover {
       ++_nCountVisible;
     } else {
       _nCountVisible = 1;
-      scene->add(make<T>(), T::zOrder, T::tag);
+      scene->add(make<T>(), T::zOrder, T::coverTag);
     }
   }
 
