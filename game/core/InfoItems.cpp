@@ -111,7 +111,7 @@ std::string InfoItems::getCountText() const {
   }
   if (_type == "ADS" && _idx == adFreeHours) return _count + "H";
   if (_type == "ADS" && _idx == adFreeDays) return _count + "D";
-  return _count;
+  return _isString ? TovUtils::convertNumberToShort(_count) : _count;
 }
 
 Rgb InfoItems::getColor() const {

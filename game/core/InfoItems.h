@@ -30,7 +30,7 @@ class InfoItems : public Ref {
   const std::string& getCount() const { return _count; }
   void setCount(std::string count) { _count = std::move(count); }
   void setCount(long long count) { _count = std::to_string(count); }
-  // With its unit for what lasts a while: "24 h".
+  // As the player reads it: 1.2B, or with its unit for what lasts a while, "24 h".
   std::string getCountText() const;
   // Whether the count is shown with units, as in 1.2B.
   bool isString() const { return _isString; }

@@ -3,6 +3,7 @@
 #include "engine/actions/Actions.h"
 #include "engine/input/Touch.h"
 #include "engine/input/TouchListener.h"
+#include "engine/nodes/Sprite.h"
 #include "game/player/UserInfo.h"
 #include "game/shell/UtilsScene.h"
 #include "game/ui/Ui.h"
@@ -65,13 +66,16 @@ void DelegatePopup::setNextPopup(DelegatePopup* next) {
 }
 
 void DelegatePopup::addTitle(const std::string& text, float size) {
-  const Size box(_frame->width() * 0.75f, 2 * titleDepth);
+  // The close button has its place beside it.
+  const Size box(_frame->width() - 160, 60);
   ui::put(_frame, ui::label(text, {.size = size, .color = ui::gold, .box = box}),
           {_frame->width() / 2, _frame->height() - titleDepth});
 }
 
 TovNode::TovMenuItemSprite* DelegatePopup::addCloseButton() {
-  auto* button = ui::button("Assets/ui_common/btn_x.png", [this](Ref*) { hide(); });
+  constexpr const char* picture = "Assets/ui_common/btn_x.png";
+  auto* button = ui::button(picture, [this](Ref*) { hide(); });
+  button->setSelectedImage(Sprite::create(picture));
   button->setName("CLOSE");
   button->setTouchRect(button->contentSize() * 2);
   return ui::put(ui::addMenu(_frame), button,

@@ -54,7 +54,9 @@ TovMenuItemSprite* PopupDefault::addButton(InfoItems* item, bool isBackKey, Call
   button->setTag(isBackKey ? 1 : 0);
   if (item) {
     ui::put(button, Sprite::create(item->getPath()), {button->width() * 0.35f, button->height() / 2});
-    ui::put(button, ui::label(item->getCount()), {button->width() * 0.48f, button->height() / 2}, {0, 0.5f});
+    const ui::Look look{.box = {button->width() * 0.48f, 0}, .horizontal = Align::start, .wraps = false};
+    ui::put(button, ui::label(item->getCountText(), look), {button->width() * 0.48f, button->height() / 2},
+            {0, 0.5f});
   }
   return addButton(button, isBackKey, std::move(callback), isClose);
 }
@@ -109,8 +111,7 @@ Node* PopupDefault::renewPart(RefPtr<Node>& part, Size size, Vec2 anchor) {
 
 void PopupDefault::uiTop() {
   Node* bar = renewPart(_titleBar, {_messageSize.width, 75}, {0.5f, 1});
-  CText* title =
-      ui::label(_title, {.size = 28, .color = {255, 223, 28}, .box = {bar->width() - 40, bar->height()}});
+  CText* title = ui::label(_title, {.size = 28, .color = {255, 223, 28}, .box = {bar->width() - 40, 60}});
   title->enableBold();
   ui::put(bar, title, {bar->width() / 2, bar->height() / 2});
 }

@@ -10,7 +10,7 @@ using TovNode::TovMenuItemSprite;
 namespace {
 
 const Size contentsSize(650, 400);
-constexpr float margin = 10;
+constexpr float margin = 13;
 
 }  // namespace
 
@@ -36,16 +36,20 @@ void PopupHelp::uiContents() {
   auto* box = NineSlice::create("Assets/ui_common/base_box_1_1.png", {}, contentsSize);
   ui::put(_frame, box, {_frame->width() / 2, _frame->height() - 100}, {0.5f, 1});
 
-  _scroll =
-      ui::put(box, ScrollView::create({box->width(), box->height() - 60}), {box->width() / 2, 0}, {0.5f, 0});
-  _body = ui::label(
-      "", {.box = {box->width() - 2 * margin, 0}, .horizontal = Align::start, .vertical = Align::start});
+  // Texts end at the border of the box.
+  constexpr float border = 4, titleHeight = 60;
+  _scroll = ui::put(box, ScrollView::create({box->width(), box->height() - titleHeight - border}),
+                    {box->width() / 2, border}, {0.5f, 0});
+  ui::Look look{.box = {box->width() - 2 * margin, 0}, .horizontal = Align::start, .vertical = Align::start};
+  _body = ui::label("", look);
   _body->setAnchor(0, 1);
   _scroll->add(_body);
 
   auto* bar =
-      ui::put(box, Sprite::create("Assets/ui_common/base_text_2_4.png"), {3, box->height() - 5}, {0, 1});
-  _title = ui::put(bar, ui::label("", {.size = 30}), {margin, bar->height() / 2}, {0, 0.5f});
+      ui::put(box, Sprite::create("Assets/ui_common/base_text_2_4.png"), {border, box->height() - 5}, {0, 1});
+  look.size = 30;
+  look.wraps = false;
+  _title = ui::put(bar, ui::label("", look), {margin - border, bar->height() / 2}, {0, 0.5f});
 
   auto* menu = ui::addMenu(_frame);
   const Rect place = box->boundingBox();

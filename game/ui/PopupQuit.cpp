@@ -21,9 +21,11 @@ void PopupQuit::uiContents() {
   ui::put(_frame,
           ui::label(ui::text("t_ui_exit_ui_msg_1"), {.size = 32, .color = ui::gold, .box = {width, 140}}),
           {middle, 550}, {0.5f, 1});
-  ui::put(_frame, ui::label(ui::text("t_ui_exit_ui_msg_2"), {.size = 28, .box = {width, 0}}), {middle, 339},
-          {0.5f, 1});
-  ui::put(_frame, ui::label(ui::text("t_ui_exit_ui_msg_3"), {.size = 36}), {middle, 239});
+  ui::put(
+      _frame,
+      ui::label(ui::text("t_ui_exit_ui_msg_2"), {.size = 28, .box = {width, 72}, .vertical = Align::start}),
+      {middle, 339}, {0.5f, 1});
+  ui::put(_frame, ui::label(ui::text("t_ui_exit_ui_msg_3"), {.size = 36, .box = {width, 56}}), {middle, 239});
 }
 
 void PopupQuit::uiButton() {

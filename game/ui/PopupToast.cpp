@@ -48,7 +48,10 @@ bool PopupToast::init(const std::string& text, double x, double y) {
   CText* label = ui::label(text, {.size = 28, .wraps = false});
   const float widest = width() - 100;
   if (label->width() > widest) {
-    label->setTextAreaSize({widest, label->height()});
+    // On one line a very long message would be too small to read.
+    const bool isVeryLong = label->width() > 1.4f * widest;
+    label->enableWrap(isVeryLong);
+    label->setTextAreaSize({widest, label->height() * (isVeryLong ? 2 : 1)});
     label->setTextOverflow(Overflow::shrink);
   }
   const Size size = label->contentSize() + Size(40, 10);

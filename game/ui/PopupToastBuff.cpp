@@ -32,9 +32,15 @@ void PopupToastBuff::show(E_TOAST_BUFF buff) {
 
 bool PopupToastBuff::init(E_TOAST_BUFF buff) {
   if (!Layer::init()) return false;
+  const std::string emblems = pictures(buff);
+  if (emblems.empty()) {
+    // An unknown buff doesn't hold up the next one.
+    run(action::sequence(action::wait(0.1f), action::removeSelf()));
+    return true;
+  }
   const Vec2 middle(width() / 2, height() - 366);
-  Sprite* emblem = ui::put(this, Sprite::create(SafeFormat::fill(pictures(buff), 1)), {0, middle.y});
-  emblem->run(action::forever(ui::play(pictures(buff), 4)));
+  Sprite* emblem = ui::put(this, Sprite::create(SafeFormat::fill(emblems, 1)), {0, middle.y});
+  emblem->run(action::forever(ui::play(emblems, 4)));
   emblem->run(action::sequence(action::easeOut(action::moveTo(flight, middle), 20), action::fadeOut(fading)));
   run(action::sequence(action::wait(flight + fading), action::removeSelf()));
   return true;

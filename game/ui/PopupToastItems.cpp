@@ -24,10 +24,8 @@ constexpr float rowGap = 22;
 
 std::string countText(const InfoItems* item) {
   constexpr int withoutCount = 30000;
-  const std::string& count = item->getCount();
-  if (item->getIdx() == withoutCount && TovUtils::toInt(count) < 1) return "";
-  const std::string text = item->getCountText();
-  return text == count && item->isString() ? TovUtils::convertNumberToShort(count) : text;
+  if (item->getIdx() == withoutCount && TovUtils::toInt(item->getCount()) < 1) return "";
+  return item->getCountText();
 }
 
 std::string iconPath(const InfoItems* item) {
@@ -54,7 +52,8 @@ Node* createCell(const InfoItems* item) {
   }
   if (hasOwnColors(item))
     ui::put(box, Sprite::create("Assets/ui/costume/icon_skin_color_palette.png"), {cell, cell}, {1, 1});
-  ui::put(box, ui::label(countText(item), {.size = 18}), {cell / 2, 4}, {0.5f, 1});
+  ui::put(box, ui::label(countText(item), {.size = 18, .box = {cell + columnGap - 3, 0}, .wraps = false}),
+          {cell / 2, 4}, {0.5f, 1});
   return box;
 }
 

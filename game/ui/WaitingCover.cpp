@@ -17,5 +17,6 @@ CText* WaitingCover::addSpinner(const std::string& message) {
   Sprite* spinner =
       ui::put(this, Sprite::create("Assets/ui_common/loading1.png"), {width() / 2, height() / 2});
   spinner->run(action::forever(ui::play("Assets/ui_common/loading%d.png", 4)));
-  return ui::put(this, ui::label(message, {.size = 36}), {width() / 2, height() * 0.45f}, {0.5f, 1});
+  return ui::put(this, ui::label(message, {.size = 36, .box = {width() * 0.9f, 0}}),
+                 {width() / 2, height() * 0.45f}, {0.5f, 1});
 }

@@ -1,5 +1,6 @@
 #include "game/ui/PopupDefault.h"
 
+#include "game/core/InfoItems.h"
 #include "game/ui/TovMenu.h"
 #include "game/ui/TovMenuItemSprite.h"
 #include "tests/support/GameTest.h"
@@ -56,6 +57,18 @@ TEST_F(PopupDefaultTest, TheBackKeyStandsForTheLastButtonThatAsksForIt) {
   popup->backkey();
   EXPECT_EQ(calls, std::vector<std::string>{"second"});
   EXPECT_FALSE(popup->parent());
+}
+
+TEST_F(PopupDefaultTest, ALargePriceFitsItsButton) {
+  const RefPtr<InfoItems> price = InfoItems::create(1);
+  for (const bool isString : {false, true}) {
+    price->setCount("98765432109876543210");
+    price->setString(isString);
+    const Node* button = popup->addButton(price);
+    EXPECT_LE(button->children().back()->boundingBox().right(), button->width()) << isString;
+  }
+  popup->show();
+  EXPECT_TRUE(shows("98.7F"));
 }
 
 TEST_F(PopupDefaultTest, ANoticeIsShownAtOnce) {

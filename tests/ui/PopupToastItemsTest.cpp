@@ -54,9 +54,9 @@ TEST_F(PopupToastItemsTest, BuffsFollowOneAnother) {
   PopupToastBuff::show(E_TOAST_BUFF::GOLD);
   PopupToastBuff::show(static_cast<E_TOAST_BUFF>(9));
   PopupToastBuff::show(E_TOAST_BUFF::ALL);
-  for (int toast = 0; toast < 3; ++toast) {
+  for (const size_t expected : {1, 0, 1}) {
     run(0.3f);
-    EXPECT_EQ(shown<PopupToastBuff>(), 1) << toast;
+    EXPECT_EQ(shown<PopupToastBuff>(), expected);
     run(0.6f);
   }
   run(0.1f);
