@@ -1,7 +1,8 @@
 // Puts together the folder of files that the game reads:
 //   package_maker CONTENT_FOLDER PACKAGE_FOLDER
-// It draws the pictures that the description files ask for, copies the finished files over them and adds
-// the fonts. Only what changed since the last run is done again; what nobody asks for any more is removed.
+// It draws the pictures and plays the sounds that the description files ask for, copies the finished files
+// over them and adds the fonts. Only what changed since the last run is done again; what nobody asks for any
+// more is removed.
 #include <SDL_image.h>
 
 #include <algorithm>
@@ -14,6 +15,7 @@
 
 #include "Artist.h"
 #include "BitmapFont.h"
+#include "Sounds.h"
 
 namespace fs = std::filesystem;
 
@@ -88,6 +90,11 @@ class PackageMaker {
     drawAll(artist, changed);
     if (add("Fonts/font_visitor.fnt", _version))
       writeBitmapFont(fonts.at("Fonts/visitor1.ttf"), 28, _package / "Fonts/font_visitor.fnt");
+    for (const auto& [path, voices] : readSounds(_content / "sounds.txt")) {
+      std::string recipe = _version;
+      for (const std::string& voice : voices) recipe += " " + voice;
+      if (add(path, recipe)) writeSound(voices, _package / path);
+    }
     for (const auto& [path, recipe] : _old) {
       if (!_new.count(path)) fs::remove(_package / path);
     }
