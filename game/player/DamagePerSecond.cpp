@@ -1,6 +1,7 @@
 #include "game/player/DamagePerSecond.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "game/core/TovUtils.h"
 #include "game/costumes/CostumeManager.h"
@@ -16,15 +17,9 @@ constexpr E_CHARACTER heroAttacks = 0;
 constexpr E_CHARACTER chickAttacks = 3;
 constexpr E_PET chick = 1;
 
-// Unlike percentOf, small results stay what they are before the division.
-std::string share(const std::string& number, long long percent) {
-  const std::string product = TovUtils::bigMulNum(number, std::to_string(percent));
-  return product.size() > 2 ? TovUtils::dropDigits(product, 2) : product;
-}
-
-// How often something happens that takes this long.
-long long percentPerSecond(double seconds) {
-  return seconds > 0 ? static_cast<long long>(1 / seconds * 100) : 0;
+// How often something happens that takes this long, in percent.
+double perSecond(double seconds) {
+  return seconds > 0 ? std::trunc(1 / seconds * 100) : 0;
 }
 
 // One attack on average, in two parts.
@@ -36,8 +31,8 @@ struct Attack {
     UserInfo* user = UserInfo::getInstance();
     const int chance =
         std::clamp(user->getCriticalRatePercent(place, character == heroAttacks, false), 0, 100);
-    normal = share(user->getAttackDamage(place, character, false, false), 100 - chance);
-    critical = share(user->getAttackDamage(place, character, true, false), chance);
+    normal = percentOf(user->getAttackDamage(place, character, false, false), 100 - chance);
+    critical = percentOf(user->getAttackDamage(place, character, true, false), chance);
   }
   std::string sum() const { return TovUtils::bigAddNum(normal, critical); }
 };
@@ -76,22 +71,22 @@ std::string strikes(E_PLACE place, const Attack& attack) {
   const std::string damage = TovUtils::bigAddNum(TovUtils::bigMulNum(attack.normal, times),
                                                  TovUtils::bigMulNum(attack.critical, times));
   const auto chance = static_cast<int>(pets->getPetEvolutionEffect2(place, chick, evolution));
-  return percentOf(share(damage, chance),
+  return percentOf(percentOf(damage, chance),
                    100 + AdventureRelicManager::getInstance()->getRelicTotalEffect(strikeDamage));
 }
 
 std::string chickDamage(E_PLACE place) {
   if (UserInfo::getInstance()->getPetLevel(place, chick) == 0) return "0";
   const Attack attack(place, chickAttacks);
-  return share(TovUtils::bigAddNum(attack.sum(), strikes(place, attack)),
-               percentPerSecond(PetManager::getInstance()->getPetCoolTime(place, chick)));
+  return percentOf(TovUtils::bigAddNum(attack.sum(), strikes(place, attack)),
+                   perSecond(PetManager::getInstance()->getPetCoolTime(place, chick)));
 }
 
 }  // namespace
 
 std::string damagePerSecond(E_PLACE place) {
-  std::string damage = share(Attack(place, heroAttacks).sum(),
-                             percentPerSecond(UserInfo::getInstance()->getAttackSpeed(place)));
+  std::string damage =
+      percentOf(Attack(place, heroAttacks).sum(), perSecond(UserInfo::getInstance()->getAttackSpeed(place)));
   if (place != E_PLACE::NORMAL) return damage;
   if (const double relic = relicDamage(place); relic > 0) addPercent(damage, relic);
   return TovUtils::bigAddNum(damage, chickDamage(place));

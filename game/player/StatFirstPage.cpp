@@ -77,7 +77,7 @@ struct Row {
   // As it stands when there is none.
   std::string (*write)(const std::string& text) = nullptr;
   float size = 26;
-  const char* font = fonts::pixel;
+  const char* font = fonts::number;
 };
 
 constexpr Row name(E_HISTORY_DATA value) {
@@ -113,7 +113,7 @@ constexpr Row right[] = {
     {REVIVAL},    {REVIVAL_GEM}, {REVIVAL_ADS}, {HIGH_REWARD_KEY, shortNumber}, {HIGH_ONE_KILL},
     {HIGH_FLOOR}, {TOTAL_FLOOR}, {TOTAL_GEM},   {TOTAL_KEY, shortNumber},       {VIP_COUNT},
     {GIFT_COUNT}, {BUFF_COUNT}};
-constexpr Sheet normalSheet{live, left, right, {0.03f, 0.3f, 180, 150}, {0.53f, 0.8f, 180, 150}};
+constexpr Sheet normalSheet{live, left, right, {0.03f, 0.3f, 180, 150}, {0.53f, 0.8f, 180, 135}};
 
 constexpr E_HISTORY_DATA devilLive[] = {ATTACK, CRITICAL, QUEST, MOVE};
 constexpr Row devilLeft[] = {{DEVIL_PET_1, nullptr, 22}, {DEVIL_PET_2, nullptr, 22},
@@ -165,7 +165,7 @@ void StatFirstPage::initHistory() {
                                                  : Sheet();
   int row = 0;
   for (const E_HISTORY_DATA value : sheet.live) {
-    const ui::Look look{.size = 26, .color = liveColor, .box = {150, 0}, .font = fonts::pixel};
+    const ui::Look look{.size = 26, .color = liveColor, .box = {150, 0}, .font = fonts::number};
     _live.emplace_back(value, addRow(_content, sheet.leftColumn, row++, value, "0", look));
   }
   const auto addHistory = [&](const Column& column, int place, const Row& history) {

@@ -164,16 +164,16 @@ void StatTreasure::initInfinite() {
     Sprite* icon = Sprite::create(TovUtils::format("Assets/icon_artifact/artifact_%d.png", picture));
     icon->setScale(0.7f);
     ui::put(box, icon, middle + Vec2(0, 5));
-    const ui::Look look{.size = 20, .font = fonts::pixel};
-    ui::put(box, ui::label(std::to_string(grade[i]->getGrade()), look), {middle.x, box->height() - 10});
+    const ui::Look look{.size = 20, .font = fonts::number};
+    ui::put(box, ui::label(std::to_string(grade[i]->getGrade()), look), {middle.x, box->height() - 17});
     ui::put(box, ui::label("Lv." + std::to_string(grade[i]->getCurLv()), look), {middle.x, 23.5f});
   }
 }
 
 void StatTreasure::initBest() {
   constexpr Rgb yellow{255, 216, 0};
-  const ui::Look large{.size = 26, .color = yellow, .font = fonts::pixel};
-  const ui::Look small{.size = 20, .color = yellow, .font = fonts::pixel};
+  const ui::Look large{.size = 26, .color = yellow, .font = fonts::number};
+  const ui::Look small{.size = 20, .color = yellow, .font = fonts::number};
   for (size_t i = 0; i < _best.size(); ++i) {
     const InfoArtifact* artifact = _best[i];
     if (!artifact) continue;
@@ -181,7 +181,8 @@ void StatTreasure::initBest() {
     Sprite* box = addBox(_content, i, static_cast<int>(i) + 1);
     const Size size = box->contentSize();
     ui::put(box, Sprite::create(artifact->iconPath), {size.width / 2, size.height * 2 / 3});
-    ui::put(box, ui::label(std::to_string(artifact->generation), large), {size.width - 15, size.height - 15});
+    ui::put(box, ui::label(std::to_string(artifact->generation), large), {size.width - 8, size.height - 17},
+            {1, 0.5f});
     ui::put(box, ui::label("Lv." + std::to_string(level), small), {size.width / 2, 15});
   }
 }

@@ -184,7 +184,9 @@ void DataManager::setHistorySaveFromServerData(const std::string& saved) {
 
 void DataManager::timerUpdate(float seconds) {
   const long before = std::atol(getHistoryData(E_HISTORY_DATA::PLAY_TIME).c_str());
-  const long total = before + static_cast<long>(seconds);
+  // The timer keeps its beat, so a call may come a frame early.
+  constexpr float frame = 0.05f;
+  const long total = before + static_cast<long>(seconds + frame);
   setHistoryData(E_HISTORY_DATA::PLAY_TIME, std::to_string(total));
   OfflineRewardManager::getInstance()->setOfflineLastTime();
 

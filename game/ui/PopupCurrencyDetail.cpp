@@ -234,10 +234,10 @@ void PopupCurrencyDetail::uiContentsUse(const std::vector<E_AREA_MOVE>& areas) {
 }
 
 void PopupCurrencyDetail::uiContentsGet(const std::vector<E_AREA_MOVE>& areas) {
-  const Size size(_frame->width() - 50, _frame->height() - 153 - 50);
-  Node* content = ui::put(_frame, NineSlice::create("Assets/ui_common/base_box_1_1.png", {}, size),
-                          {_frame->width() / 2, 25}, {0.5f, 0});
   if (areas.empty()) return;
+  const Size size(_frame->width() - 50, _frame->height() - 153 - 45);
+  Node* content = ui::put(_frame, NineSlice::create("Assets/ui_common/base_box_1_1.png", {}, size),
+                          {_frame->width() / 2, 20}, {0.5f, 0});
   Sprite* header =
       ui::put(content, Sprite::create("Assets/ui/pet/pet_guide_2.png"), {0, size.height}, {0, 1});
   ui::put(header, ui::label(ui::text("t_ui_currency_detail_msg_1"), {.size = 18}), {10, header->height() / 2},
@@ -287,7 +287,8 @@ void PopupCurrencyDetail::onClickShop() {
 // --- The video ----------------------------------------------------------------------------------
 
 void PopupCurrencyDetail::uiQuestAds() {
-  _frame = ui::put(this, NineSlice::create("Assets/ui_common/base_box_1_1.png", {}, {504, 300}),
+  // A little larger than the picture, which leaves its edge free.
+  _frame = ui::put(this, NineSlice::create("Assets/ui_common/base_box_1_1.png", {}, {512, 308}),
                    {width() / 2, height() / 2});
   const float middle = _frame->width() / 2;
   ui::put(_frame, ui::pixelArt("Assets/ui/ads/bg_ad_2_1.png", 4), {middle, _frame->height() / 2});

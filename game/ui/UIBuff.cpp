@@ -104,6 +104,7 @@ void UIBuff::uiIcon(E_BUFF_TYPE kind) {
   CText* time =
       ui::put(icon, ui::label("", {.size = 18, .font = fonts::pixel}), {icon->width() / 2, 0}, {0.5f, 1});
   time->setName("UI_TEXT_COUNT");
+  time->enableBold();
 
   if (!isAdsAvailable(kind)) return;
   std::vector<std::string> pictures;

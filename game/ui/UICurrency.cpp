@@ -29,6 +29,8 @@ namespace {
 
 constexpr float countScale = 11 / 14.0f;
 constexpr float gainScale = 15 / 14.0f;
+// Between a count and the next icon, at least.
+constexpr float gap = 4;
 
 bool isKey(const InfoItems& item) {
   const auto kind = static_cast<E_ITEMS>(item.getIdx());
@@ -91,7 +93,6 @@ void UICurrency::uiCurrency() {
 
 Label* UICurrency::uiSlot(size_t index, Size size) {
   InfoItems* item = _items[index];
-  const auto kind = static_cast<E_ITEMS>(item->getIdx());
   Node* slot = Node::create();
   slot->setContentSize(size);
   slot->setTag(item->getIdx());
@@ -102,13 +103,11 @@ Label* UICurrency::uiSlot(size_t index, Size size) {
   icon->setTag(static_cast<int>(index));
   ui::put(menu, icon, {0, size.height / 2}, {0, 0.5f});
 
-  Label* count = Label::createWithBitmapFont("0", "Fonts/font_visitor.fnt");
+  Label* count = Label::createWithBitmapFont("0", fonts::number);
   count->setName("LABLE_COUNT");
   count->setColor(item->getColor());
   count->setShadow(Rgb::black, {3, -3}, 5);
-  const bool isTicket = kind == E_ITEMS::SUMMON_TICKET || kind == E_ITEMS::SUMMON_TICKET_11;
-  const float overlap = isTicket ? 0 : 5;
-  ui::put(slot, count, {icon->width() - overlap, size.height / 2}, {0, 0.5f});
+  ui::put(slot, count, {icon->width(), size.height / 2}, {0, 0.5f});
 
   if (isKey(*item)) {
     Node* area = Node::create();
@@ -130,10 +129,10 @@ void UICurrency::drawCurrency() {
     Node* slot = count->parent();
     const float left = slot->position().x + count->position().x;
     const bool takesAll = _showsAllDigits && isKey(*_items[i]);
-    const float right = takesAll ? width() : slot->position().x + slot->width();
+    const float right = takesAll ? width() : slot->position().x + slot->width() - gap;
     slot->setVisible(slot->position().x >= covered);
     count->setText(countOf(*_items[i]));
-    count->setScale(std::min(countScale, (right - left) / count->width()));
+    count->setScale(std::clamp((right - left) / count->width(), 0.0f, countScale));
     if (takesAll) covered = left + count->boundingBox().width;
   }
 }
@@ -220,7 +219,7 @@ void UICurrency::showGain(int idx, const std::string& count, bool isOfPet) {
     if (_items[i]->getIdx() != idx) continue;
     Label* total = _counts[i];
     if (!total) return;
-    Label* gain = Label::createWithBitmapFont("+ " + shortened(count), "Fonts/font_visitor.fnt");
+    Label* gain = Label::createWithBitmapFont("+ " + shortened(count), fonts::number);
     gain->setScale(gainScale);
     gain->setColor(isOfPet ? Rgb::white : total->color());
     gain->run(action::sequence(action::easeIn(action::moveBy(0.2f, {0, 20}), 3), action::fadeOut(0.2f),

@@ -10,13 +10,15 @@ using TovNode::TovMenu;
 using TovNode::TovMenuItemSprite;
 
 CText* ui::label(const std::string& text, const Look& look) {
-  CText* label = CText::createWithTTF(text, look.font, look.size);
+  const bool isBitmap = std::string_view(look.font).ends_with(".fnt");
+  CText* label = isBitmap ? CText::createWithBMFont(text, look.font, look.size)
+                          : CText::createWithTTF(text, look.font, look.size);
   label->setTextColor(look.color);
   label->setTextHorizontalAlignment(look.horizontal);
   label->setTextVerticalAlignment(look.vertical);
   label->enableWrap(look.wraps);
   if (look.box == Size()) return label;
-  label->setTextAreaSize(look.box);
+  label->setTextAreaSize(look.box * (1 / label->scale()));
   label->setTextOverflow(Overflow::shrink);
   return label;
 }

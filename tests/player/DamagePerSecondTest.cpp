@@ -10,7 +10,8 @@ class DamagePerSecondTest : public FormulaTest {};
 
 TEST_F(DamagePerSecondTest, TheHeroAndHisRelic) {
   EXPECT_EQ(damagePerSecond(normal), "100");
-  EXPECT_EQ(damagePerSecond(devil), "118");
+  // His few critical hits add less than one.
+  EXPECT_EQ(damagePerSecond(devil), "18");
   user.setRelicLevel(normal, 2, 3, false);
   EXPECT_EQ(damagePerSecond(normal), "220");
   // The helmet waits for the relic's last level.

@@ -100,6 +100,7 @@ TEST_F(DataManagerHistoryTest, PlayTimeCountsWholeSecondsAndReportsItsMilestones
   };
   for (const auto& [before, seconds, total, event] : {
            Case{100, 1.02f, "101"},
+           {100, 0.98f, "101"},
            {299, 2.5f, "301"},
            {299, 1, "300", "m_tamrin_life_5"},
            {299, 1, "300"},  // once a device

@@ -11,6 +11,7 @@ void writeBitmapFont(const std::filesystem::path& trueType, int size, const std:
   constexpr int first = 32, last = 126, columns = 16, rows = (last - first) / columns + 1;
   TTF_Font* font = TTF_OpenFont(trueType.c_str(), size);
   if (!font) throw std::runtime_error(TTF_GetError());
+  TTF_SetFontStyle(font, TTF_STYLE_BOLD);
   const int cell = size * 2, line = TTF_FontHeight(font);
   SDL_Surface* page =
       SDL_CreateRGBSurfaceWithFormat(0, columns * cell, rows * (line + 2), 32, SDL_PIXELFORMAT_RGBA32);
@@ -21,8 +22,10 @@ void writeBitmapFont(const std::filesystem::path& trueType, int size, const std:
   std::ostringstream letters;
   for (int code = first; code <= last; ++code) {
     SDL_Rect place = {(code - first) % columns * cell, (code - first) / columns * (line + 2), 0, 0};
-    int left = 0, advance = 0;
-    TTF_GlyphMetrics32(font, code, &left, nullptr, nullptr, nullptr, &advance);
+    int left = 0, right = 0, advance = 0;
+    TTF_GlyphMetrics32(font, code, &left, &right, nullptr, nullptr, &advance);
+    // As in a printed number, not in a grid.
+    if (code == '.' || code == ',') advance = right + size / 14;
     if (SDL_Surface* letter = TTF_RenderGlyph32_Blended(font, code, {255, 255, 255, 255})) {
       SDL_SetSurfaceBlendMode(letter, SDL_BLENDMODE_NONE);
       SDL_BlitSurface(letter, nullptr, page, &place);

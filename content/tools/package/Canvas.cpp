@@ -61,11 +61,17 @@ void Canvas::turnHue(float share) {
 
 void Canvas::tint(const Colour& colour) {
   const auto light = [](const Colour& p) { return 0.3f * p.r + 0.59f * p.g + 0.11f * p.b; };
-  float brightest = 0.01f;
-  for (const Colour& p : _pixels) brightest = std::max(brightest, light(p));
+  float sum = 0, solid = 0.01f;
+  for (const Colour& p : _pixels) {
+    sum += light(p);
+    solid += p.a;
+  }
+  // What is as light as the whole gets just that colour, so that bright spots still shine.
+  const float usual = std::max(0.01f, sum / solid);
   for (Colour& p : _pixels) {
-    const float share = std::min(light(p) / brightest, p.a);
-    p = {colour.r * share, colour.g * share, colour.b * share, p.a};
+    const float factor = light(p) / usual;
+    p = {std::min(colour.r * factor, p.a), std::min(colour.g * factor, p.a), std::min(colour.b * factor, p.a),
+         p.a};
   }
 }
 
