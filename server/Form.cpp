@@ -7,11 +7,12 @@
 std::string percentDecode(std::string_view text) {
   std::string decoded;
   for (size_t i = 0; i < text.size(); ++i) {
-    unsigned char byte = text[i];
     const char* digits = text.data() + i + 1;
-    if (byte == '%' && i + 2 < text.size() && std::from_chars(digits, digits + 2, byte, 16).ptr == digits + 2)
-      i += 2;
-    decoded += static_cast<char>(byte);
+    unsigned char byte = 0;
+    const bool isCode = text[i] == '%' && i + 2 < text.size() &&
+                        std::from_chars(digits, digits + 2, byte, 16).ptr == digits + 2;
+    decoded += isCode ? static_cast<char>(byte) : text[i];
+    if (isCode) i += 2;
   }
   return decoded;
 }

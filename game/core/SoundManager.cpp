@@ -49,6 +49,11 @@ bool mustLoad(const std::string& path) {
   return isPreloading && !preloadedFiles.contains(path);
 }
 
+void saveVolume(const char* key, float volume) {
+  Store::setReal(key, volume);
+  Store::flush();
+}
+
 void preload(const std::string& path, std::function<void()> then) {
   Audio::preload(path, [path, then = std::move(then)](bool isLoaded) {
     if (!isLoaded) return;
@@ -81,7 +86,7 @@ float SoundManager::GetSoundEffectVol() {
 
 void SoundManager::SetSoundEffectVol(float volume) {
   effectVolume = volume;
-  Store::setReal(effectVolumeKey, volume);
+  saveVolume(effectVolumeKey, volume);
   for (const auto& [id, path] : playingEffects) Audio::setVolume(id, volume);
   if (volume == 0) SoundEffectStop();
 }
@@ -92,7 +97,7 @@ float SoundManager::GetSoundBgmVol() {
 
 void SoundManager::SetSoundBgmVol(float volume) {
   musicVolume = volume;
-  Store::setReal(musicVolumeKey, volume);
+  saveVolume(musicVolumeKey, volume);
   for (const Music* music : {&gameMusic, &raceMusic}) {
     if (music->id != Audio::none) Audio::setVolume(music->id, volume);
   }

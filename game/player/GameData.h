@@ -232,7 +232,8 @@ class GameData : public TovSingleton<GameData> {
 
   void responsePushInfo(const ServerReply& reply);
 
-  std::map<E_ARTIFACT, RefPtr<ModelInfo::InfoArtifact>> _artifacts;
+  // By number; null where the table has no row. Every hit asks for hundreds of them.
+  std::vector<RefPtr<ModelInfo::InfoArtifact>> _artifacts;
   std::map<E_EQUIP, RefPtr<ModelInfo::InfoEquipWeapon>> _weapons;
   std::map<E_D_ARTIFACT_TYPE, Vector<ModelInfoDevil::DevilArtifactInfo*>> _devilArtifacts;
 

@@ -20,7 +20,7 @@ const Row* find(const Row (&rows)[Count], E_ARTIFACT artifact) {
   return row != std::end(rows) && artifact >= row->first ? row : nullptr;
 }
 
-// --- Prices ------------------------------------------------------------------------------------------------
+// --- Prices ----------------------------------------------------------------------------------------------
 
 struct DevilPrice {
   E_ARTIFACT first, last;
@@ -173,7 +173,7 @@ double discounted(double price, E_PLACE place, const ModelInfo::InfoArtifact& ar
   return price;
 }
 
-// --- Effects -----------------------------------------------------------------------------------------------
+// --- Effects ---------------------------------------------------------------------------------------------
 
 double reinforceEffect(int reinforce) {
   if (reinforce < 1) return 0;
@@ -238,7 +238,7 @@ double artifact12(int level) {
 }
 
 double artifact14(int level) {
-  const int tier = level / 50 + 1;
+  const double tier = level / 50 + 1;
   const int rest = level % 50;
   return (level - rest) * tier * 0.5 * 0.01 + rest * tier * 0.01;
 }

@@ -21,8 +21,7 @@ using enum CostumeManager::Part;
 constexpr E_BUFF_TYPE keyBooster = 3;
 constexpr E_ENCHANT_STONE keyStone = 3;
 
-// --- What the floors are worth
-// ------------------------------------------------------------------------------
+// --- What the floors are worth ---------------------------------------------------------------------------
 
 // By how much a floor raises the keys, up to the last floor with this rate.
 struct Rate {
@@ -33,14 +32,24 @@ constexpr int lastFloor = 150000;
 constexpr Rate normalRates[] = {{300, 0.02f}, {400, 0.01f}, {600, 0.005f}, {lastFloor, 0.004f}};
 constexpr Rate devilRates[] = {{150, 0.02f}, {300, 0.01f}, {std::numeric_limits<int>::max(), 0.005f}};
 
-double keysAt(int floor, std::span<const Rate> rates) {
-  double keys = 100;
-  int i = 100;
-  for (const Rate& rate : rates) {
-    for (; i < floor && i <= rate.last; ++i) keys += keys * rate.rate;
+// An absence asks for thousands of floors in their order, so each answer goes on from the last one.
+class Curve {
+ public:
+  explicit Curve(std::span<const Rate> rates) : _rates(rates) {}
+
+  double keysAt(int floor) {
+    if (floor < _floor) *this = Curve(_rates);
+    for (const Rate& rate : _rates) {
+      for (; _floor < floor && _floor <= rate.last; ++_floor) _keys += _keys * rate.rate;
+    }
+    return _keys;
   }
-  return keys;
-}
+
+ private:
+  std::span<const Rate> _rates;
+  int _floor = 100;
+  double _keys = 100;
+};
 
 // What a kill in the prison gives, rising every 20 kills; after the last one by 3 percent each time.
 constexpr const char* prisonKeys[] = {"36",   "65",   "117",  "210",   "378",   "680",   "1224", "2204",
@@ -48,8 +57,7 @@ constexpr const char* prisonKeys[] = {"36",   "65",   "117",  "210",   "378",   
 constexpr int lastKill = 26500;
 constexpr const char* mostPrisonKeys = "9200000000000000000";
 
-// --- Bonuses
-// ------------------------------------------------------------------------------------------------
+// --- Bonuses ---------------------------------------------------------------------------------------------
 
 int revivalStack1(const HeroStats& hero) {
   return hero.stack.getRevivalKeyBuff1();
@@ -128,7 +136,8 @@ std::string GameData::GetPrestigeKeyNormal(E_PLACE, int floor) {
   const HeroStats hero(E_PLACE::NORMAL);
   const double moreFloors = std::trunc(std::max(hero.artifactEffect(11), 0.0));
   const int reached = static_cast<int>(std::min<double>(floor + moreFloors, lastFloor));
-  std::string keys = TovUtils::doubleToString(keysAt(reached, normalRates));
+  static Curve curve(normalRates);
+  std::string keys = TovUtils::doubleToString(curve.keysAt(reached));
   keys = TovUtils::bigAddNum(keys, GetPrestigeGoldenKeyNormal(keys));
 
   double factor = withBonuses(1, revivalBonuses, hero);
@@ -151,7 +160,8 @@ std::string GameData::GetPrestigeKeyDevil(E_PLACE, int floor) {
   const UserInfo* user = UserInfo::getInstance();
   const int percent =
       GetEquipOptionTotalRateDevil(body, user->getEquipDevil(body), user->getEquipLevelDevil(body), moreKeys);
-  double keys = keysAt(floor, devilRates);
+  static Curve curve(devilRates);
+  double keys = curve.keysAt(floor);
   keys += keys * percent * 0.01;
   return TovUtils::doubleToString(keys);
 }

@@ -10,6 +10,13 @@
 #include "game/growth/InfoEquipWeapon.h"
 #include "game/player/GameData.h"
 
+namespace {
+
+// Far more than there are; a table can't make the list longer.
+constexpr E_ARTIFACT lastArtifact = 999;
+
+}  // namespace
+
 GameData::GameData() = default;
 GameData::~GameData() = default;
 
@@ -19,8 +26,10 @@ void GameData::loadArtifactData() {
   _artifacts.clear();
   const TextManager* texts = TextManager::getInstance();
   for (const Json& row : *rows) {
+    const E_ARTIFACT idx = row["idx"].toInt();
+    if (idx < 0 || idx > lastArtifact) continue;
     ModelInfo::InfoArtifact* artifact = ModelInfo::InfoArtifact::create();
-    artifact->idx = row["idx"].toInt();
+    artifact->idx = idx;
     artifact->type = row["type"].toInt();
     artifact->generation = row["generation"].toInt();
     artifact->name = texts->text(row["name_key"].toText());
@@ -34,7 +43,8 @@ void GameData::loadArtifactData() {
     artifact->prevArtifact = row["prev_artifact"].toInt();
     artifact->condition = row["condition"].toInt();
     artifact->isCalculator = row["is_calculator"].toInt() != 0;
-    _artifacts[artifact->idx] = artifact;
+    if (idx >= static_cast<int>(_artifacts.size())) _artifacts.resize(idx + 1);
+    _artifacts[idx] = artifact;
   }
 }
 
@@ -54,13 +64,13 @@ void GameData::loadEquipWeaponData() {
 }
 
 ModelInfo::InfoArtifact* GameData::GetArtifactInfo(E_ARTIFACT artifact) const {
-  const auto found = _artifacts.find(artifact);
-  return found == _artifacts.end() ? nullptr : found->second.get();
+  return artifact >= 0 && artifact < static_cast<int>(_artifacts.size()) ? _artifacts[artifact].get()
+                                                                         : nullptr;
 }
 
 ModelInfo::InfoArtifact* GameData::GetArtifactInfo(E_ARTIFACT_TYPE type, int generation) const {
-  for (const auto& [idx, artifact] : _artifacts) {
-    if (artifact->type == type && artifact->generation == generation) return artifact;
+  for (ModelInfo::InfoArtifact* artifact : _artifacts) {
+    if (artifact && artifact->type == type && artifact->generation == generation) return artifact;
   }
   return nullptr;
 }

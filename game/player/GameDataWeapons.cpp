@@ -18,6 +18,9 @@ constexpr Step steps[] = {
     {91, "50000", "", "50"}, {98, "1", "0000", "20"}, {999999, "1", "00000", "50"},
 };
 
+// More than any table holds: a damaged save must not keep the formulas busy for minutes.
+constexpr E_EQUIP highestWeapon = 9999;
+
 const Step& stepFrom(E_EQUIP weapon) {
   return *std::find_if(std::begin(steps), std::end(steps) - 1,
                        [&](const Step& step) { return weapon <= step.last; });
@@ -33,7 +36,7 @@ std::string nextPrice(E_PLACE place, std::string price, E_EQUIP weapon) {
 }  // namespace
 
 std::string GameData::GetEquipUpgradeMoney(E_PLACE place, E_EQUIP weapon, int level) {
-  weapon = std::max(weapon, 1);
+  weapon = std::clamp(weapon, 1, highestWeapon);
   auto& kept = _weaponMoney[place];
   const bool isKeptLevel = level >= 0 && level < static_cast<int>(stWeaponMoney().prices.size());
   const auto found = kept.find(weapon);
@@ -58,6 +61,7 @@ std::string GameData::GetEquipUpgradeMoney(E_PLACE place, E_EQUIP weapon, int le
 }
 
 std::string GameData::GetEquipAttack(E_PLACE place, E_EQUIP weapon, int level, int honor) {
+  weapon = std::min(weapon, highestWeapon);
   if (place == E_PLACE::DEVIL) honor = 0;
   const LastAttack& last = _lastAttack;
   if (!last.attack.empty() && last.place == place && last.weapon == weapon && last.level == level &&

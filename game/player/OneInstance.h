@@ -22,6 +22,7 @@ class OneInstance {
  private:
   static T* create() {
     const std::lock_guard lock(SingletonRegistry::mutex());
+    if (_instance) return _instance;
     _instance = new T();
     // Known to all before it runs: it asks formulas that ask for the instance again.
     if constexpr (requires(T * instance) { instance->init(); }) _instance->init();

@@ -77,8 +77,9 @@ void UserInfoConfig::setAlarm(E_ALARM_ACTIVE alarm, bool on) {
 long UserInfoConfig::getSaveTime() {
   const long saved = std::atol(Store::text("k_ke").c_str());
   if (saved != 0) return saved;
-  setSaveTime(UtilsDate::getTime());
-  return UtilsDate::getTime();
+  const long now = UtilsDate::getTime();
+  setSaveTime(now);
+  return now;
 }
 
 void UserInfoConfig::setSaveTime(long seconds) {

@@ -1,8 +1,8 @@
 #include "game/player/UserInfoMoney.h"
 
 #include <algorithm>
-#include <limits>
 
+#include "game/core/CappedSum.h"
 #include "game/core/RefreshManager.h"
 #include "game/core/TovUtils.h"
 #include "game/missions/ServerMissionManager.h"
@@ -27,12 +27,6 @@ void raiseRecord(int& record, size_t digits, const char* key) {
   if (record >= static_cast<int>(digits)) return;
   record = static_cast<int>(digits);
   Saved::set(key, record);
-}
-
-// Counts end at the largest number that they hold.
-int sum(int count, int change) {
-  constexpr long long largest = std::numeric_limits<int>::max();
-  return static_cast<int>(std::min(static_cast<long long>(count) + change, largest));
 }
 
 }  // namespace
@@ -160,14 +154,14 @@ int UserInfoMoney::getGem() const {
 }
 
 void UserInfoMoney::setGem(int change, bool save) {
-  const int gem = sum(getGem(), change);
+  const int gem = cappedSum(getGem(), change);
   if (gem < 0) return;
   _gem = gem;
   if (!save) return;
   Saved::set("k_cd", _gem);
   if (change > 0) {
     const int total = DataManager::getHistoryDataInt(E_HISTORY_DATA::TOTAL_GEM);
-    DataManager::setHistoryData(E_HISTORY_DATA::TOTAL_GEM, sum(total, change));
+    DataManager::setHistoryData(E_HISTORY_DATA::TOTAL_GEM, cappedSum(total, change));
   } else {
     ServerMissionManager::getInstance()->setServerMission(E_DAILY_QUEST::USE_GEM, -change);
   }
@@ -180,7 +174,7 @@ int UserInfoMoney::getPoint() const {
 }
 
 void UserInfoMoney::setPoint(int change, bool save) {
-  const int point = sum(getPoint(), change);
+  const int point = cappedSum(getPoint(), change);
   if (point < 0) return;
   _point = point;
   if (!save) return;
@@ -193,7 +187,7 @@ int UserInfoMoney::getCube() const {
 }
 
 void UserInfoMoney::setCube(int change, bool save) {
-  const int cube = sum(getCube(), change);
+  const int cube = cappedSum(getCube(), change);
   if (cube < 0) return;
   _cube = cube;
   if (save) Saved::set("k_ed", _cube);
@@ -215,7 +209,7 @@ int UserInfoMoney::getMonsterSoulPiece() const {
 }
 
 void UserInfoMoney::setMonsterSoulPiece(int change) {
-  _monsterSoulPiece = std::max(sum(getMonsterSoulPiece(), change), 0);
+  _monsterSoulPiece = std::max(cappedSum(getMonsterSoulPiece(), change), 0);
   Saved::set("k_mtsl", _monsterSoulPiece);
   refresh();
 }

@@ -1,7 +1,7 @@
 #include <algorithm>
-#include <limits>
 
 #include "engine/store/Store.h"
+#include "game/core/CappedSum.h"
 #include "game/costumes/CostumeManager.h"
 #include "game/pets/PetManager.h"
 #include "game/player/GameData.h"
@@ -23,8 +23,7 @@ constexpr E_ENCHANT_STONE newStone = 4;
 // Cooldowns end at 0.
 template <int first, int last>
 void addTime(Slots<int, first, last>& times, int slot, int add) {
-  const long long time = static_cast<long long>(times.get(slot)) + add;
-  times.set(slot, static_cast<int>(std::clamp<long long>(time, 0, std::numeric_limits<int>::max())));
+  times.set(slot, std::max(cappedSum(times.get(slot), add), 0));
 }
 
 // Whether any was still running.
@@ -56,13 +55,10 @@ void UserInfo::setMonsterSoul(int monster, int souls, bool save) {
 }
 
 void UserInfo::addMonsterSoul(int monster, int count, bool save) {
-  const long long total = static_cast<long long>(getMonsterSoul(monster)) + count;
-  if (total > maxSouls) {
-    const long long surplus = std::min<long long>(count, total - maxSouls);
-    UserInfoMoney::getInstance()->setMonsterSoulPiece(static_cast<int>(surplus));
-  }
+  const int total = cappedSum(getMonsterSoul(monster), count);
+  if (total > maxSouls) UserInfoMoney::getInstance()->setMonsterSoulPiece(std::min(count, total - maxSouls));
   if (!_monsterSoul.has(monster)) return;
-  setMonsterSoul(monster, static_cast<int>(std::min<long long>(total, maxSouls)), save);
+  setMonsterSoul(monster, std::min(total, maxSouls), save);
 }
 
 int UserInfo::getMonsterSoulLevel(int monster) const {
@@ -183,9 +179,8 @@ int UserInfo::getBuffTime(E_BUFF_TYPE buff) const {
 }
 
 void UserInfo::setBuffTime(E_BUFF_TYPE buff, int add, bool save) {
-  const long long time = static_cast<long long>(std::max(_buffTime.get(buff), 0)) + add;
-  const int most = buff == buffStack ? maxBuffStack : std::numeric_limits<int>::max();
-  _buffTime.set(buff, static_cast<int>(std::clamp<long long>(time, 0, most)));
+  const int time = std::max(cappedSum(std::max(_buffTime.get(buff), 0), add), 0);
+  _buffTime.set(buff, buff == buffStack ? std::min(time, maxBuffStack) : time);
   if (save) DataManager::getInstance()->saveBuffTime();
 }
 

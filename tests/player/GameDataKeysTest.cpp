@@ -32,8 +32,10 @@ class GameDataKeysTest : public GameTest {
 };
 
 TEST_F(GameDataKeysTest, FloorsAreWorthKeys) {
-  const std::pair<int, const char*> normalFloors[] = {
-      {1, "100"}, {100, "100"}, {101, "102"}, {301, "5353"}, {302, "5407"}, {402, "14553"}, {602, "39420"}};
+  // At the end a lower floor after a higher one.
+  const std::pair<int, const char*> normalFloors[] = {{1, "100"},     {100, "100"},  {101, "102"},
+                                                      {301, "5353"},  {302, "5407"}, {402, "14553"},
+                                                      {602, "39420"}, {302, "5407"}};
   for (const auto& [floor, keys] : normalFloors)
     EXPECT_EQ(data->GetPrestigeKey(normal, floor), keys) << floor;
   EXPECT_EQ(data->GetPrestigeKey(normal, 150000), data->GetPrestigeKey(normal, 150001));

@@ -214,7 +214,7 @@ TEST_F(UserInfoDamageTest, KillsInPrison) {
 TEST_F(UserInfoDamageTest, DevilWorld) {
   addFile("Data/info_d2_artifact.txt",
           R"([{"_idx":1,"_type":1,"_effect":80},{"_idx":2,"_type":1,"_effect":25},
-                                           {"_idx":3,"_type":0,"_effect":50}])");
+              {"_idx":3,"_type":0,"_effect":50},{"_idx":0,"_type":0,"_effect":50}])");
   user.setEquipLevelDevil(0, 100, false);  // 1000, and half as much from its option
   EXPECT_EQ(hit(devil), "1515");
   for (const auto& [floor, damage] :

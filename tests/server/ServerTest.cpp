@@ -10,6 +10,7 @@
 #include "game/core/TextManager.h"
 #include "game/core/TovAes256.h"
 #include "game/player/UserInfo.h"
+#include "server/Form.h"
 #include "tests/support/GameTest.h"
 
 namespace {
@@ -21,6 +22,10 @@ class ServerTest : public GameTest {
   }
   Json ask(Server& server, const Request& request) { return Json::parse(server.answer(request).body); }
 };
+
+TEST(Form, WhatIsNoCodeStaysAsItIs) {
+  EXPECT_EQ(percentDecode("%C3%a9%20%4x 50%"), "\xC3\xA9 %4x 50%");
+}
 
 TEST_F(ServerTest, OnlyKnownPathsAreAnswered) {
   Server server;

@@ -63,6 +63,7 @@ TEST_F(DelegatePopupTest, IsGoneOnceItIsHidden) {
   shown->setNextPopup(popup());
   shown->show();
   run(0.1f);
+  shown->hide();
 }
 
 }  // namespace

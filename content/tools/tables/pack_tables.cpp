@@ -123,7 +123,7 @@ void pack(const fs::path& content, const fs::path& package) {
   fs::create_directories(folder);
   writeFile(package / "settings.json", settings);
 
-  Versions versions(folder / "versions.json");
+  std::map<std::string, std::string> changed;
   for (const E_TABLE table : magic_enum::enum_values<E_TABLE>()) {
     const std::string name = TableManager::getTableName(table);
     const std::string rows = table == E_TABLE::LANGUAGE_TEXT
@@ -131,9 +131,14 @@ void pack(const fs::path& content, const fs::path& package) {
                                  : readTable(content / "tables" / (name + ".json"));
     const std::string packed = TovAes256::Encrypt(rows);
     const fs::path file = folder / (name + ".dat");
-    if (fs::exists(file) && readFile(file) == packed) continue;
+    if (!fs::exists(file) || readFile(file) != packed) changed[name] = packed;
+  }
+  // Only now, when all tables are sound: one that is written without its new version would never reach the
+  // games that are installed.
+  Versions versions(folder / "versions.json");
+  for (const auto& [name, packed] : changed) {
     versions.raise(name);
-    writeFile(file, packed);
+    writeFile(folder / (name + ".dat"), packed);
   }
   versions.write();
 }
