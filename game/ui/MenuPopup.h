@@ -9,6 +9,7 @@
 
 class Button;
 class UIReddot;
+enum class E_BAN_TYPE : int;
 
 // The main menu: everything that is no part of play itself. MenuPopup.cpp builds it, MenuPopupActions.cpp
 // has what its entries do.
@@ -83,7 +84,7 @@ class MenuPopup : public DelegatePopup, public TutorialRedraw, public DelegateRe
   // --- The way to the game server and to the player's cloud save
   void login();
   void callbackLogin(bool succeeded);
-  void callbackBan(bool isBanned);
+  void callbackBan(bool isBanned, const std::string& end, E_BAN_TYPE kind);
   void callbackDataLoad(bool succeeded, bool hasSave);
 
   std::vector<E_MENU> _links;

@@ -183,22 +183,19 @@ void MenuPopup::showSupportersPopup() {
 // --- Login --------------------------------------------------------------------------------------
 
 void MenuPopup::login() {
-  AccountManager::getInstance()->loginAgain(
-      PopupLoading::untilAnswer(this, [this](bool succeeded) { callbackLogin(succeeded); }));
+  AccountManager::getInstance()->loginAgain(PopupLoading::whenAnswered(this, &MenuPopup::callbackLogin));
 }
 
 void MenuPopup::callbackLogin(bool succeeded) {
-  if (!succeeded) return;
-  AccountManager::getInstance()->requestBan(PopupLoading::untilAnswer(
-      this, [this](bool isBanned, const std::string&, E_BAN_TYPE) { callbackBan(isBanned); }));
+  if (succeeded)
+    AccountManager::getInstance()->requestBan(PopupLoading::whenAnswered(this, &MenuPopup::callbackBan));
 }
 
-void MenuPopup::callbackBan(bool isBanned) {
+void MenuPopup::callbackBan(bool isBanned, const std::string&, E_BAN_TYPE) {
   if (isBanned) return Engine::end();
   // A device that has saved or loaded once goes on with its own progress.
   if (!Store::text("k_jkl").empty()) return hide();
-  DataManager::getInstance()->requestLoad(PopupLoading::untilAnswer(
-      this, [this](bool succeeded, bool hasSave) { callbackDataLoad(succeeded, hasSave); }));
+  DataManager::getInstance()->requestLoad(PopupLoading::whenAnswered(this, &MenuPopup::callbackDataLoad));
 }
 
 void MenuPopup::callbackDataLoad(bool succeeded, bool hasSave) {

@@ -5,6 +5,6 @@
 // Keeps all touches from the screen without being seen.
 class PopupLoadingLock : public CountedCover<PopupLoadingLock> {
  public:
-  static constexpr int coverTag = 1003;
+  static constexpr int tag = 1003;
   static constexpr int zOrder = 1003;
 };

@@ -11,7 +11,7 @@
 //   PopupLoadingSequentialUpgrade::setCurrentIdx(1);  // before each request
 class PopupLoadingSequentialUpgrade : public CountedCover<PopupLoadingSequentialUpgrade> {
  public:
-  static constexpr int coverTag = 1005;
+  static constexpr int tag = 1005;
   static constexpr int zOrder = 1002;
 
   bool init() override;

@@ -26,7 +26,7 @@ class CountedCover : public WaitingCover {
       ++_nCountVisible;
     } else {
       _nCountVisible = 1;
-      scene->add(make<T>(), T::zOrder, T::coverTag);
+      scene->add(make<T>(), T::zOrder, T::tag);
     }
   }
 
@@ -38,16 +38,6 @@ class CountedCover : public WaitingCover {
   }
 
   static bool isShow() { return UtilsScene::findChild<T>(); }
-
-  // Shows the cover until the answer comes, which then goes to the screen if that is still there.
-  template <class Function>
-  static auto untilAnswer(Ref* screen, Function function) {
-    T::show();
-    return [answer = whileAlive(screen, std::move(function))](auto&&... arguments) mutable {
-      T::hide();
-      answer(std::forward<decltype(arguments)>(arguments)...);
-    };
-  }
 
  private:
   inline static int _nCountVisible = 0;

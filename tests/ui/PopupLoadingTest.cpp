@@ -37,8 +37,8 @@ TEST_F(PopupLoadingTest, StaysUntilNobodyNeedsIt) {
 }
 
 TEST_F(PopupLoadingTest, OnlyItsOwnKindCounts) {
-  scene()->add(Node::create(), 0, PopupLoading::coverTag);
-  scene()->add(Node::create(), 0, PopupLoadingLock::coverTag);
+  scene()->add(Node::create(), 0, PopupLoading::tag);
+  scene()->add(Node::create(), 0, PopupLoadingLock::tag);
   EXPECT_FALSE(PopupLoading::isShow());
   PopupLoading::show();
   PopupLoadingLock::show();

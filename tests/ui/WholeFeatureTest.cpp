@@ -87,14 +87,16 @@ class PopupGift : public DelegatePopup, public DelegateListView {
   }
 
  private:
-  void onClickLoad() { GiftManager::getInstance()->requestInfo(whenAnswered()); }
-  void onClickTake(int gift) { GiftManager::getInstance()->requestTake(gift, whenAnswered()); }
-
-  GiftManager::Done whenAnswered() {
-    return PopupLoading::untilAnswer(this, [this](bool succeeded, int) {
-      if (!succeeded) return void(PopupDefault::showNotice("t_ui_error_30"));
-      _list->reloadData();
-    });
+  void onClickLoad() {
+    GiftManager::getInstance()->requestInfo(PopupLoading::whenAnswered(this, &PopupGift::callbackGifts));
+  }
+  void onClickTake(int gift) {
+    GiftManager::getInstance()->requestTake(gift,
+                                            PopupLoading::whenAnswered(this, &PopupGift::callbackGifts));
+  }
+  void callbackGifts(bool succeeded, int) {
+    if (!succeeded) PopupDefault::showNotice("t_ui_error_30");
+    _list->reloadData();
   }
 
   CListView* _list = nullptr;
