@@ -28,11 +28,11 @@ class HelloWorld : public BaseGameScene, public TutorialRedraw {
   // The back key asks whether to end the game.
   bool onKeyRelease(KeyCode key, Event* event) override;
 
+  E_GAME_STATE getGameState() const { return _gameState; }
+  void setGameState(E_GAME_STATE state) { _gameState = state; }
   // The upper part of the screen, where the hero fights.
   Size battleSize() const;
 
-  E_GAME_STATE getGameState() const { return _gameState; }
-  void setGameState(E_GAME_STATE state) { _gameState = state; }
   // The artifact has another level now.
   void reDrawArtifact(E_ARTIFACT /*artifact*/) {}
 
