@@ -58,7 +58,9 @@ void draw() {
   if (!screen) return;
   screen->beginFrame();
   canvas->setView(pointsToPixels(), screen->size());
+  canvas->pushClip({{0, 0}, View::windowSize()});
   Scenes::draw(*canvas);
+  canvas->popClip();
   canvas->flush();
   screen->endFrame();
 }

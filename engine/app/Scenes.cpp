@@ -12,6 +12,7 @@ Vector<Scene*> stack;
 Vector<Scene*> dropped;
 RefPtr<Scene> current;
 RefPtr<Node> top;
+bool backAtRoot = false;  // it was asked for since the last frame
 
 // The fade of the last request, and the one that runs.
 float nextFade = 0;
@@ -54,6 +55,7 @@ void Scenes::pop() {
 
 void Scenes::popToRoot() {
   while (stack.size() > 1) pop();
+  backAtRoot = true;
 }
 
 void Scenes::setOverlay(Node* node) {
@@ -86,6 +88,7 @@ void Scenes::endFade() {
 
 void Scenes::advance(float seconds) {
   Scene* next = stack.back();
+  const bool showAgain = std::exchange(backAtRoot, false);
   if (next != current) {
     endFade();
     const RefPtr<Scene> old = std::exchange(current, next);
@@ -103,6 +106,9 @@ void Scenes::advance(float seconds) {
     if (fadePassed < fadeLength) return;
     endFade();
     current->onEnterTransitionDidFinish();
+  } else if (showAgain && next) {
+    // What it had opened never came to the screen.
+    next->onEnterTransitionDidFinish();
   }
   // The one that fades out lives on meanwhile.
   for (Scene* scene : std::exchange(dropped, {})) {
@@ -122,8 +128,7 @@ void Scenes::draw(Canvas& canvas) {
     // Through black: darkest half way.
     const float darkness = 1 - std::abs(2 * progress - 1);
     canvas.setSpace(Transform(), Rgba());
-    canvas.fill(Rect(View::visibleOrigin(), View::visibleSize()),
-                Rgba(Rgb::black, static_cast<uint8_t>(255 * darkness)));
+    canvas.fill({{0, 0}, View::windowSize()}, Rgba(Rgb::black, static_cast<uint8_t>(255 * darkness)));
   }
   if (top) top->drawTree(canvas);
 }

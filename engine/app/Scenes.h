@@ -18,6 +18,7 @@ class Scenes {
   // The scene below stays alive.
   static void push(Scene* scene, float fade = 0);
   static void pop();
+  // The root is told that it is fully shown, also when it was on screen all the time.
   static void popToRoot();
 
   // One node drawn above every scene; null takes it away.

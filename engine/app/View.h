@@ -2,8 +2,8 @@
 
 #include "engine/base/Geometry.h"
 
-// The window in design points. The whole design area is always visible, at one scale; what the
-// window's shape leaves beside it is visible too.
+// The window in design points. The whole design area is always visible, in the middle and at one scale; what
+// the window's shape leaves beside it stays black.
 class View {
  public:
   // The window's own size in pixels; a new one keeps the design size until that is set anew.
@@ -13,9 +13,10 @@ class View {
   static void setDesignSize(Size points);
   static Size designSize();
 
+  // The window with what lies beside the design area; read anew, so it has a new window's shape at once.
   static Size visibleSize();
   static Vec2 visibleOrigin();
-  // The size of layers: the design size, or the frame's before one is set.
+  // What is drawn, and the size of layers: the design size, or the frame's before one is set.
   static Size windowSize();
 
   // Pixels of the window for each point.

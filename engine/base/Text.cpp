@@ -9,6 +9,7 @@
 #include <cstdarg>
 #include <cstdint>
 #include <cstdio>
+#include <cstdlib>
 
 namespace text {
 namespace {
@@ -62,7 +63,9 @@ double toDouble(std::string_view text) {
   // A word such as "info" is no number, although it begins like infinity.
   if (text.empty() || !(std::isdigit(static_cast<unsigned char>(text[0])) || text[0] == '.')) return 0;
   double number = 0;
-  std::from_chars(text.data(), text.data() + text.size(), number);
+  const auto result = std::from_chars(text.data(), text.data() + text.size(), number);
+  // Too large or too small for it: it then leaves the number as it was.
+  if (result.ec == std::errc::result_out_of_range) number = std::strtod(std::string(text).c_str(), nullptr);
   return negative ? -number : number;
 }
 

@@ -1,5 +1,6 @@
 #include <sqlite3.h>
 
+#include <filesystem>
 #include <future>
 
 #include "engine/app/Engine.h"
@@ -18,28 +19,26 @@ constexpr int longLog = 10000;
 // who opens the file after this process, however it ended.
 class Database : public StoreDevice {
  public:
-  explicit Database(const std::string& file) : _file(file) {
-    if (open()) return;
-    log();
-    const int problem = sqlite3_errcode(_database);
-    if (problem != SQLITE_NOTADB && problem != SQLITE_CORRUPT) return;
-    // A damaged file is kept for a rescue; the game must be able to save all the same.
-    sqlite3_close(_database);
-    for (const std::string part : {"", "-wal"}) {
-      std::rename((file + part).c_str(), (file + ".damaged" + part).c_str());
-    }
-    if (!open()) log();
-  }
+  explicit Database(const std::string& file) : _file(file) { open(); }
 
   ~Database() override { sqlite3_close_v2(_database); }
 
   void load(const std::function<void(std::string, std::string)>& each) override {
-    const Statement rows = prepare("SELECT key, value FROM store");
-    while (rows && sqlite3_step(rows.get()) == SQLITE_ROW) each(column(rows, 0), column(rows, 1));
-    if (sqlite3_errcode(_database) != SQLITE_DONE) log();
+    std::vector<Change> rows;
+    const int result = read(rows);
+    _isWhole = result == SQLITE_DONE;
+    if (!_isWhole) log();
+    // A damaged file is kept for a rescue; what could be read of it begins a new one. Any other problem,
+    // such as a lock, may be gone with the next start; until then nothing is saved.
+    if (result == SQLITE_CORRUPT || result == SQLITE_NOTADB || result == SQLITE_IOERR)
+      _isWhole = putAside() && open() && save(rows);
+    for (Change& row : rows) each(std::move(row.key), std::move(*row.value));
   }
 
-  bool write(const std::vector<Change>& changes) override {
+  bool write(const std::vector<Change>& changes) override { return _isWhole && save(changes); }
+
+ private:
+  bool save(const std::vector<Change>& changes) {
     const bool written = run("BEGIN IMMEDIATE") && writeAll(changes) && run("COMMIT");
     if (!written) {
       if (!_failing) log();
@@ -49,13 +48,31 @@ class Database : public StoreDevice {
     return written;
   }
 
- private:
   bool open() {
     if (sqlite3_open(_file.c_str(), &_database) != SQLITE_OK) return false;
     sqlite3_busy_timeout(_database, 1000);  // for a second game on the same file
     sqlite3_wal_hook(_database, afterCommit, this);
     return run("PRAGMA journal_mode = WAL") && run("PRAGMA synchronous = NORMAL") &&
            run("CREATE TABLE IF NOT EXISTS store (key TEXT PRIMARY KEY, value TEXT NOT NULL) WITHOUT ROWID");
+  }
+
+  // Gives back how the reading ended.
+  int read(std::vector<Change>& rows) {
+    const Statement all = prepare("SELECT key, value FROM store");
+    if (!all) return sqlite3_errcode(_database);
+    int result = sqlite3_step(all.get());
+    for (; result == SQLITE_ROW; result = sqlite3_step(all.get()))
+      rows.push_back({column(all, 0), column(all, 1)});
+    return result;
+  }
+
+  // Under a free name: what was put aside earlier may be worth more.
+  bool putAside() {
+    sqlite3_close(std::exchange(_database, nullptr));
+    std::string kept = _file + ".damaged";
+    for (int i = 2; std::filesystem::exists(kept); ++i) kept = _file + ".damaged" + std::to_string(i);
+    std::rename((_file + "-wal").c_str(), (kept + "-wal").c_str());
+    return std::rename(_file.c_str(), kept.c_str()) == 0;
   }
 
   // That waits for the disk, so it happens beside the game.
@@ -112,6 +129,7 @@ class Database : public StoreDevice {
   std::string _file;
   sqlite3* _database = nullptr;
   std::future<void> _tidying;
+  bool _isWhole = false;  // nothing is written over what could not be read
   bool _failing = false;
 };
 

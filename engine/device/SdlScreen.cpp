@@ -61,7 +61,7 @@ class SdlScreen : public ScreenDevice {
   void handle(const SDL_Event& event) {
     switch (event.type) {
       case SDL_MOUSEBUTTONDOWN:
-        if (event.button.button == SDL_BUTTON_LEFT) Input::press(pointAt(event.button.x, event.button.y));
+        if (event.button.button == SDL_BUTTON_LEFT) press(pointAt(event.button.x, event.button.y));
         break;
       case SDL_MOUSEMOTION:
         if (event.motion.state & SDL_BUTTON_LMASK) Input::move(pointAt(event.motion.x, event.motion.y));
@@ -70,7 +70,7 @@ class SdlScreen : public ScreenDevice {
         if (event.button.button == SDL_BUTTON_LEFT) Input::release(pointAt(event.button.x, event.button.y));
         break;
       case SDL_FINGERDOWN:
-        Input::press(pointOf(event.tfinger), fingerOf(event.tfinger));
+        press(pointOf(event.tfinger), fingerOf(event.tfinger));
         break;
       case SDL_FINGERMOTION:
         Input::move(pointOf(event.tfinger), fingerOf(event.tfinger));
@@ -108,6 +108,11 @@ class SdlScreen : public ScreenDevice {
   // The mouse is finger 0.
   static int fingerOf(const SDL_TouchFingerEvent& touch) {
     return static_cast<int>(touch.fingerId % 1000) + 1;
+  }
+
+  // The black bars beside the design area take no touches.
+  static void press(Vec2 point, int finger = 0) {
+    if (Rect({0, 0}, View::windowSize()).contains(point)) Input::press(point, finger);
   }
 
   static void type(const char* text) {
@@ -315,6 +320,11 @@ Size fitDesktop(Size pixels) {
 std::unique_ptr<ScreenDevice> devices::window(const std::string& title, Size pixels) {
   SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
   if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return nullptr;
+  // Without a desktop some versions draw where nobody sees it.
+  if (!SDL_GetHint(SDL_HINT_VIDEODRIVER) && SDL_GetCurrentVideoDriver() == std::string("offscreen")) {
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    return nullptr;
+  }
   SurfaceRequest surface;
   if (Application::current()) Application::current()->requestSurface(surface);
   SDL_GL_SetAttribute(SDL_GL_RED_SIZE, surface.red);

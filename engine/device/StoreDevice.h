@@ -9,6 +9,7 @@
 class StoreDevice {
  public:
   virtual ~StoreDevice() = default;
+  // Called once, before any write. What can't be read is never written over.
   virtual void load(const std::function<void(std::string key, std::string value)>& each) = 0;
 
   struct Change {

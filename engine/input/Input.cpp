@@ -126,7 +126,7 @@ bool Input::offer(Touch* touch, Node* root) {
 
 void Input::move(Vec2 point, int finger) {
   const RefPtr<Touch> touch = touchOf(finger);
-  if (!touch) return;
+  if (!touch || !Engine::isLoopRunning()) return;
   touch->moveTo(point);
   for (const Target& target : claimsOf(touch)) {
     if (!target.node->isShown()) {
@@ -139,7 +139,7 @@ void Input::move(Vec2 point, int finger) {
 
 void Input::release(Vec2 point, int finger) {
   const RefPtr<Touch> touch = touchOf(finger);
-  if (!touch) return;
+  if (!touch || !Engine::isLoopRunning()) return;
   touch->moveTo(point);
   lift(touch, &TouchListener::ended);
 }

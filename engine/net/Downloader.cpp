@@ -20,7 +20,7 @@ void Downloader::begin() {
   const Task& task = _tasks.front();
   HttpDevice::Request request;
   request.url = task.url;
-  request.file = Files::writablePath(task.path) + ".tmp";
+  request.file = Files::writablePath(task.path + ".tmp");
   _received = 0;
   // The destructor cancels the request, so neither call comes without this object.
   _number = Http::device().start(

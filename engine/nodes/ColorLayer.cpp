@@ -16,9 +16,7 @@ bool ColorLayer::init() {
 }
 
 bool ColorLayer::init(Rgba color) {
-  if (!init(color, View::visibleSize())) return false;
-  setPosition(View::visibleOrigin());
-  return true;
+  return init(color, View::windowSize());
 }
 
 bool ColorLayer::init(Rgba color, Size size) {

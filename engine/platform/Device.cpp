@@ -55,7 +55,7 @@ void Device::resetLanguage() {
 }
 
 Rect Device::safeArea() {
-  return {View::visibleOrigin(), View::visibleSize()};
+  return {{0, 0}, View::windowSize()};
 }
 
 void Device::copyText(const std::string& text) {

@@ -45,13 +45,6 @@ void ListBox::removeAll(bool cleanup) {
   requestLayout();
 }
 
-void ListBox::moveItem(size_t from, size_t to) {
-  const RefPtr<Widget> item = _items.at(static_cast<long>(from));
-  if (!item) return;
-  _items.erase(from);
-  _items.insert(to, item);
-}
-
 void ListBox::setItemMargin(float margin) {
   _itemMargin = margin;
   requestLayout();

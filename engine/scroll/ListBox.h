@@ -33,10 +33,6 @@ class ListBox : public ScrollBox {
   // Sizes the inner container and places the items, at once.
   void layOut() override;
 
- protected:
-  // Without taking the item out of the scene.
-  void moveItem(size_t from, size_t to);
-
  private:
   std::function<Widget*()> _model;
   Vector<Widget*> _items;

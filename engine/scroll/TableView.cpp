@@ -101,6 +101,7 @@ void TableView::fill() {
   if (_filling || !_source) return;
   _filling = true;
   const RefPtr<Ref> keep(this);
+  const RefPtr<Ref> keepSource(dynamic_cast<Ref*>(_source));
   const float start = viewStart();
   const float end = start + (isHorizontal() ? width() : height());
   const int first = indexAt(start);

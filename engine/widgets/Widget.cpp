@@ -119,11 +119,14 @@ void Widget::setEnabled(bool enabled) {
 void Widget::setPressed(bool pressed) {
   if (pressed == _pressed) return;
   _pressed = pressed;
-  if (std::exchange(_zoomed, false)) setScale(_restScale.x, _restScale.y);
+  const Vec2 scale(scaleX(), scaleY());
+  // Unless somebody, such as an action, has set another one meanwhile.
+  if (std::exchange(_zoomed, false) && scale == _zoomedScale) setScale(_restScale.x, _restScale.y);
   if (pressed && _pressZoom != 0) {
     _zoomed = true;
-    _restScale = {scaleX(), scaleY()};
-    setScale(_restScale.x * (1 + _pressZoom), _restScale.y * (1 + _pressZoom));
+    _restScale = scale;
+    _zoomedScale = scale * (1 + _pressZoom);
+    setScale(_zoomedScale.x, _zoomedScale.y);
   }
   pressedChanged();
 }

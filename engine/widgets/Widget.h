@@ -41,7 +41,6 @@ class Widget : public Node {
   // On release inside, with this widget as sender.
   void onClick(Callback callback) { _click = std::move(callback); }
   const Callback& clickCallback() const { return _click; }
-  const Callback& clickListener() const { return _click; }
   virtual void click();
   void onTouch(std::function<void(Widget*, TouchPhase)> callback) { _touch = std::move(callback); }
   // Of the touch that runs, or of the last one; moved is (0, 0) when it never moved.
@@ -97,7 +96,7 @@ class Widget : public Node {
   std::function<void(Widget*, TouchPhase)> _touch;
   Margins _margins;
   Vec2 _beganPoint, _movedPoint, _endedPoint;
-  Vec2 _restScale;
+  Vec2 _restScale, _zoomedScale;
   float _pressZoom = 0;
   Side _side = Side::topLeft;
   bool _touchEnabled = false;

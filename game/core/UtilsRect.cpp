@@ -3,7 +3,7 @@
 #include "engine/app/View.h"
 
 Rect UtilsRect::getVisibleRect() {
-  return {View::visibleOrigin(), View::visibleSize()};
+  return {{0, 0}, View::windowSize()};
 }
 
 Vec2 UtilsRect::at(float x, float y) {

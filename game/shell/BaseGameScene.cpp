@@ -47,9 +47,9 @@ bool BaseGameScene::init() {
     layer->setContentSize(contentSize());
     scene->add(layer, touchLayerZ, touchLayerTag);
     auto* listener = TouchListener::create();
-    listener->began = [touched =
-                           whileAlive(this, [this](Touch*) { _idleSeconds = 0; })](Touch* touch) mutable {
-      touched(touch);
+    auto touched = whileAlive(this, [this] { _idleSeconds = 0; });
+    listener->began = [touched](Touch*) mutable {
+      touched();
       return false;
     };
     layer->addTouchListener(listener);

@@ -1,5 +1,7 @@
 #include "game/shell/DesktopProgram.h"
 
+#include <fcntl.h>
+#include <sys/file.h>
 #include <unistd.h>
 
 #include <filesystem>
@@ -38,6 +40,8 @@ bool DesktopProgram::open() {
   _options.saves = std::filesystem::absolute(_options.saves);
   std::filesystem::create_directories(_options.saves, error);
   if (error || access(_options.saves.c_str(), W_OK) != 0) return fail("Can't save in " + _options.saves);
+  if (!lockSaves())
+    return fail("The game is already running with the saves in " + _options.saves + "; --saves takes others");
 
   GameApplication::start();
   const Size size(750, 1334);
@@ -56,6 +60,11 @@ bool DesktopProgram::open() {
   TovHttpNew::_strRootUrl = _options.server.empty() ? Settings::text("server_address") : _options.server;
   DesktopActivity::provide();
   return true;
+}
+
+bool DesktopProgram::lockSaves() {
+  _savesFolder = ::open(_options.saves.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+  return flock(_savesFolder, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK;
 }
 
 bool DesktopProgram::run() {
@@ -79,4 +88,5 @@ DesktopProgram::~DesktopProgram() {
   TovHttpNew::_vecRequest.clear();
   SingletonRegistry::destroyAll(true);
   GameApplication::end();
+  if (_savesFolder >= 0) close(_savesFolder);
 }

@@ -8,6 +8,7 @@
 class DesktopProgram {
  public:
   explicit DesktopProgram(StartOptions options) : _options(std::move(options)) {}
+  DesktopProgram(const DesktopProgram&) = delete;
   ~DesktopProgram();
 
   // Starts the engine and reads the settings. Says what is wrong when it answers false.
@@ -18,7 +19,10 @@ class DesktopProgram {
   std::string savedFile(const std::string& name) const { return _options.saves + "/" + name; }
 
  private:
+  // Two games would overwrite each other's progress. False when another one runs.
+  bool lockSaves();
   bool playWithoutScreen() const;
 
   StartOptions _options;
+  int _savesFolder = -1;  // open, and locked until the end
 };

@@ -65,12 +65,15 @@ bool GameApplication::onLaunch() {
 
 void GameApplication::fitDesign() {
   constexpr float width = 750, height = 1334;
+  constexpr float widest = 3 / 4.0f, longest = 22 / 9.0f;
   const Size window = View::frameSize();
   if (window.width <= 0 || window.height <= 0) return;
-  if (window.width * height < width * window.height) {
-    View::setDesignSize({width, width * window.height / window.width});
+  const Size used(std::min(window.width, window.height * widest),
+                  std::min(window.height, window.width * longest));
+  if (used.width * height < width * used.height) {
+    View::setDesignSize({width, width * used.height / used.width});
   } else {
-    View::setDesignSize({std::ceil(window.width * height / window.height), height});
+    View::setDesignSize({std::ceil(used.width * height / used.height), height});
   }
 }
 

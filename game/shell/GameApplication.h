@@ -15,6 +15,7 @@ class GameApplication : public Application {
 
   // Gives the design area the shape of the window, so that nothing is cut and no border appears. Screens are
   // laid out once, so this happens before each new one; until then the present one stays whole in the middle.
+  // So does every screen in a window that is wider than a tablet or longer than a phone.
   static void fitDesign();
 
  private:

@@ -1,5 +1,6 @@
 #include "game/shell/UtilsScene.h"
 
+#include "engine/app/Engine.h"
 #include "engine/app/Scenes.h"
 #include "engine/draw/Textures.h"
 #include "game/devil/DevilDom.h"
@@ -54,6 +55,8 @@ void UtilsScene::scenePop() {
 
 void UtilsScene::scenePopRoot() {
   Scenes::popToRoot();
+  // A message may have paused the old game; the splash has to run.
+  Engine::resume();
 }
 
 void UtilsScene::sceneReplace(eType type) {

@@ -54,12 +54,12 @@ TEST_F(UtilsWidgetTest, IconTextKeepsToItsWidth) {
   EXPECT_EQ(UtilsWidget::createIconText("icon.png", "A long text", 5000, 30, 10)->width(), free->width());
 }
 
-TEST_F(UtilsWidgetTest, TheVisibleRectangleFollowsTheWindow) {
-  View::setFrameSize({1500, 1334});
-  EXPECT_EQ(UtilsRect::getVisibleSize(), Size(1500, 1334));
-  EXPECT_EQ(UtilsRect::leftTop(), Vec2(-375, 1334));
-  EXPECT_EQ(UtilsRect::right(), Vec2(1125, 667));
-  EXPECT_EQ(UtilsRect::center(), Vec2(375, 667));
+TEST_F(UtilsWidgetTest, TheVisibleRectangleFollowsTheDesign) {
+  View::setDesignSize({1000, 1334});
+  EXPECT_EQ(UtilsRect::getVisibleSize(), Size(1000, 1334));
+  EXPECT_EQ(UtilsRect::leftTop(), Vec2(0, 1334));
+  EXPECT_EQ(UtilsRect::right(), Vec2(1000, 667));
+  EXPECT_EQ(UtilsRect::center(), Vec2(500, 667));
 }
 
 }  // namespace

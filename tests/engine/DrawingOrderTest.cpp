@@ -1,5 +1,7 @@
 #include "engine/actions/Actions.h"
+#include "engine/app/View.h"
 #include "engine/draw/Canvas.h"
+#include "engine/files/Files.h"
 #include "engine/nodes/ColorLayer.h"
 #include "engine/nodes/Scene.h"
 #include "tests/support/DrawingTest.h"
@@ -58,4 +60,21 @@ TEST_F(DrawingOrderTest, ScenesFadeThroughBlackBelowTheOverlay) {
   EXPECT_NEAR(shown().g, 128, 2);
   step(0.06f);
   EXPECT_EQ(shown(), Rgba(Rgb::white));
+}
+
+TEST_F(DrawingOrderTest, BesideTheDesignAreaTheWindowStaysBlack) {
+  EngineSetup setup;
+  setup.writableFolder = Files::writableFolder();
+  setup.screen = devices::picture({30, 10});
+  Engine::start(std::move(setup));
+  View::setDesignSize({10, 10});
+  Scenes::replace(Scene::create());
+  step();
+  scene()->add(ColorLayer::create(Rgb::white, {20, 10}));
+  step();
+  const std::string file = Files::writableFolder() + "window.png";
+  ASSERT_TRUE(ScreenDevice::current()->savePicture(0, file));
+  const Pixels picture = readPicture(file);
+  for (const auto& [x, brightness] : {std::pair(5, 0), {15, 255}, {25, 0}})
+    EXPECT_EQ(picture.row(5)[4 * x], brightness) << x;
 }

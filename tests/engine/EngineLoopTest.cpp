@@ -8,6 +8,7 @@
 #include "engine/device/StoreDevice.h"
 #include "engine/nodes/ColorLayer.h"
 #include "engine/store/Store.h"
+#include "engine/widgets/Button.h"
 #include "tests/support/EngineTest.h"
 
 namespace {
@@ -84,7 +85,13 @@ TEST_F(EngineLoopTest, WhileStoppedNothingRunsAndNothingIsLost) {
   scene()->startTimer(
       "timer", [this](float seconds) { note(std::to_string(seconds))(); }, 0);
   Engine::post(note("posted"));
+  auto* button = Button::create();
+  button->setContentSize({100, 100});
+  button->onClick([this](Ref*) { note("clicked")(); });
+  scene()->add(button);
+  Input::press({10, 10});
   Engine::stopLoop();
+  Input::release({10, 10});
   EXPECT_EQ(frame(), Names());
   Engine::startLoop();
   EXPECT_EQ(frame(), (Names{"posted", std::to_string(0.5f)}));
@@ -154,18 +161,16 @@ TEST_F(EngineLoopTest, ActionsAreKnownByTagAndEndOneByOne) {
 TEST_F(EngineLoopTest, TheWholeDesignAreaIsVisibleAtOneScale) {
   View::setDesignSize({});
   View::setFrameSize({1080, 1920});
-  EXPECT_EQ(View::visibleSize(), Size(1080, 1920));
+  EXPECT_EQ(View::windowSize(), Size(1080, 1920));
   View::setDesignSize({540, 900});
   EXPECT_EQ(View::scale(), 2);
   EXPECT_EQ(View::windowSize(), Size(540, 900));
-  EXPECT_EQ(View::visibleSize(), Size(540, 960));
-  EXPECT_EQ(View::visibleOrigin(), Vec2(0, -30));
-  EXPECT_EQ(View::toPoints({0, 0}), Vec2(0, 930));
-  EXPECT_EQ(View::toPixels({540, -30}), Vec2(1080, 1920));
-  // A new window has a new shape at once.
-  View::setFrameSize({1080, 1080});
-  EXPECT_EQ(View::visibleSize(), Size(900, 900));
-  EXPECT_EQ(ColorLayer::create()->contentSize(), Size(900, 900));
+  EXPECT_EQ(View::toPoints({0, 60}), Vec2(0, 900));
+  EXPECT_EQ(View::toPixels({540, 0}), Vec2(1080, 1860));
+  // Layers keep to the design area in a window of another shape.
+  View::setFrameSize({1080, 900});
+  EXPECT_EQ(View::toPoints({270, 900}), Vec2(0, 0));
+  EXPECT_EQ(ColorLayer::create()->contentSize(), Size(540, 900));
 }
 
 TEST_F(EngineLoopTest, WhatIsSavedOnTheWayToTheBackgroundReachesTheDisk) {

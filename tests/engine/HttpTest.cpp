@@ -90,6 +90,13 @@ TEST_F(DownloaderTest, FilesComeOneAfterTheOther) {
   EXPECT_EQ(log.back(), "2.json failed 404");
   EXPECT_FALSE(Files::exists("2.json"));
   EXPECT_FALSE(Files::exists("2.json.tmp"));
+
+  // Paths come from the server too.
+  downloader->start({"http://x/3", "../3.json", ""});
+  EXPECT_EQ(http.last().file, "");
+  http.answer("three");
+  step();
+  EXPECT_EQ(log.back(), "../3.json failed 200");
 }
 
 TEST_F(DownloaderTest, TheNextOneStartsInsideTheCall) {

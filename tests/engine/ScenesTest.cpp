@@ -95,6 +95,9 @@ TEST_F(ScenesTest, PopToRootEndsAllOthersAndShowsTheRootAgain) {
   const Names log = frame();
   EXPECT_EQ(Names(log.begin(), log.begin() + 3), (Names{"-b", "+root", "!root"}));
   EXPECT_THAT(log, testing::IsSupersetOf({"~a", "~b"}));
+  // Asked for once more before the next scene came up, the chain starts anew all the same.
+  Scenes::popToRoot();
+  EXPECT_EQ(frame().front(), "!root");
   EXPECT_EQ(frame(), (Names{"-root", "+splash", "!splash"}));
 }
 

@@ -1,5 +1,6 @@
 #include "engine/store/Store.h"
 
+#include <fcntl.h>
 #include <signal.h>
 #include <sys/wait.h>
 #include <unistd.h>
@@ -118,6 +119,55 @@ TEST_F(StoreTest, ADamagedFileIsPutAsideAndSavingGoesOn) {
   Store::close();
   EXPECT_EQ(onDisk()["a"], "1");
   EXPECT_EQ(std::filesystem::file_size(file() + ".damaged"), 5000u);
+}
+
+TEST_F(StoreTest, WhatIsLeftOfAHalfDamagedFileIsSavedAnew) {
+  constexpr int keys = 1000;
+  for (int key = 0; key < keys; ++key) Store::setText("key" + std::to_string(key), std::string(100, 'v'));
+  Store::close();
+  const auto size = std::filesystem::file_size(file());
+  std::fstream(file(), std::ios::in | std::ios::out).seekp(static_cast<long>(size / 2))
+      << std::string(size / 4, 'x');
+  open();
+  const std::vector<std::string> left = Store::keys();
+  EXPECT_GT(left.size(), 0u);
+  EXPECT_LT(left.size(), 1u * keys);
+  Store::setText("new", "1");
+  Store::close();
+  EXPECT_EQ(onDisk().size(), left.size() + 1);
+  EXPECT_EQ(std::filesystem::file_size(file() + ".damaged"), size);
+
+  // Another damaged file doesn't take the place of the first.
+  std::ofstream(file()) << std::string(5000, 'x');
+  open();
+  EXPECT_EQ(std::filesystem::file_size(file() + ".damaged"), size);
+  EXPECT_EQ(std::filesystem::file_size(file() + ".damaged2"), 5000u);
+}
+
+TEST_F(StoreTest, AFileThatCantBeReadNowIsLeftAsItIs) {
+  Store::setInteger("gold", 5);
+  Store::close();
+  int locked[2];
+  ASSERT_EQ(pipe(locked), 0);
+  const pid_t other = fork();
+  if (other == 0) {
+    struct flock all {};
+    all.l_type = F_WRLCK;
+    const int database = ::open(file().c_str(), O_RDWR);
+    if (fcntl(database, F_SETLK, &all) == 0 && write(locked[1], "", 1) == 1) pause();
+    _exit(1);
+  }
+  char ready;
+  EXPECT_EQ(read(locked[0], &ready, 1), 1);
+  open();
+  kill(other, SIGKILL);
+  waitpid(other, nullptr, 0);
+  for (const int end : locked) close(end);
+
+  EXPECT_FALSE(Store::has("gold"));
+  Store::setInteger("gold", 0);
+  Store::close();
+  EXPECT_EQ(onDisk()["gold"], "5");
 }
 
 // A frame sets all keys to its own number; the game is killed while it plays.

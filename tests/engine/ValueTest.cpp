@@ -21,6 +21,7 @@ TEST(ValueTest, ReadsAsEveryKindThatMakesSense) {
       {1e300, INT_MAX, true, 1e300, "1e+300"},
       {" +12 apples", 12, true, 12, " +12 apples"},
       {"-.5", 0, true, -0.5, "-.5"},
+      {"-2e999", INT_MIN, true, -HUGE_VAL, "-2e999"},
       {"true", 0, true, 0, "true"},
       {"information", 0, false, 0, "information"},
       {"nan", 0, false, 0, "nan"},

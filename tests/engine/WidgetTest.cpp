@@ -125,6 +125,11 @@ TEST_F(WidgetTest, PicturesFollowTheState) {
   EXPECT_EQ(shown(), "normal.png");
   EXPECT_EQ(button->scaleX(), 2);
   EXPECT_EQ(button->scaleY(), 1);
+  // A scale that is set meanwhile stays.
+  Input::press({100, 100});
+  button->setScale(1);
+  Input::release({100, 100});
+  EXPECT_EQ(button->scale(), 1);
   button->setEnabled(false);
   EXPECT_EQ(shown(), "normal.png");
   button->setDisabledPicture("disabled.png");

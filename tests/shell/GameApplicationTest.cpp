@@ -51,7 +51,8 @@ TEST_F(GameApplicationTest, TheDesignTakesTheShapeOfTheWindow) {
   };
   const Case cases[] = {{{750, 1334}, {750, 1334}},     {{390, 844}, {750, 1623.077f}},
                         {{1536, 2048}, {1001, 1334}},   {{1080, 1920}, {751, 1334}},
-                        {{1081, 2000}, {750, 1387.6f}}, {{1600, 900}, {2372, 1334}}};
+                        {{1081, 2000}, {750, 1387.6f}}, {{1600, 900}, {1001, 1334}},
+                        {{300, 2000}, {750, 1833.3f}}};
   for (const auto& [window, design] : cases) {
     View::setFrameSize(window);
     UtilsScene::sceneReplace(UtilsScene::INTRO);
@@ -89,8 +90,10 @@ TEST_F(GameApplicationTest, NothingOfTheOldGameComesIntoTheNewOne) {
         while (Jobs::breathe()) std::this_thread::yield();
       },
       fail);
+  Engine::pause();
 
   leaveFor(20 * 60);
+  EXPECT_FALSE(Engine::isPaused());
   EXPECT_EQ(Jobs::running(), 0);
   EXPECT_TRUE(hasRestarted());
   http.answer("{}");
