@@ -33,6 +33,13 @@ TableViewCell* CellPool::takeFree() {
   return cell;
 }
 
+TableViewCell* CellPool::takeEmpty() {
+  TableViewCell* cell = takeFree();
+  if (!cell) return TableViewCell::create();
+  cell->removeAll();
+  return cell;
+}
+
 void CellPool::trim() {
   while (_free.size() > _used.size()) _free.erase(0);
 }

@@ -18,6 +18,8 @@ class CellPool {
   void free(TableViewCell* cell);
   // Null when there is none.
   TableViewCell* takeFree();
+  // A free one without its old children, or a new one.
+  TableViewCell* takeEmpty();
   // Drops free cells that nobody asks for.
   void trim();
 

@@ -43,7 +43,9 @@ class TableView : public ScrollView {
 
   // Sizes, count and rows anew; may be called from a row's own button.
   void reload();
-  // A row that left the view, with its old children, which the caller removes; null when there is none.
+  // For the data source: a row to build into.
+  TableViewCell* takeEmptyCell() { return _cells.takeEmpty(); }
+  // One that left the view, with its old children; null when there is none.
   TableViewCell* takeFreeCell() { return _cells.takeFree(); }
   // Null while the row is out of view.
   TableViewCell* cellAt(int index) const { return _cells.at(index); }

@@ -2,6 +2,7 @@
 
 #include "game/player/UserInfo.h"
 #include "game/ui/PopupQuit.h"
+#include "game/ui/TutorialManager.h"
 
 namespace {
 HelloWorld* living = nullptr;
@@ -26,7 +27,18 @@ HelloWorld* HelloWorld::getInstance() {
 bool HelloWorld::init() {
   if (!BaseGameScene::init()) return false;
   UserInfo::getInstance()->setCurrentPlace(E_PLACE::NORMAL);
+  checkTutorial();
   return true;
+}
+
+void HelloWorld::checkTutorial() {
+  const UserInfo* user = UserInfo::getInstance();
+  const bool isNew = user->getRevival(E_PLACE::NORMAL) == 1 && user->getQuestLevel(E_PLACE::NORMAL, 1) <= 4;
+  if (isNew) {
+    TutorialManager::getInstance()->startTutorial();
+  } else {
+    TutorialManager::getInstance()->loadTutorialProgress();
+  }
 }
 
 bool HelloWorld::onKeyRelease(KeyCode key, Event* event) {

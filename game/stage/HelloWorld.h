@@ -2,11 +2,23 @@
 
 #include "game/player/Kinds.h"
 #include "game/shell/BaseGameScene.h"
+#include "game/ui/TutorialRedraw.h"
 
 // The main stage of the normal world.
-// TODO(stage): the map, the fight, the buttons and the growth lists.
-class HelloWorld : public BaseGameScene {
+// TODO(stage): the map, the fight, the buttons and the growth lists, and the tutorial's finger on them.
+class HelloWorld : public BaseGameScene, public TutorialRedraw {
  public:
+  // The growth list that is shown.
+  enum E_GAME_STATE : int {
+    QUEST = 0,
+    EQUIP = 1,
+    RELIC = 2,
+    ARTIFACT = 3,
+    PET = 5,
+    DUNGEON_INPUT = 7,
+    INFINITE_ARTIFACT = 10,
+  };
+
   static HelloWorld* create();
   HelloWorld();
   ~HelloWorld() override;
@@ -16,6 +28,8 @@ class HelloWorld : public BaseGameScene {
   // The back key asks whether to end the game.
   bool onKeyRelease(KeyCode key, Event* event) override;
 
+  E_GAME_STATE getGameState() const { return _gameState; }
+  void setGameState(E_GAME_STATE state) { _gameState = state; }
   // The upper part of the screen, where the hero fights.
   Size battleSize() const;
 
@@ -23,4 +37,10 @@ class HelloWorld : public BaseGameScene {
   void hideSaveWarning() {}
   // The artifact has another level now.
   void reDrawArtifact(E_ARTIFACT /*artifact*/) {}
+
+ private:
+  // A new player's tutorial begins, any other one's goes on.
+  void checkTutorial();
+
+  E_GAME_STATE _gameState = QUEST;
 };

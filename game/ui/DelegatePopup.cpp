@@ -24,9 +24,7 @@ bool DelegatePopup::init(DelegatePopupType type) {
   _place = UserInfo::getInstance()->getCurrentPlace();
 
   auto* listener = TouchListener::create();
-  listener->began = [this](Touch* touch) {
-    return Rect({0, 0}, contentSize()).contains(toNode(touch->location()));
-  };
+  listener->began = [this](Touch* touch) { return covers(touch->location()); };
   addTouchListener(listener);
 
   if (type == DelegatePopupType::FRAMED) {

@@ -5,6 +5,7 @@
 
 #include "game/core/DelegateRefresh.h"
 #include "game/ui/DelegatePopup.h"
+#include "game/ui/TutorialRedraw.h"
 
 class Button;
 class UIReddot;
@@ -12,7 +13,7 @@ enum class E_BAN_TYPE : int;
 
 // The main menu: everything that is no part of play itself. MenuPopup.cpp builds it, MenuPopupActions.cpp
 // has what its entries do.
-class MenuPopup : public DelegatePopup, public DelegateRefresh {
+class MenuPopup : public DelegatePopup, public TutorialRedraw, public DelegateRefresh {
  public:
   // The tags of the buttons.
   enum E_MENU : int {

@@ -165,11 +165,9 @@ bool PopupCurrencyDetail::init(E_ITEMS item, E_TYPE type, int typeParams) {
   // A tap beside the box closes the popup.
   removeTouchListeners();
   auto* listener = TouchListener::create();
-  listener->began = [this](Touch* touch) {
-    return Rect({}, contentSize()).contains(toNode(touch->location()));
-  };
+  listener->began = [this](Touch* touch) { return covers(touch->location()); };
   listener->ended = [this](Touch* touch) {
-    if (!_frame->boundingBox().contains(toNode(touch->location()))) hide();
+    if (!_frame->covers(touch->location())) hide();
   };
   addTouchListener(listener);
   return true;
@@ -197,11 +195,8 @@ void PopupCurrencyDetail::uiDetail(InfoItems* item) {
                    {width() / 2, height() / 2});
   const float top = _frame->height();
 
-  auto* menu = ui::addMenu(_frame);
-  auto* close = ui::button("Assets/ui_common/btn_x.png", [this](Ref*) { hide(); });
-  close->setName("CLOSE");
-  close->setTouchRect(close->contentSize() * 2);
-  ui::put(menu, close, {_frame->width() - close->width() / 2 - 25, top - 27.5f});
+  auto* close = addCloseButton();
+  close->setPosition(_frame->width() - close->width() / 2 - 25, top - 27.5f);
 
   Sprite* slot =
       ui::put(_frame, Sprite::create("Assets/ui_common/base_box_2.png"), {25, top - 77}, {0, 0.5f});
@@ -218,7 +213,7 @@ void PopupCurrencyDetail::uiDetail(InfoItems* item) {
                                    : "Assets/ui/purchase/btn_purchase_shortcuts1.png",
                           [this](Ref*) { onClickShop(); });
   shop->setName("SHOP");
-  ui::put(menu, shop, {_frame->width() / 2, -10}, {0.5f, 1});
+  ui::put(ui::addMenu(_frame), shop, {_frame->width() / 2, -10}, {0.5f, 1});
 }
 
 void PopupCurrencyDetail::uiContentsUse(const std::vector<E_AREA_MOVE>& areas) {

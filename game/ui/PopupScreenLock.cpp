@@ -110,7 +110,7 @@ void PopupScreenLock::uiDrawFloor() {
 void PopupScreenLock::uiDrawAnimation() {
   constexpr int hitsOfFight = 200;
   const bool fights = UserInfo::getInstance()->getHitCount(placeOfScene()) >= hitsOfFight;
-  const Motion now = fights ? Motion::attack : Motion::walk;
+  const Motion now = fights ? Motion::ATTACK : Motion::WALK;
   if (now == _motion) return;
   _motion = now;
   _hero->stopActions();

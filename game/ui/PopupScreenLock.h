@@ -24,7 +24,7 @@ class PopupScreenLock : public Layout {
   void touchCancelled(Touch* touch) override;
 
  private:
-  enum class Motion { none, attack, walk };
+  enum class Motion { NONE, ATTACK, WALK };
 
   void uiContents();
   void uiDrawTime();
@@ -37,5 +37,5 @@ class PopupScreenLock : public Layout {
   CText* _half = nullptr;  // AM or PM
   CText* _floor = nullptr;
   Sprite* _hero = nullptr;
-  Motion _motion = Motion::none;
+  Motion _motion = Motion::NONE;
 };

@@ -14,7 +14,7 @@ class TovGridViewDataSource {
   virtual ~TovGridViewDataSource() = default;
   virtual Size tableCellSizeForIndex(TovGridView* grid, int /*index*/) { return cellSizeForTable(grid); }
   virtual Size cellSizeForTable(TovGridView* grid) = 0;
-  // Takes a cell from dequeueCell when one is free, else creates one, and fills it.
+  // Builds into a cell from takeEmptyCell.
   virtual TableViewCell* tableCellAtIndex(TovGridView* grid, int index) = 0;
   virtual int numberOfCellsInTableView(TovGridView* grid) = 0;
 };
@@ -51,7 +51,9 @@ class TovGridView : public ScrollView {
   // Also goes back to the start.
   void reloadData();
   TableViewCell* cellAtIndex(int index) const { return _cells.at(index); }
-  // With its old children; null when none is free.
+  // For the data source: a cell to build into.
+  TableViewCell* takeEmptyCell() { return _cells.takeEmpty(); }
+  // One that left the view, with its old children; null when none is free.
   TableViewCell* dequeueCell() { return _cells.takeFree(); }
 
   // Fill all cells in view anew, or one.

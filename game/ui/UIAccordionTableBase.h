@@ -16,7 +16,7 @@ class UIAccordionLayerBase;
 //   void UITableSkins::uiContainer() {
 //     for (const auto& [name, entries] : _groups) {
 //       auto* group = UIGroupSkins::create(entries, true);
-//       group->setButtonText(TextManager::getInstance()->text(name));
+//       group->setButtonText(ui::text(name));
 //       group->setName(name);
 //       _scroll->add(group);
 //       _layers.push(group);

@@ -121,9 +121,7 @@ Size UIComboBox::tableCellSizeForIndex(TableView* table, int) {
 }
 
 TableViewCell* UIComboBox::tableCellAtIndex(TableView* table, int index) {
-  TableViewCell* cell = table->takeFreeCell();
-  if (!cell) cell = TableViewCell::create();
-  cell->removeAll();
+  TableViewCell* cell = table->takeEmptyCell();
   const Size size = tableCellSizeForIndex(table, index);
   CText* text = ui::label(_values[index].toText(), {.size = static_cast<float>(_listFontSize),
                                                     .color = _listColor,

@@ -193,9 +193,7 @@ Size UILog::tableCellSizeForIndex(TableView* table, int index) {
 TableViewCell* UILog::tableCellAtIndex(TableView* table, int index) {
   // Another console may have cleared the lines.
   if (index >= numberOfCellsInTableView(table)) return nullptr;
-  TableViewCell* cell = table->takeFreeCell();
-  if (!cell) cell = TableViewCell::create();
-  cell->removeAll();
+  TableViewCell* cell = table->takeEmptyCell();
   const float height = tableCellSizeForIndex(table, index).height;
 
   Label* time =

@@ -1,10 +1,10 @@
 #include "game/ui/UITouchEffect.h"
 
 #include "engine/actions/Actions.h"
-#include "engine/actions/Animation.h"
 #include "engine/input/Touch.h"
 #include "engine/input/TouchListener.h"
 #include "engine/nodes/Sprite.h"
+#include "game/ui/Ui.h"
 
 UITouchEffect* UITouchEffect::create() {
   return make<UITouchEffect>();
@@ -30,11 +30,7 @@ void UITouchEffect::initUi() {
 }
 
 void UITouchEffect::sparkle(Vec2 worldPoint) {
-  static const std::vector<std::string> pictures = {
-      "Assets/ui_common/ef_touch_01.png", "Assets/ui_common/ef_touch_02.png",
-      "Assets/ui_common/ef_touch_03.png", "Assets/ui_common/ef_touch_04.png"};
-  Sprite* sprite = Sprite::create(pictures.front());
-  sprite->setPosition(_effects->toNode(worldPoint));
-  _effects->add(sprite);
-  sprite->run(action::sequence(action::animate(Animation::create(pictures, 0.1f)), action::removeSelf()));
+  Sprite* sprite = Sprite::create("Assets/ui_common/ef_touch_01.png");
+  sprite->run(action::sequence(ui::play("Assets/ui_common/ef_touch_%02d.png", 4), action::removeSelf()));
+  ui::put(_effects, sprite, _effects->toNode(worldPoint));
 }

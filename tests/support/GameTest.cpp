@@ -2,7 +2,11 @@
 
 #include <filesystem>
 
+#include "engine/device/Devices.h"
+#include "engine/device/ScreenDevice.h"
 #include "engine/files/Files.h"
+#include "engine/nodes/ColorLayer.h"
+#include "engine/nodes/Snapshot.h"
 #include "game/core/Settings.h"
 #include "game/core/SingletonRegistry.h"
 #include "game/core/TableManager.h"
@@ -17,6 +21,7 @@
 GameTest::GameTest() {
   TovNode::TovMenu::_activate = 0;
   TovHttpNew::_strRootUrl = "http://localhost";
+  if (std::getenv("PICTURES")) _screen = devices::picture({750, 1334});
 }
 
 GameTest::~GameTest() {
@@ -24,6 +29,18 @@ GameTest::~GameTest() {
   Engine::stop();
   TovHttpNew::_vecRequest.clear();
   SingletonRegistry::destroyAll(true);
+}
+
+void GameTest::TearDown() {
+  if (_screen && scene()) {
+    const testing::TestInfo* test = testing::UnitTest::GetInstance()->current_test_info();
+    const std::string name = std::string(test->test_suite_name()) + "." + test->name() + ".png";
+    scene()->add(ColorLayer::create(Rgb::black), std::numeric_limits<int>::min());
+    Snapshot::create(scene(), _screen->size())->save(name, nullptr);
+    std::filesystem::copy(Files::fullPath(name), std::getenv("PICTURES"),
+                          std::filesystem::copy_options::overwrite_existing);
+  }
+  EngineTest::TearDown();
 }
 
 void GameTest::setTable(E_TABLE table, const std::string& rows) {

@@ -26,6 +26,12 @@ class UILogTest : public GameTest {
     press(point);
     run(0.2f);
   }
+  // Without filling the terminal too.
+  static void logLines(int first, int last) {
+    testing::internal::CaptureStderr();
+    for (int i = first; i <= last; ++i) UILog::log("line %d", i);
+    testing::internal::GetCapturedStderr();
+  }
   int lines() const { return console->numberOfCellsInTableView(nullptr); }
 
   RefPtr<UILog> console;
@@ -51,7 +57,7 @@ TEST_F(UILogTest, KeepsLinesWhileAConsoleIsThere) {
 }
 
 TEST_F(UILogTest, DropsAHundredLinesAtOnce) {
-  for (int i = 1; i <= 1000; ++i) UILog::log("line %d", i);
+  logLines(1, 1000);
   EXPECT_EQ(lines(), 1000);
   UILog::log("line %d", 1001);
   EXPECT_EQ(lines(), 901);
@@ -73,10 +79,10 @@ TEST_F(UILogTest, TheHandleIsDraggedWithoutOpening) {
 }
 
 TEST_F(UILogTest, LinesInViewStayWithoutAutoScroll) {
-  for (int i = 1; i <= 990; ++i) UILog::log("line %d", i);
+  logLines(1, 990);
   tap(handle);
   tap(handle + Vec2(750 - 16 - 150, 0));
-  for (int i = 991; i <= 1005; ++i) UILog::log("line %d", i);
+  logLines(991, 1005);
   EXPECT_TRUE(shows("line 980"));
   EXPECT_TRUE(shows("line 990"));
   EXPECT_FALSE(shows("line 992"));
