@@ -51,6 +51,10 @@ struct Rect {
   constexpr bool contains(Vec2 point) const {
     return point.x >= x && point.x <= right() && point.y >= y && point.y <= top();
   }
+  // The whole of the other one.
+  constexpr bool contains(Rect other) const {
+    return other.x >= x && other.right() <= right() && other.y >= y && other.top() <= top();
+  }
   constexpr Rect intersection(Rect other) const {
     const float left = std::max(x, other.x);
     const float low = std::max(y, other.y);

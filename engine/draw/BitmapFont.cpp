@@ -2,6 +2,7 @@
 
 #include <sstream>
 
+#include "engine/base/Text.h"
 #include "engine/draw/Textures.h"
 
 namespace {
@@ -10,7 +11,8 @@ namespace {
 float number(const std::string& line, const char* name) {
   const std::string key = std::string(" ") + name + '=';
   const size_t at = line.find(key);
-  return at == line.npos ? 0 : std::strtof(line.c_str() + at + key.size(), nullptr);
+  if (at == line.npos) return 0;
+  return static_cast<float>(text::toDouble(std::string_view(line).substr(at + key.size())));
 }
 
 std::string quoted(const std::string& line) {
@@ -25,23 +27,26 @@ bool BitmapFont::read(const std::string& text, const std::string& folder) {
   std::istringstream lines(text);
   for (std::string line; std::getline(lines, line);) {
     if (line.starts_with("common ")) {
-      _lineHeight = number(line, "lineHeight");
-      _base = number(line, "base");
+      // As large as the letters of a font file may be.
+      constexpr float largest = 1000;
+      _lineHeight = std::clamp(number(line, "lineHeight"), 0.0f, largest);
+      _base = std::clamp(number(line, "base"), 0.0f, largest);
     } else if (line.starts_with("page ")) {
       _texture = Textures::load(folder + quoted(line));
     } else if (line.starts_with("char ") && _texture) {
       const Size& whole = _texture->size();
-      const Size size(number(line, "width"), number(line, "height"));
-      const auto character = static_cast<char32_t>(number(line, "id"));
+      const Rect place(number(line, "x"), number(line, "y"), number(line, "width"), number(line, "height"));
+      const auto character = static_cast<char32_t>(text::toInt(number(line, "id")));
       Glyph& glyph = _glyphs[character];
       glyph.character = character;
       glyph.advance = number(line, "xadvance");
-      glyph.hasPicture = character != ' ' && size.width > 0 && size.height > 0;
+      glyph.hasPicture = character != ' ' && !place.isEmpty() && Rect({}, whole).contains(place);
       glyph.isDrawn = true;
       glyph.body.texture = _texture;
-      glyph.body.part = {number(line, "x") / whole.width, number(line, "y") / whole.height,
-                         size.width / whole.width, size.height / whole.height};
-      glyph.body.place = {{number(line, "xoffset"), _base - number(line, "yoffset") - size.height}, size};
+      glyph.body.part = {place.x / whole.width, place.y / whole.height, place.width / whole.width,
+                         place.height / whole.height};
+      glyph.body.place = {{number(line, "xoffset"), _base - number(line, "yoffset") - place.height},
+                          place.size()};
     }
   }
   return !_glyphs.empty();

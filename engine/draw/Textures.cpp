@@ -62,12 +62,14 @@ Size sizeInHeader(const std::string& file) {
 }
 
 Pixels cut(const Pixels& sheet, const Part& part) {
-  const int x = static_cast<int>(part.pixels.x);
-  const int y = static_cast<int>(part.pixels.y);
-  Pixels picture{static_cast<int>(part.pixels.width), static_cast<int>(part.pixels.height), {}};
-  const int right = x + (part.rotated ? picture.height : picture.width);
-  const int bottom = y + (part.rotated ? picture.width : picture.height);
-  if (x < 0 || y < 0 || right > sheet.width || bottom > sheet.height) return {};
+  const Rect& place = part.pixels;
+  const Rect taken(place.origin(), part.rotated ? Size(place.height, place.width) : place.size());
+  const Rect whole(0, 0, static_cast<float>(sheet.width), static_cast<float>(sheet.height));
+  if (taken.isEmpty() || !whole.contains(taken)) return {};
+  const int x = static_cast<int>(place.x);
+  const int y = static_cast<int>(place.y);
+  const int right = x + static_cast<int>(taken.width);
+  Pixels picture{static_cast<int>(place.width), static_cast<int>(place.height), {}};
   picture.bytes.resize(size_t{4} * picture.width * picture.height);
   for (int row = 0; row < picture.height; ++row) {
     for (int column = 0; column < picture.width; ++column) {

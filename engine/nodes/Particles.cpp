@@ -40,6 +40,12 @@ float vary(Spread spread) {
   return spread.value + spread.variance * std::uniform_real_distribution<float>(-1, 1)(generator);
 }
 
+// Larger ones cover every screen, and from some size on the screen can't draw them.
+float varySize(Spread spread) {
+  constexpr float largest = 4096;
+  return std::min(std::max(0.0f, vary(spread)), largest);
+}
+
 uint8_t vary(uint8_t value, uint8_t variance) {
   return static_cast<uint8_t>(std::clamp(vary(Spread{float(value), float(variance)}), 0.0f, 255.0f));
 }
@@ -73,7 +79,9 @@ class StyleReader {
 
   ParticleStyle read() const {
     ParticleStyle style;
-    style.total = _values["maxParticles"].toInt();
+    // No file may stall the game.
+    constexpr int most = 10'000;
+    style.total = std::min(_values["maxParticles"].toInt(), most);
     read("duration", style.duration);
     read("particleLifespan", style.life);
     if (style.life.value > 0) style.rate = static_cast<float>(style.total) / style.life.value;
@@ -210,8 +218,8 @@ Particles::Particle Particles::bear() const {
   particle.radial = vary(_style.radial);
   particle.tangential = vary(_style.tangential);
   particle.life = std::max(0.01f, vary(_style.life));
-  particle.startSize = std::max(0.0f, vary(_style.startSize));
-  particle.endSize = _style.endSize.value < 0 ? particle.startSize : std::max(0.0f, vary(_style.endSize));
+  particle.startSize = varySize(_style.startSize);
+  particle.endSize = _style.endSize.value < 0 ? particle.startSize : varySize(_style.endSize);
   particle.startSpin = vary(_style.startSpin);
   particle.endSpin = vary(_style.endSpin);
   particle.startColor = vary(_style.startColor, _style.startColorVariance);

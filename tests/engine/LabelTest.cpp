@@ -207,11 +207,15 @@ TEST_F(LabelLooksTest, BitmapFontsShrinkAndAreStruckThrough) {
           "common lineHeight=12 base=10 scaleW=16 scaleH=10 pages=1 packed=0\n"
           "page id=0 file=\"digits.png\"\n"
           "char id=48 x=0 y=0 width=8 height=10 xoffset=0 yoffset=0 xadvance=10 page=0 chnl=15\n"
-          "char id=49 x=8 y=0 width=8 height=10 xoffset=0 yoffset=0 xadvance=10 page=0 chnl=15\n");
+          "char id=49 x=8 y=0 width=8 height=10 xoffset=0 yoffset=0 xadvance=10 page=0 chnl=15\n"
+          "char id=50 x=8 y=0 width=2000000000 height=10 xoffset=0 yoffset=0 xadvance=10 page=0 chnl=15\n");
   Label* text = Label::createWithBitmapFont("0101", "Fonts/digits.fnt");
   EXPECT_EQ(text->contentSize(), Size(40, 12));
   text->setTextColor(Rgb::red);
   EXPECT_EQ(find(text, Rgb::red).pixels, 4 * 8 * 10);
+  text->setText("0120");
+  EXPECT_EQ(find(text, Rgb::red).pixels, 3 * 8 * 10) << "the 2 reaches past the picture";
+  text->setText("0101");
   text->setStrikeThrough(true);
   EXPECT_GT(find(text, Rgb::red).pixels, 4 * 8 * 10);
   text->setStrikeThrough(false);

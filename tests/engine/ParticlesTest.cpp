@@ -119,6 +119,20 @@ TEST_F(ParticlesTest, ReadsParticleFiles) {
   EXPECT_TRUE(style.additive);
   EXPECT_EQ(style.picture, "effects/dot.png");
 
+  // A damaged file neither stalls the game nor draws what no screen can.
+  addFile("effects/huge.plist", R"(<plist><dict>
+  <key>maxParticles</key><integer>2000000000</integer>
+  <key>particleLifespan</key><real>1</real>
+  <key>startParticleSize</key><real>100000000</real>
+  <key>rotationStart</key><real>45</real>
+  <key>textureFileName</key><string>dot.png</string>
+</dict></plist>)");
+  auto* huge = Particles::create("effects/huge.plist");
+  scene()->add(huge);
+  step(0.1f);
+  EXPECT_LT(huge->count(), 10000);
+  drawn(huge, {20, 20});
+
   auto* missing = Particles::create("effects/none.plist");
   scene()->add(missing);
   run(1);

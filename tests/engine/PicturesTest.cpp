@@ -249,10 +249,12 @@ TEST_F(PictureLooksTest, SheetPicturesLoadByTheirNames) {
     <key>icon_1.png</key><dict><key>frame</key><string>{{1,0},{2,1}}</string><key>rotated</key><false/></dict>
     <key>icon_2.png</key><dict><key>frame</key><string>{{2,0},{2,1}}</string><key>rotated</key><true/></dict>
     <key>icon_3.png</key><dict><key>frame</key><string>{{3,0},{2,1}}</string></dict>
+    <key>icon_4.png</key><dict><key>frame</key><string>{{3,0},{-2,1}}</string></dict>
     </dict></dict></plist>)");
   EXPECT_FALSE(Sprite::create("icon_1.png")->hasPicture());
   Textures::addSheet("icons.plist");
   EXPECT_EQ(letters(Sprite::create("icon_1.png"), {2, 1}), (Rows{"gb"}));
   EXPECT_EQ(letters(Sprite::create("icon_2.png"), {2, 1}), (Rows{"bg"}));
   EXPECT_FALSE(Sprite::create("icon_3.png")->hasPicture()) << "reaches past the sheet";
+  EXPECT_FALSE(Sprite::create("icon_4.png")->hasPicture()) << "has no width";
 }
