@@ -105,7 +105,10 @@ void ItemsManager::setReward(const Vector<InfoItems*>& items, bool toast) {
       granted.push(item);
       continue;
     }
-    for (int count = TovUtils::toInt(item->getCount()); count > 0; --count) {
+    // One by one; very many in bundles, so that no count takes minutes.
+    const int count = TovUtils::toInt(item->getCount());
+    const int bundle = count / 100'000 + 1;
+    for (int left = count; left > 0; left -= bundle) {
       const int monster = randomMonster();
       InfoItems* soul = findSoul(items, monster);
       if (!soul) soul = findSoul(granted, monster);
@@ -114,7 +117,7 @@ void ItemsManager::setReward(const Vector<InfoItems*>& items, bool toast) {
         soul->setTypeParams(monster);
         granted.push(soul);
       }
-      soul->setCount(cappedSum(TovUtils::toInt(soul->getCount()), 1));
+      soul->setCount(cappedSum(TovUtils::toInt(soul->getCount()), std::min(left, bundle)));
     }
   }
   for (InfoItems* item : granted) setApplyReward(item);
@@ -144,6 +147,9 @@ void ItemsManager::setApplyReward(InfoItems* item) {
     if (isRandomSoul(*item)) item->setTypeParams(randomMonster());
     return addToPlayer(*item);
   }
+  // A bundle may hold others, but never itself.
+  if (!_opened.insert(item->getIdx()).second) return;
   setReward(item->getReward(), true);
+  _opened.erase(item->getIdx());
   if (item->getType() == "BADGE") BadgeManager::getInstance()->setRewardBadge(item->getTypeParams());
 }

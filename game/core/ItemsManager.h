@@ -1,5 +1,6 @@
 #pragma once
 
+#include <set>
 #include <string>
 
 #include "engine/base/Vector.h"
@@ -50,4 +51,6 @@ class ItemsManager : public TovSingleton<ItemsManager> {
 
   // One record a table row.
   Vector<InfoItems*> _catalogue;
+  // Numbers of the bundles that are being opened.
+  std::set<int> _opened;
 };

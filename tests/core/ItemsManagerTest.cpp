@@ -215,6 +215,10 @@ TEST_F(ItemsManagerTest, SoulsWithoutAMonsterAreOfRandomOnes) {
   items->setReward(souls.get(), false);
   EXPECT_EQ(owned(), 25);
   EXPECT_GE(user->getMonsterSoul(souls->getTypeParams()), 20);
+  // However many there are, it takes no time. Beyond 300 of a monster they become pieces.
+  items->setReward(R"([{"idx":51,"count":2000000000}])", false);
+  EXPECT_EQ(owned(), 210 * 300);
+  EXPECT_EQ(money->getMonsterSoulPiece(), 2000000025 - 210 * 300);
 }
 
 TEST_F(ItemsManagerTest, BundlesGiveWhatIsInThem) {
@@ -232,6 +236,13 @@ TEST_F(ItemsManagerTest, BundlesGiveWhatIsInThem) {
   badge->setVersion("99.0");
   items->setApplyReward(badge);
   EXPECT_EQ(money->getGem(), 4);
+
+  // One that holds itself gives the rest.
+  setTable(E_TABLE::ITEMS, R"([{"idx":3,"type":"ITEM"},
+                               {"idx":9,"reward":"[{\"idx\":9,\"count\":1},{\"idx\":3,\"count\":1}]"}])");
+  items->setLoad();
+  items->setReward(R"([{"idx":9,"count":1}])", false);
+  EXPECT_EQ(money->getGem(), 5);
 }
 
 TEST_F(ItemsManagerTest, TheToastShowsWhatWasGranted) {
