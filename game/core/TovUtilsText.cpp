@@ -52,7 +52,7 @@ std::string TovUtils::addCommaToString(const std::string& number, int group, cha
 }
 
 std::string TovUtils::convertNumberToTime(double seconds, bool withHours) {
-  const auto time = static_cast<long long>(seconds);
+  const auto time = static_cast<long long>(std::clamp(seconds, -1e18, 1e18));
   return withHours ? format("%02lld:%02lld:%02lld", time / 3600, time % 3600 / 60, time % 60)
                    : format("%02lld:%02lld", time / 60, time % 60);
 }

@@ -1,4 +1,5 @@
 #include "game/player/AttackSteps.h"
+#include "game/core/CappedSum.h"
 
 #include <algorithm>
 #include <cmath>
@@ -75,7 +76,8 @@ double fullPets(const HeroStats& hero) {
 
 int petReinforceSum(const HeroStats& hero) {
   int sum = 0;
-  for (E_PET pet = chick; pet <= handsome; ++pet) sum += hero.user.getPetReinforceLevel(E_PLACE::NORMAL, pet);
+  for (E_PET pet = chick; pet <= handsome; ++pet)
+    sum = cappedSum(sum, hero.user.getPetReinforceLevel(E_PLACE::NORMAL, pet));
   return sum;
 }
 
@@ -146,7 +148,7 @@ constexpr Bonus heroes[] = {
 
 constexpr Bonus chicks[] = {
     {CAPE, 18, plus(0.2, costumeCount<CAPE>)},
-    {HEAD, 26, plus(0.3, [](const HeroStats& hero) { return hero.petLevel(chick) - 20; })},
+    {HEAD, 26, plus(0.3, [](const HeroStats& hero) { return cappedSum(hero.petLevel(chick), -20); })},
     {HAND, 32, plus(0.5f, [](const HeroStats& hero) { return hero.user.getAttendVip(); })},
     {SETITEM, 9, plus(relicShare<2>)},
 };

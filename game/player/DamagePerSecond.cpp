@@ -1,4 +1,5 @@
 #include "game/player/DamagePerSecond.h"
+#include "engine/base/Text.h"
 
 #include <algorithm>
 #include <cmath>
@@ -62,10 +63,10 @@ std::string strikes(E_PLACE place, const Attack& attack) {
 
   int factor = costumes->isExist(CostumeManager::SETITEM, 2) ? 80 : 8;
   if (const double effect = pets->getPetEvolutionEffect1(place, chick, evolution); effect > 0)
-    factor = static_cast<int>(factor * effect);
+    factor = text::toInt(factor * effect);
   if (costumes->isEquip(CostumeManager::BODY, 26)) {
     const auto start = static_cast<float>(factor);
-    factor = static_cast<int>(start + static_cast<float>(user->getPetLevel(place, chick)) * 0.2f * start);
+    factor = text::toInt(start + static_cast<float>(user->getPetLevel(place, chick)) * 0.2f * start);
   }
   const std::string times = std::to_string(factor);
   const std::string damage = TovUtils::bigAddNum(TovUtils::bigMulNum(attack.normal, times),

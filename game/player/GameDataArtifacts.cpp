@@ -2,6 +2,7 @@
 #include <cmath>
 #include <iterator>
 
+#include "game/core/CappedSum.h"
 #include "game/core/E_ITEMS.h"
 #include "game/core/TovUtils.h"
 #include "game/costumes/CostumeManager.h"
@@ -319,8 +320,11 @@ double GameData::GetArtifactUpgradeKey(E_PLACE place, E_ARTIFACT artifact, int l
 }
 
 double GameData::GetArtifactEffect(E_ARTIFACT artifact, int level, int reinforce) {
-  if (artifact > 22) level += reinforce;
-  if (artifact == 9 && level > 0) level += std::max(UserInfo::getInstance()->getHonorLevel(1003), 0);
+  if (artifact > 22) level = cappedSum(level, reinforce);
+  if (artifact == 9 && level > 0)
+    level = cappedSum(level, std::max(UserInfo::getInstance()->getHonorLevel(1003), 0));
+  // More than any table allows: a damaged save must not keep the formulas busy.
+  level = std::min(level, 1'000'000);
   LastValue last = _artifactEffects.get(artifact);
   if (last.level != level || last.value <= 0) {
     const Effect* row = find(effects, artifact);

@@ -2,6 +2,7 @@
 #include <cmath>
 #include <iterator>
 
+#include "game/core/CappedSum.h"
 #include "game/core/SafeFormat.h"
 #include "game/core/TextManager.h"
 #include "game/core/TovUtils.h"
@@ -132,7 +133,7 @@ double GameData::GetEnchantStoneValue(E_ENCHANT_STONE stone, int count) const {
 int GameData::GetEnchantStonePrice(E_ENCHANT_STONE stone) const {
   if (stone >= 1 && stone <= 3) return 70;
   if (stone != 4) return 0;
-  const int next = UserInfo::getInstance()->getEnchantStoneCount(0, stone) + 1;
+  const int next = cappedSum(UserInfo::getInstance()->getEnchantStoneCount(0, stone), 1);
   return next % 6 == 0 ? 5 : std::min(next / 6, 190) + 10;
 }
 

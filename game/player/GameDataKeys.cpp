@@ -3,6 +3,7 @@
 #include <iterator>
 #include <limits>
 
+#include "game/core/CappedSum.h"
 #include "game/core/TovUtils.h"
 #include "game/home/TownManager.h"
 #include "game/player/Bonus.h"
@@ -161,14 +162,14 @@ std::string GameData::GetPrestigeKeyDevil(E_PLACE, int floor) {
   const int percent =
       GetEquipOptionTotalRateDevil(body, user->getEquipDevil(body), user->getEquipLevelDevil(body), moreKeys);
   static Curve curve(devilRates);
-  double keys = curve.keysAt(floor);
-  keys += keys * percent * 0.01;
+  double keys = curve.keysAt(std::min(floor, lastFloor));
+  if (percent > 0) keys += keys * percent * 0.01;
   return TovUtils::doubleToString(keys);
 }
 
 std::string GameData::GetPrestigeGoldenKeyNormal(const std::string& keys) {
   const HeroStats hero(E_PLACE::NORMAL);
-  const int level = hero.artifactLevel(9) + (hero.has(SETITEM, 6) ? 10 : 0);
+  const int level = cappedSum(hero.artifactLevel(9), hero.has(SETITEM, 6) ? 10 : 0);
   const double golden = GetArtifactEffect(9, level, hero.user.getArtifactReinforce(E_PLACE::NORMAL, 9));
   if (golden <= 0) return "0";
   const double others = hero.artifactEffect(10);

@@ -8,6 +8,9 @@
 
 namespace {
 
+// More than anybody reaches: a damaged save must not keep the formulas busy, nor fill the memory with digits.
+constexpr int highestFloor = 1'000'000;
+
 // The growth from floor to floor, by hundreds of floors; the last one holds for all that follow.
 using Growth = std::initializer_list<double>;
 constexpr Growth normalGrowth = {1.15, 1.1, 1.08, 1.07, 1.07, 1.05};
@@ -32,6 +35,7 @@ double toTenths(double value) {
 
 std::string GameData::GetMonsterHp(E_PLACE place, int floor) {
   if (floor == 0) floor = UserInfo::getInstance()->getFloor(place);
+  floor = std::clamp(floor, 0, highestFloor);
   auto& kept = _monsterHp[place];
   if (const auto found = kept.find(floor); found != kept.end()) return found->second;
   const auto below = kept.find(floor - 1);
@@ -40,7 +44,7 @@ std::string GameData::GetMonsterHp(E_PLACE place, int floor) {
 }
 
 std::string GameData::GetMonsterHpDevil() {
-  const int floor = UserInfo::getInstance()->getFloor(E_PLACE::DEVIL);
+  const int floor = std::min(UserInfo::getInstance()->getFloor(E_PLACE::DEVIL), highestFloor);
   std::string& kept = _monsterHp[E_PLACE::DEVIL][floor];
   if (kept.empty()) kept = grow("100", devilGrowth, floor);
   return kept;
@@ -56,7 +60,7 @@ std::string GameData::GetMonsterHpPrison(int floor) const {
     hp = TovUtils::bigMulNum(std::move(hp), TovUtils::doubleToString(factor));
     factor = 1;
   };
-  int left = floor - 1;
+  int left = std::clamp(floor, 1, highestFloor) - 1;
   for (size_t hundred = 0; left > 0; ++hundred, left -= 100) {
     const double growth = growthOf(prisonGrowth, hundred);
     const int floors = std::min(left, 100);

@@ -70,7 +70,7 @@ int GameData::GetHonorMaxLevel(E_HONOR honor) const {
 
 std::string GameData::GetTamringiokUpgradeKey(long long level) const {
   std::string keys = "10000";
-  for (long long i = 0; i < level; ++i)
+  for (long long i = std::min<long long>(level, GetTamringiokMaxLevel()); i > 0; --i)
     keys = TovUtils::dropDigits(TovUtils::bigMulNum(std::move(keys), "12"), 1);
   return keys;
 }

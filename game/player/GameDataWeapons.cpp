@@ -72,7 +72,7 @@ std::string GameData::GetEquipAttack(E_PLACE place, E_EQUIP weapon, int level, i
   for (E_EQUIP i = 1; i < weapon; ++i)
     attack = TovUtils::bigMulNum(std::move(attack), place == E_PLACE::DEVIL ? "5" : stepFrom(i).attack);
   if (level >= 1) {
-    const std::string levels = TovUtils::toString(level + honor - 1);
+    const std::string levels = TovUtils::toString(int64_t{level} + honor - 1);
     const std::string bonus =
         TovUtils::dropDigits(TovUtils::bigMulNum(TovUtils::bigMulNum(attack, "2"), levels), 1);
     attack = TovUtils::bigAddNum(std::move(attack), bonus);

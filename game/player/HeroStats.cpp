@@ -1,4 +1,6 @@
 #include "game/player/HeroStats.h"
+#include "engine/base/Text.h"
+#include "game/core/CappedSum.h"
 
 #include "game/core/TovUtils.h"
 #include "game/growth/InfoArtifact.h"
@@ -100,10 +102,10 @@ double HeroStats::townEffect(E_TOWN building) const {
   constexpr E_PET hamster = 2;
   constexpr E_RELIC townRelic = 9;
   int level = town.getTownLevel(building);
-  if (building == TownManager::TOWER && has(FOOT, 28)) level += petLevel(hamster);
-  if (has(SETITEM, 5)) level += 7;
-  if (has(SETITEM, 28)) level += petLevel(hamster);
-  if (const double relic = relicEffect(townRelic); relic > 0) level = static_cast<int>(relic + level);
-  if (building == TownManager::TOWER) level += town.getTownLevel(TownManager::SATELLITE);
+  if (building == TownManager::TOWER && has(FOOT, 28)) level = cappedSum(level, petLevel(hamster));
+  if (has(SETITEM, 5)) level = cappedSum(level, 7);
+  if (has(SETITEM, 28)) level = cappedSum(level, petLevel(hamster));
+  if (const double relic = relicEffect(townRelic); relic > 0) level = text::toInt(relic + level);
+  if (building == TownManager::TOWER) level = cappedSum(level, town.getTownLevel(TownManager::SATELLITE));
   return town.getTownEffect(building, level);
 }

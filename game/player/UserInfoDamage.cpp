@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "engine/base/Random.h"
+#include "engine/base/Text.h"
 #include "game/growth/InfiniteArtifactManager.h"
 #include "game/pets/PetManager.h"
 #include "game/player/ArtifactSteps.h"
@@ -100,7 +101,7 @@ int UserInfo::getCriticalRatePercent(E_PLACE place, bool isHero, bool offline) {
     }
     return getPetBuffGatekeeper(place) == 4 ? percent + 30 : percent;
   }
-  int percent = static_cast<int>(hero.artifactEffect(2));
+  int percent = text::toInt(hero.artifactEffect(2));
   for (const Chance& chance : chances) {
     if (hero.has(chance.part, chance.number)) percent += chance.percent;
   }

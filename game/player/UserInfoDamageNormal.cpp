@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "game/adventure/AdventureManager.h"
+#include "game/core/CappedSum.h"
 #include "game/home/TownManager.h"
 #include "game/pets/PetManager.h"
 #include "game/player/ArtifactSteps.h"
@@ -55,12 +56,12 @@ double spiritMileage(const HeroStats&) {
 
 int relicLevels(const HeroStats& hero) {
   int sum = 0;
-  for (E_RELIC relic = 1; relic <= 9; ++relic) sum += hero.relicLevel(relic);
+  for (E_RELIC relic = 1; relic <= 9; ++relic) sum = cappedSum(sum, hero.relicLevel(relic));
   return sum;
 }
 
 int artifact9Over50(const HeroStats& hero) {
-  return hero.artifactLevel(9) + (hero.has(SETITEM, 6) ? 10 : 0) - 50;
+  return cappedSum(hero.artifactLevel(9), (hero.has(SETITEM, 6) ? 10 : 0) - 50);
 }
 
 double lowFloorRelic(const HeroStats& hero) {
@@ -82,7 +83,8 @@ constexpr Bonus costumes[] = {
     {HAND, 14, floorFrom<1500>, times(3)},
     {HAND, 21, plus(quest22)},
     {SETITEM, 21,
-     plus(0.075, [](const HeroStats& hero) { return hero.user.getEquipPermanent(E_PLACE::NORMAL) - 1; })},
+     plus(0.075,
+          [](const HeroStats& hero) { return cappedSum(hero.user.getEquipPermanent(E_PLACE::NORMAL), -1); })},
     {HAND, 23, floorUpTo<3000>, times(3.5)},
     {FOOT, 23, floorFrom<3001>, times(3.5)},
     {BODY, 22, plus(0.00005f, artifactLevel<15>)},
@@ -140,9 +142,9 @@ std::string weaponAttack(const HeroStats& hero) {
   int level = hero.user.getEquipLevel(E_PLACE::NORMAL);
   // The buff lends levels, and with the sixth one the next weapon.
   if (const int lent = hero.buffTime(4); lent >= 1) {
-    level += lent;
+    level = cappedSum(level, lent);
     if (level >= 6) {
-      ++weapon;
+      weapon = cappedSum(weapon, 1);
       level -= 5;
     }
   }

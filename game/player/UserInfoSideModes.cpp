@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "engine/base/Text.h"
 #include "engine/store/Store.h"
 #include "game/core/CappedSum.h"
 #include "game/costumes/CostumeManager.h"
@@ -145,7 +146,7 @@ int UserInfo::getEnchantStoneCount(E_STONE_TYPE kind, E_ENCHANT_STONE stone) con
   const int second = _stoneSecond.get(stone);
   switch (kind) {
     case 0:
-      return first + second;
+      return cappedSum(first, second);
     case 1:
       return first;
     case 2:
@@ -164,7 +165,8 @@ void UserInfo::setEnchantStoneCount(E_STONE_TYPE kind, E_ENCHANT_STONE stone, in
 int UserInfo::getEnchantStoneAllCount() const {
   // Six of the new stone count as one.
   int count = getEnchantStoneCount(0, newStone) / 6;
-  for (E_ENCHANT_STONE stone = 1; stone < newStone; ++stone) count += getEnchantStoneCount(0, stone);
+  for (E_ENCHANT_STONE stone = 1; stone < newStone; ++stone)
+    count = cappedSum(count, getEnchantStoneCount(0, stone));
   return count;
 }
 
@@ -282,15 +284,15 @@ int UserInfo::getMinePickaxEffect(E_PLACE place, int level) const {
 
   // Every step leaves a whole number.
   auto effect =
-      static_cast<int>(data->GetMinePickaxEffectData(level == 0 ? getArtifactLevel(place, pickaxe) : level));
+      text::toInt(data->GetMinePickaxEffectData(level == 0 ? getArtifactLevel(place, pickaxe) : level));
   const auto add = [&](double share) {
-    if (share > 0) effect = static_cast<int>(effect + share * effect);
+    if (share > 0) effect = text::toInt(effect + share * effect);
   };
   add(data->GetRelicEffect(mineRelic, getRelicLevel(place, mineRelic)) / 100);
   if (hasSet(7)) add(0.3);
   if (hasSet(11)) add(0.1);
   if (hasSet(38)) {
-    for (const int petLevel : _petLevel) effect += petLevel;
+    for (const int petLevel : _petLevel) effect = cappedSum(effect, petLevel);
   }
   const E_NEWBIE_STEP newbie = UserInfoConfig::getInstance()->getNewbieStep();
   if (newbie == 2) add(0.2);
@@ -301,5 +303,5 @@ int UserInfo::getMinePickaxEffect(E_PLACE place, int level) const {
     const double reinforce = pets->getPetReinforceEffect(place, mole, getPetReinforceLevel(place, mole));
     add(own + std::max(evolution, 0.0) + std::max(reinforce, 0.0));
   }
-  return static_cast<int>(pets->getPetEquipEffect(molePiece, 1, false, 0, false) * effect);
+  return text::toInt(pets->getPetEquipEffect(molePiece, 1, false, 0, false) * effect);
 }

@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "engine/base/Text.h"
 #include "game/core/ParameterManager.h"
 #include "game/core/TovUtils.h"
 #include "game/growth/InfiniteArtifactManager.h"
@@ -167,5 +168,5 @@ std::string UserInfo::getMonsterBonusRateNormal(E_PLACE, bool kill) {
 
 int UserInfo::getBuySaleRate(E_PLACE place) {
   if (place != E_PLACE::NORMAL) return 100;
-  return std::max(static_cast<int>(100 - HeroStats(place).artifactEffect(6)), 0);
+  return std::max(text::toInt(100 - HeroStats(place).artifactEffect(6)), 0);
 }

@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "engine/store/Store.h"
+#include "game/core/CappedSum.h"
 #include "game/core/TovUtils.h"
 #include "game/core/UtilsDate.h"
 #include "game/costumes/CostumeManager.h"
@@ -133,9 +134,10 @@ void convertSockets() {
     if (socket >= 1 && socket <= 6) {
       const E_ENCHANT_STONE stone = (socket - 1) % 3 + 1;
       const int count = socket <= 3 ? 1 : 3;
-      user->setEnchantStoneCount(kind, stone, user->getEnchantStoneCount(kind, stone) + count, false);
+      user->setEnchantStoneCount(kind, stone, cappedSum(user->getEnchantStoneCount(kind, stone), count),
+                                 false);
     }
-    user->setEnchantStoneStorage(user->getEnchantStoneStorage() + 1, false);
+    user->setEnchantStoneStorage(cappedSum(user->getEnchantStoneStorage(), 1), false);
   }
 }
 

@@ -6,6 +6,7 @@
 #include "game/core/SingletonRegistry.h"
 #include "game/costumes/CostumeManager.h"
 #include "game/missions/SpecialMissionManager.h"
+#include "game/player/DamagePerSecond.h"
 #include "game/player/GameData.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoMoney.h"
@@ -169,6 +170,33 @@ TEST_F(DataManagerTest, ShortAndDamagedLists) {
   EXPECT_EQ(user().getEquipHigh(normal), 12);
   EXPECT_EQ(UserInfoMoney::getInstance()->getDevilGold(), "0");
   EXPECT_EQ(user().getQuestLevel(normal, 2), 0);
+}
+
+TEST_F(DataManagerTest, HugeNumbersKeepNoFormulaBusy) {
+  play();
+  for (const E_PLACE place : {normal, devil}) user().setFloor(place, 9, true);
+  saveEverything();
+  std::string huge = "2147483647";
+  for (int i = 0; i < 250; ++i) huge += ",2147483647";
+  for (const std::string& key : Store::keys()) Saved::set(key, huge);
+  restart();
+  // The costumes' effects too.
+  for (int part = 1; part <= 7; ++part) {
+    for (int number = 1; number <= 40; ++number) CostumeManager::getInstance()->setExist(part, number, 1);
+  }
+  for (const E_PLACE place : {normal, devil, prison}) {
+    EXPECT_GT(user().getAttackDamage(place, 0, true, false).size(), 1u);
+    EXPECT_FALSE(damagePerSecond(place).empty());
+    EXPECT_FALSE(user().getEarnGoldFinal(place, 0, false).empty());
+    EXPECT_GT(user().getMinePickaxEffect(place, 0), 0);
+  }
+  auto* data = GameData::getInstance();
+  EXPECT_GT(data->GetMonsterHp(normal, 0).size(), 1u);
+  EXPECT_GT(data->GetMonsterHpDevil().size(), 1u);
+  EXPECT_GT(data->GetMonsterHpPrison(user().getFloor(normal)).size(), 1u);
+  for (const E_PLACE place : {normal, devil})
+    EXPECT_GT(data->GetPrestigeKey(place, user().getFloor(place)).size(), 1u);
+  EXPECT_GT(data->GetTamringiokUpgradeKey(user().getTamringiokLevel()).size(), 1u);
 }
 
 TEST_F(DataManagerTest, SocketsAndPickaxeOfEarlierVersions) {
