@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "engine/store/Store.h"
+#include "game/core/CappedSum.h"
 #include "game/core/TovUtils.h"
 #include "game/core/UtilsDate.h"
 #include "game/costumes/CostumeManager.h"
@@ -133,9 +134,10 @@ void convertSockets() {
     if (socket >= 1 && socket <= 6) {
       const E_ENCHANT_STONE stone = (socket - 1) % 3 + 1;
       const int count = socket <= 3 ? 1 : 3;
-      user->setEnchantStoneCount(kind, stone, user->getEnchantStoneCount(kind, stone) + count, false);
+      user->setEnchantStoneCount(kind, stone, cappedSum(user->getEnchantStoneCount(kind, stone), count),
+                                 false);
     }
-    user->setEnchantStoneStorage(user->getEnchantStoneStorage() + 1, false);
+    user->setEnchantStoneStorage(cappedSum(user->getEnchantStoneStorage(), 1), false);
   }
 }
 
@@ -226,6 +228,8 @@ void DataManager::saveAllData() {
        {SavedArea::QUEST, SavedArea::QUEST_DEVIL, SavedArea::BUFF, SavedArea::ADS, SavedArea::EQUIP,
         SavedArea::EQUIP_DEVIL, SavedArea::PET, SavedArea::REST, SavedArea::MYHOME_ADS})
     exchange(area, Way::WRITE);
+  // A revival resets the gold without saving it.
+  UserInfoMoney::getInstance()->saveData();
   TownManager::getInstance()->saveData();
   InfiniteArtifactManager::getInstance()->saveInfiniteArtiData();
   TimeTravelManager::getInstance()->saveData();
