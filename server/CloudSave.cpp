@@ -10,7 +10,7 @@ constexpr const char* feature = "save";
 Answer save(const Call& call) {
   const std::string userId = call.fields["_userid"].toText();
   const Json document = call.fields["_savedata"];
-  if (userId.empty() || !document) return JsonText::object({{"_success", false}});
+  if (userId.empty() || !document.isText()) return JsonText::object({{"_success", false}});
   const int player = call.players.login(userId);
   const int version = call.players.read(player, feature)["_savever"].toInt() + 1;
   call.players.write(

@@ -86,7 +86,9 @@ InfoItems* ItemsManager::getConvert(const std::string& text) const {
 
 Vector<InfoItems*> ItemsManager::getConvertArray(const std::string& text) const {
   Vector<InfoItems*> items;
-  for (const Json object : Json::parse(text)) {
+  Json objects = Json::parse(text);
+  if (objects.isObject()) objects = Json::parse("[" + text + "]");
+  for (const Json object : objects) {
     if (InfoItems* item = convert(object)) items.push(item);
   }
   return items;

@@ -30,6 +30,7 @@ class ItemsManager : public TovSingleton<ItemsManager> {
   InfoItems* getItems(E_ITEMS idx) const { return getItems(static_cast<int>(idx)); }
   // Of a text with one object; null when it names no item.
   InfoItems* getConvert(const std::string& text) const;
+  // Of a text with one or several objects.
   Vector<InfoItems*> getConvertArray(const std::string& text) const;
 
   // Rewards add to what the player has. With the toast he sees them.

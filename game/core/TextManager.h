@@ -41,7 +41,7 @@ class TextManager : public TovSingleton<TextManager> {
   std::string getLang();
   // Takes effect on the texts when they are read anew.
   void setLang(const std::string& code);
-  // A file that exists once for each language, such as "Assets/title_%s.png".
+  // A file that exists once for each language, such as "Assets/ui_intro/title_logo_normal_%s.png".
   std::string getLangFileName(const std::string& format);
 
  private:

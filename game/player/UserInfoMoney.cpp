@@ -79,6 +79,16 @@ void UserInfoMoney::initMonsterSoulPiece() {
   _monsterSoulPiece = Saved::integer("k_mtsl");
 }
 
+void UserInfoMoney::saveData() const {
+  Saved::set("k_ab", _gold);
+  Saved::set("k_bc", _key);
+  Saved::set("d_e", _devilGold);
+  Saved::set("d_f", _devilKey);
+  Saved::set("k_cd", getGem());
+  Saved::set("k_zz", getPoint());
+  Saved::set("k_ed", getCube());
+}
+
 void UserInfoMoney::setGold(const std::string& amount, bool save, bool refreshes) {
   const size_t digits = _gold.size();
   add(_gold, amount);

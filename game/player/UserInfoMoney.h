@@ -24,6 +24,8 @@ class UserInfoMoney {
   void initCube();
   void initCostumeCoupon();
   void initMonsterSoulPiece();
+  // Writes what may have changed without being saved.
+  void saveData() const;
 
   // A revival of the world: its gold starts anew.
   void resetNormal() { _gold = startGold; }

@@ -123,6 +123,8 @@ void UserInfo::exchange(SavedArea area, SavedKeys& keys) {
       keys.value("k_amc", _myhomeAdsTime, 5);
       break;
     case SavedArea::REST:
+      keys.value("k_ef", _floorCount);
+      keys.value("d_b", _floorCountDevil);
       keys.value("k_wdm", _stoneStorage);
       keys.list("k_wds", _stoneSecond);
       keys.list("k_wdss", _stoneFirst);
@@ -160,8 +162,6 @@ void UserInfo::exchangeQuestTimes(SavedKeys& keys, const char* key, E_PLACE plac
 
 void UserInfo::loadSingleValues() {
   SavedKeys keys(SavedKeys::Way::READ);
-  keys.value("k_ef", _floorCount);
-  keys.value("d_b", _floorCountDevil);
   keys.value("k_ra", _raidJewelLevel);
   keys.value("k_rb", _attendVip);
   keys.value("k_rc", _attendDay);

@@ -228,6 +228,8 @@ void DataManager::saveAllData() {
        {SavedArea::QUEST, SavedArea::QUEST_DEVIL, SavedArea::BUFF, SavedArea::ADS, SavedArea::EQUIP,
         SavedArea::EQUIP_DEVIL, SavedArea::PET, SavedArea::REST, SavedArea::MYHOME_ADS})
     exchange(area, Way::WRITE);
+  // A revival resets the gold without saving it.
+  UserInfoMoney::getInstance()->saveData();
   TownManager::getInstance()->saveData();
   InfiniteArtifactManager::getInstance()->saveInfiniteArtiData();
   TimeTravelManager::getInstance()->saveData();

@@ -14,7 +14,8 @@ class DataManager : public TovSingleton<DataManager> {
  public:
   // Reads everything into a player state that was just created.
   void loadAllData();
-  // Writes what has no saver of its own below, and more.
+  // Writes all but what is saved at each change anyway: costumes and rents, quest times, pet equipment, the
+  // mine and the levels of my home.
   void saveAllData();
 
   // A place that has no such values writes nothing.

@@ -1,5 +1,3 @@
-#include <algorithm>
-#include <cstdlib>
 #include <iterator>
 #include <string>
 
@@ -183,7 +181,7 @@ void DataManager::setHistorySaveFromServerData(const std::string& saved) {
 }
 
 void DataManager::timerUpdate(float seconds) {
-  const long before = std::atol(getHistoryData(E_HISTORY_DATA::PLAY_TIME).c_str());
+  const long before = getHistoryDataInt(E_HISTORY_DATA::PLAY_TIME);
   // The timer keeps its beat, so a call may come a frame early.
   constexpr float frame = 0.05f;
   const long total = before + static_cast<long>(seconds + frame);

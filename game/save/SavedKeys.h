@@ -22,7 +22,7 @@ enum class SavedArea {
   MYHOME_LEVEL,
   MYHOME_WATCHCOUNT,
   MYHOME_ADS,
-  // Only the full save writes these.
+  // Only the full save writes all of these.
   REST
 };
 

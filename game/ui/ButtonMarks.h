@@ -8,6 +8,8 @@
 class Node;
 class UIReddot;
 
+// The dot's anchor stands at that place of the button: {0, button->height()} and {0, 1} put it into the top
+// left corner.
 UIReddot* addReddot(Node* button, Vec2 position, Vec2 anchor, bool isVisible);
 // Shows for as long as a condition holds, which is checked now and again.
 void addCheckedReddot(Node* button, Vec2 position, Vec2 anchor, float secondsBetween,

@@ -15,7 +15,7 @@ class TovMenuItemSprite;
 //
 //   auto* popup = PopupDefault::create(ui::text("t_ui_notice"), ui::text("t_ui_error_50"));
 //   popup->addButton(ui::text("t_ui_no"));
-//   popup->addButton(ui::text("t_ui_yes"), false, [this](PopupDefault*) { buy(); });
+//   popup->addButton(ui::text("t_ui_yes"), false, whileAlive(this, [this](PopupDefault*) { buy(); }));
 //   popup->show();
 class PopupDefault : public DelegatePopup {
  public:

@@ -23,9 +23,10 @@ std::string read(const std::filesystem::path& file) {
 class ContentTest : public GameTest {
  protected:
   // The names that follow on the given beginnings, up to their closing quote.
-  Names usedInCode(const std::vector<std::string>& beginnings) {
+  Names usedInCode(const std::vector<std::string>& beginnings) { return usedIn("game", beginnings); }
+  Names usedIn(const std::string& folder, const std::vector<std::string>& beginnings) {
     Names names;
-    for (const auto& entry : std::filesystem::recursive_directory_iterator(projectFolder() + "game")) {
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(projectFolder() + folder)) {
       if (!entry.is_regular_file()) continue;
       const std::string code = read(entry.path());
       for (const std::string& beginning : beginnings) {
@@ -40,12 +41,13 @@ class ContentTest : public GameTest {
 
   // A name may be made up in the code: "t_tip_%d", or "t_tip_" with something added.
   static bool isKnown(const std::string& name, const Names& known) {
+    if (known.contains(name)) return true;
     std::string pattern;
     for (size_t i = 0; i < name.size(); ++i) {
       pattern += name[i] == '%' ? '*' : name[i];
       if (name[i] == '%') i = name.find_first_of("ds", i);
     }
-    if (name.ends_with('_')) pattern += '*';
+    if (name.ends_with('_') || name.ends_with('/')) pattern += '*';
     return std::any_of(known.begin(), known.end(), [&](const std::string& other) {
       return fnmatch(pattern.c_str(), other.c_str(), 0) == 0;
     });
@@ -69,6 +71,15 @@ TEST_F(ContentTest, EveryTextInTheCodeIsWritten) {
   EXPECT_THAT(missing(usedInCode({"\"t_"}), texts), testing::IsEmpty());
   EXPECT_THAT(missing({"t_tip_%d", "t_tip_", "t_ui_language_%s", "t_ui_%02d_x", "t_ti"}, texts),
               testing::ElementsAre("t_ti", "t_ui_%02d_x"));
+}
+
+TEST_F(ContentTest, EveryPictureInTheCodeAndTablesIsDrawn) {
+  const std::string package = projectFolder() + "build/package/";
+  Names pictures;
+  for (const auto& entry : std::filesystem::recursive_directory_iterator(package + "Assets"))
+    pictures.insert(entry.path().string().substr(package.size()));
+  EXPECT_THAT(missing(usedInCode({"\"Assets/"}), pictures), testing::IsEmpty());
+  EXPECT_THAT(missing(usedIn("content/tables", {"\"Assets/"}), pictures), testing::IsEmpty());
 }
 
 TEST_F(ContentTest, EveryParameterAndSettingInTheCodeExists) {

@@ -128,6 +128,20 @@ TEST_F(DataManagerTest, LoadingTwiceChangesNothing) {
   EXPECT_EQ(stored(), before);
 }
 
+TEST_F(DataManagerTest, ARevivalDoesNotBringItsGoldBack) {
+  auto* money = UserInfoMoney::getInstance();
+  money->setGold("123456", true, false);
+  money->setDevilGold("123456", true, false);
+  user().setFloorCount(normal, 4, false, true);
+  user().resetNormal(0);
+  user().resetDevil();
+  DataManager::getInstance()->saveAllData();
+  restart();
+  EXPECT_EQ(UserInfoMoney::getInstance()->getGold(), "100");
+  EXPECT_EQ(UserInfoMoney::getInstance()->getDevilGold(), "100");
+  EXPECT_EQ(user().getFloorCount(normal), 1);
+}
+
 TEST_F(DataManagerTest, AnEmptyStoreIsANewGame) {
   restart();
   EXPECT_EQ(user().getEquipDevil(0), 1);

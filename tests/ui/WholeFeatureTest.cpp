@@ -72,9 +72,7 @@ class PopupGift : public DelegatePopup, public DelegateListView {
     return true;
   }
 
-  int64_t listviewNumberOfCells(CListView*) override {
-    return static_cast<int64_t>(GiftManager::getInstance()->getGifts().size());
-  }
+  int64_t listviewNumberOfCells(CListView*) override { return GiftManager::getInstance()->getGifts().size(); }
   Size listviewCellSize(CListView* list, int) override { return {list->width(), 100}; }
   void listviewCell(CListView*, Layout* cell, int index) override {
     const InfoItems* gift = GiftManager::getInstance()->getGifts()[index];

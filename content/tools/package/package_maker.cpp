@@ -95,8 +95,11 @@ class PackageMaker {
       for (const std::string& voice : voices) recipe += " " + voice;
       if (add(path, recipe)) writeSound(voices, _package / path);
     }
-    for (const auto& [path, recipe] : _old) {
-      if (!_new.count(path)) fs::remove(_package / path);
+    // Also what a run left that failed.
+    for (const std::string& name : finished) {
+      for (const fs::path& file : filesBelow(_package / name)) {
+        if (!_new.count(file.lexically_relative(_package))) fs::remove(file);
+      }
     }
     writeRecipes(_list, _new);
     printf("%zu files in the package, %zu pictures drawn now\n", _new.size(), changed.size());
