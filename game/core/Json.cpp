@@ -13,8 +13,9 @@ const rapidjson::Value& valueOf(const std::shared_ptr<const void>& value) {
 
 Json Json::parse(std::string_view text) {
   auto document = std::make_shared<rapidjson::Document>();
-  // Iterative: a text of many nested lists must not use up the stack.
-  constexpr unsigned flags = rapidjson::kParseIterativeFlag | rapidjson::kParseFullPrecisionFlag;
+  // Iterative: a text of many nested lists must not use up the stack. The library's full precision is no
+  // choice: at odd exponents it reads past its tables.
+  constexpr unsigned flags = rapidjson::kParseIterativeFlag;
   document->Parse<flags>(text.data(), text.size());
   Json json;
   if (!document->HasParseError() && !document->IsNull()) json._value = std::move(document);

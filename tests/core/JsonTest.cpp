@@ -28,6 +28,13 @@ TEST(JsonTest, BrokenAndBottomlessTextsAreMissing) {
   EXPECT_FALSE(Json::parse(std::string(1000000, '[')));
 }
 
+TEST(JsonTest, NumbersWithOddExponents) {
+  const std::pair<const char*, double> cases[] = {
+      {"0e300", 0}, {"-0.0e-320", 0}, {"1.5e-400", 0}, {"12e-1", 1.2}, {"25e-2000000000", 0}};
+  for (const auto& [text, number] : cases)
+    EXPECT_EQ(Json::parse("[" + std::string(text) + "]")[0].toDouble(7), number) << text;
+}
+
 TEST(JsonTest, WrittenValuesReadBack) {
   const std::string text = "line\n\"quoted\" \\ ü";
   const JsonText written = JsonText::object(

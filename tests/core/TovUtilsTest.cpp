@@ -134,6 +134,7 @@ TEST(TovUtils, ClockTimes) {
   EXPECT_EQ(TovUtils::convertNumberToTime(360000, true), "100:00:00");
   EXPECT_EQ(TovUtils::convertNumberToTime(125, false), "02:05");
   EXPECT_EQ(TovUtils::convertNumberToTime(6000, false), "100:00");
+  EXPECT_EQ(TovUtils::convertNumberToTime(1e300, false), TovUtils::convertNumberToTime(1e18, false));
 }
 
 TEST(TovUtils, WholeNumbersAreRoundedLikePrintfDoes) {
