@@ -76,7 +76,7 @@ void UserInfoConfig::setAlarm(E_ALARM_ACTIVE alarm, bool on) {
 
 long UserInfoConfig::getSaveTime() {
   const long saved = std::atol(Store::text("k_ke").c_str());
-  if (saved != 0) return saved;
+  if (saved > 0) return saved;
   const long now = UtilsDate::getTime();
   setSaveTime(now);
   return now;

@@ -40,6 +40,8 @@ TEST_F(UserInfoConfigTest, DaysSinceTheLastSave) {
   setTime(1700000000 + 47 * 3600);
   EXPECT_EQ(config->getSaveTime(), 1700000000);
   EXPECT_EQ(config->getSaveTimeDiff(), 1);
+  Store::setText("k_ke", "-9223372036854775808");
+  EXPECT_EQ(config->getSaveTimeDiff(), 0) << "damaged";
 }
 
 }  // namespace
