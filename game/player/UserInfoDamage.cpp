@@ -2,6 +2,7 @@
 
 #include "engine/base/Random.h"
 #include "engine/base/Text.h"
+#include "game/core/CappedSum.h"
 #include "game/growth/InfiniteArtifactManager.h"
 #include "game/pets/PetManager.h"
 #include "game/player/ArtifactSteps.h"
@@ -103,9 +104,9 @@ int UserInfo::getCriticalRatePercent(E_PLACE place, bool isHero, bool offline) {
   }
   int percent = text::toInt(hero.artifactEffect(2));
   for (const Chance& chance : chances) {
-    if (hero.has(chance.part, chance.number)) percent += chance.percent;
+    if (hero.has(chance.part, chance.number)) percent = cappedSum(percent, chance.percent);
   }
-  if (hero.princessGives(3) && (isHero || hero.has(HEAD, 7))) percent += 25;
+  if (hero.princessGives(3) && (isHero || hero.has(HEAD, 7))) percent = cappedSum(percent, 25);
   return std::clamp(percent, 0, 100);
 }
 
