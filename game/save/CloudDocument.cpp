@@ -276,6 +276,12 @@ std::string CloudDocument::write() {
   return document.text();
 }
 
+bool CloudDocument::isSave(const Json& document) {
+  const std::vector<Member> members = allMembers();
+  return std::any_of(members.begin(), members.end(),
+                     [&](const Member& member) { return static_cast<bool>(document[member.key]); });
+}
+
 void CloudDocument::restore(const Json& document) {
   for (const Member& member : allMembers()) {
     if (member.form->restore) member.form->restore(member, document[member.key]);

@@ -10,6 +10,8 @@ class CloudDocument {
  public:
   // What the store holds now.
   static std::string write();
+  // Whether there is anything to restore; an empty document would take the player's progress away.
+  static bool isSave(const Json& document);
   // Puts everything into the store. What the document lacks is as in a new game.
   static void restore(const Json& document);
   // Removes everything from this device.

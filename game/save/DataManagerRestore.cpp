@@ -47,7 +47,7 @@ void forgetProgress() {
 bool DataManager::loadCloudData() {
   if (_cloudSave.document.empty()) return false;
   const Json document = Json::parse(_cloudSave.document);
-  if (!document.isObject()) {
+  if (!CloudDocument::isSave(document)) {
     PopupDefault::showNotice("t_ui_error_2");
     return false;
   }

@@ -207,7 +207,7 @@ TEST_F(CloudSaveTest, AnUnreadableSaveChangesNothing) {
   play();
   saveEverything();
   const auto before = stored();
-  for (const char* document : {"[]", "\"{}\"", R"({"k_ab":"1")", "<html>"}) {
+  for (const char* document : {"[]", "{}", "\"{}\"", R"({"k_ab":"1")", "<html>"}) {
     receive(document);
     Store::remove("k_jkl");
     const size_t requests = http.requests.size();
