@@ -179,8 +179,8 @@ Size Label::textSize(float scale) const {
   return {width * scale, lines * _font->lineHeight() * scale + (lines - 1) * _lineSpacing};
 }
 
-bool Label::fits(float scale) {
-  breakLines(scale);
+// As the lines are broken now.
+bool Label::fits(float scale) const {
   const Size text = textSize(scale);
   return (_box.width <= 0 || text.width <= _box.width + rounding) &&
          (_box.height <= 0 || text.height <= _box.height + rounding);
@@ -193,7 +193,9 @@ float Label::fittingScale() {
   int tooLarge = static_cast<int>(std::ceil(full));
   while (tooLarge - fitting > 1) {
     const int middle = (fitting + tooLarge) / 2;
-    (fits(static_cast<float>(middle) / full) ? fitting : tooLarge) = middle;
+    const float scale = static_cast<float>(middle) / full;
+    breakLines(scale);
+    (fits(scale) ? fitting : tooLarge) = middle;
   }
   return std::min(1.0f, static_cast<float>(fitting) / full);
 }

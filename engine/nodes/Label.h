@@ -93,7 +93,7 @@ class Label : public Node {
   void readText();
   void breakLines(float scale);
   Size textSize(float scale) const;
-  bool fits(float scale);
+  bool fits(float scale) const;
   float fittingScale();
   void drawShadow(Canvas& canvas) const;
   enum class Pass { shadow, outline, body };
