@@ -1,10 +1,9 @@
 #pragma once
 
-#include "engine/nodes/Node.h"
+#include "engine/nodes/Layer.h"
 
 // The root of what is on screen; see Scenes.
-class Scene : public Node {
+class Scene : public Layer {
  public:
   static Scene* create();
-  bool init() override;
 };
