@@ -34,17 +34,15 @@ bool BitmapFont::read(const std::string& text, const std::string& folder) {
     } else if (line.starts_with("page ")) {
       _texture = Textures::load(folder + quoted(line));
     } else if (line.starts_with("char ") && _texture) {
-      const Size& whole = _texture->size();
       const Rect place(number(line, "x"), number(line, "y"), number(line, "width"), number(line, "height"));
       const auto character = static_cast<char32_t>(text::toInt(number(line, "id")));
       Glyph& glyph = _glyphs[character];
       glyph.character = character;
       glyph.advance = number(line, "xadvance");
-      glyph.hasPicture = character != ' ' && !place.isEmpty() && Rect({}, whole).contains(place);
+      glyph.hasPicture = character != ' ' && !place.isEmpty() && Rect({}, _texture->size()).contains(place);
       glyph.isDrawn = true;
       glyph.body.texture = _texture;
-      glyph.body.part = {place.x / whole.width, place.y / whole.height, place.width / whole.width,
-                         place.height / whole.height};
+      glyph.body.part = _texture->fractions(place);
       glyph.body.place = {{number(line, "xoffset"), _base - number(line, "yoffset") - place.height},
                           place.size()};
     }

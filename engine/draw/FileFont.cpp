@@ -72,9 +72,7 @@ Font::Picture FileFont::store(const FontFile::Picture& picture) {
   ScreenDevice::current()->updateTexture(page->handle(), _x + edge, _y + edge, pixels.width, pixels.height,
                                          pixels.bytes.data());
   const Size size(static_cast<float>(width), static_cast<float>(height));
-  const float share = 1 / page->size().width;
-  const Rect part(static_cast<float>(_x) * share, static_cast<float>(_y) * share, size.width * share,
-                  size.height * share);
+  const Rect part = page->fractions({{static_cast<float>(_x), static_cast<float>(_y)}, size});
   _x += width;
   _rowHeight = std::max(_rowHeight, height);
   const float points = 1 / _windowScale;

@@ -9,6 +9,11 @@
 class Texture : public Ref {
  public:
   const Size& size() const { return _size; }
+  // Where a part of it lies, from pixels to fractions of the whole.
+  Rect fractions(const Rect& pixels) const {
+    return {pixels.x / _size.width, pixels.y / _size.height, pixels.width / _size.width,
+            pixels.height / _size.height};
+  }
   // Nearest neighbour with clamped edges, for pixel art; linear at first. Counts for every user.
   void setPixelated(bool on);
   bool isPixelated() const { return _pixelated; }

@@ -37,11 +37,9 @@ void ProgressBar::setPicture(Sprite* picture) {
 
 void ProgressBar::draw(Canvas& canvas) {
   if (!_picture || !_picture->texture() || _percent == 0) return;
-  const Size& whole = _picture->texture()->size();
-  const Rect& part = _picture->part();
   const float shown = _percent / 100;
-  canvas.quad(_picture->texture(), {0, 0, width() * shown, height()},
-              {part.x / whole.width, part.y / whole.height, part.width / whole.width * shown,
-               part.height / whole.height},
+  Rect part = _picture->part();
+  part.width *= shown;
+  canvas.quad(_picture->texture(), {0, 0, width() * shown, height()}, _picture->texture()->fractions(part),
               canvas.color() * Rgba(_picture->color(), _picture->opacity()), _picture->isAdditive());
 }

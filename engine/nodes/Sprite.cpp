@@ -55,8 +55,5 @@ void Sprite::setPart(Rect pixels) {
 
 void Sprite::draw(Canvas& canvas) {
   if (!_texture) return;
-  const Size& whole = _texture->size();
-  const Rect part(_part.x / whole.width, _part.y / whole.height, _part.width / whole.width,
-                  _part.height / whole.height);
-  canvas.quad(_texture, {{}, contentSize()}, part, canvas.color(), _additive);
+  canvas.quad(_texture, {{}, contentSize()}, _texture->fractions(_part), canvas.color(), _additive);
 }
