@@ -25,7 +25,6 @@ class Animation : public Ref {
   float secondsPerFrame() const { return _secondsPerFrame; }
   // Counts at once for those that play it.
   void setSecondsPerFrame(float seconds) { _secondsPerFrame = std::max(0.001f, seconds); }
-  int rounds() const { return _rounds; }
   // Frames of all rounds; infinite when it runs forever.
   double length() const;
   void setPixelated(bool on);

@@ -37,7 +37,6 @@ class TimedAction : public Ref {
   // end. Groups override it; others only need step.
   virtual float advance(float seconds);
   virtual bool isDone() const;
-  float elapsed() const { return static_cast<float>(_elapsed); }
 
  protected:
   TimedAction() = default;

@@ -11,12 +11,8 @@ std::mt19937& generator() {
 }  // namespace
 
 int Random::between(int low, int high) {
-  return static_cast<int>(between64(low, high));
-}
-
-int64_t Random::between64(int64_t low, int64_t high) {
   if (high <= low) return low;
-  return std::uniform_int_distribution<int64_t>(low, high)(generator());
+  return std::uniform_int_distribution(low, high)(generator());
 }
 
 double Random::real() {

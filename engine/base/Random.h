@@ -8,7 +8,6 @@ class Random {
  public:
   // A whole number from low to high, both included; low when high is smaller.
   static int between(int low, int high);
-  static int64_t between64(int64_t low, int64_t high);
   // A real number in [0, 1).
   static double real();
   static uint32_t draw();

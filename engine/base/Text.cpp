@@ -35,6 +35,20 @@ void encode(char32_t code, std::string& out) {
   }
 }
 
+// Bytes of the character that begins at the position; 1 for a stray byte.
+size_t characterLength(std::string_view utf8, size_t position) {
+  const unsigned char first = utf8[position];
+  const size_t length = first >= 0xF0 && first < 0xF8   ? 4
+                        : first >= 0xE0 && first < 0xF0 ? 3
+                        : first >= 0xC2 && first < 0xE0 ? 2
+                                                        : 1;
+  if (position + length > utf8.size()) return 1;
+  for (size_t i = 1; i < length; ++i) {
+    if ((utf8[position + i] & 0xC0) != 0x80) return 1;
+  }
+  return length;
+}
+
 }  // namespace
 
 std::string format(const char* format, ...) {
@@ -124,19 +138,6 @@ std::string fromBase64(std::string_view text) {
     if (i % 4 == 3) out += static_cast<char>(group);
   }
   return out;
-}
-
-size_t characterLength(std::string_view utf8, size_t position) {
-  const unsigned char first = utf8[position];
-  const size_t length = first >= 0xF0 && first < 0xF8   ? 4
-                        : first >= 0xE0 && first < 0xF0 ? 3
-                        : first >= 0xC2 && first < 0xE0 ? 2
-                                                        : 1;
-  if (position + length > utf8.size()) return 1;
-  for (size_t i = 1; i < length; ++i) {
-    if ((utf8[position + i] & 0xC0) != 0x80) return 1;
-  }
-  return length;
 }
 
 char32_t nextCharacter(std::string_view utf8, size_t& position) {

@@ -26,9 +26,7 @@ std::string fromBase64(std::string_view text);
 std::u16string toUtf16(std::string_view utf8);
 std::string toUtf8(std::u16string_view utf16);
 
-// Bytes of the character that begins at the position; 1 for a stray byte.
-size_t characterLength(std::string_view utf8, size_t position);
-// The character at the position, which moves on behind it.
+// The character at the position, which moves on behind it; a stray byte is one of its own.
 char32_t nextCharacter(std::string_view utf8, size_t& position);
 // Number of characters, and the first `count` of them.
 size_t characterCount(std::string_view utf8);

@@ -9,7 +9,6 @@ class Touch : public Ref {
   int finger() const { return _finger; }
   Vec2 location() const { return _location; }
   Vec2 startLocation() const { return _start; }
-  Vec2 previousLocation() const { return _previous; }
   // Since the last call of a handler.
   Vec2 delta() const { return _location - _previous; }
 
