@@ -1,6 +1,6 @@
 #pragma once
 
-#include <string>
+#include <cstdint>
 
 #include "engine/base/Geometry.h"
 #include "engine/base/Ref.h"

@@ -6,10 +6,6 @@ ClipBox* ClipBox::create(Size size) {
   return box;
 }
 
-bool ClipBox::init() {
-  return Node::init();
-}
-
 void ClipBox::drawTree(Canvas& canvas) {
   drawClipped(canvas);
 }

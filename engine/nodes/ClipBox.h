@@ -6,7 +6,6 @@
 class ClipBox : public Node {
  public:
   static ClipBox* create(Size size = {});
-  bool init() override;
   void drawTree(Canvas& canvas) override;
   bool letsTouchThrough(Vec2 worldPoint) const override;
 };

@@ -14,7 +14,6 @@ enum class Align { start = 0, centre = 1, end = 2 };
 // What a letter of a label looks like. A colour that is set takes the place of the text's.
 class Letter : public Node {
  public:
-  bool init() override { return Node::init(); }
   void setColor(Rgb color) override {
     Node::setColor(color);
     _hasColor = true;
