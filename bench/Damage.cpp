@@ -4,10 +4,6 @@
 #include <filesystem>
 
 #include "engine/app/Engine.h"
-#include "engine/device/AudioDevice.h"
-#include "engine/device/HttpDevice.h"
-#include "engine/device/ScreenDevice.h"
-#include "engine/device/StoreDevice.h"
 #include "engine/files/Files.h"
 #include "game/core/JsonText.h"
 #include "game/core/SingletonRegistry.h"

@@ -6,11 +6,8 @@
 #include "engine/app/Engine.h"
 #include "engine/app/Scenes.h"
 #include "engine/app/View.h"
-#include "engine/device/AudioDevice.h"
 #include "engine/device/Devices.h"
-#include "engine/device/HttpDevice.h"
 #include "engine/device/ScreenDevice.h"
-#include "engine/device/StoreDevice.h"
 #include "engine/nodes/Label.h"
 #include "engine/nodes/Scene.h"
 #include "engine/scroll/TableView.h"
@@ -28,9 +25,7 @@ class Rows : public TableViewDataSource {
   int numberOfCellsInTableView(TableView*) override { return 1000; }
   Size tableCellSizeForIndex(TableView*, int) override { return rowSize; }
   TableViewCell* tableCellAtIndex(TableView* table, int index) override {
-    TableViewCell* cell = table->takeFreeCell();
-    if (!cell) cell = TableViewCell::create();
-    cell->removeAll();
+    TableViewCell* cell = table->takeEmptyCell();
     Layout* plate = Layout::create(rowSize);
     plate->setBackgroundColor({40, 50, 80});
     cell->add(plate);

@@ -142,13 +142,13 @@ void Audio::close() {
 
 void Audio::poll() {
   if (!preloads.empty()) pollPreloads();
-  std::map<int, Sound> ended;
-  for (auto sound = sounds.begin(); sound != sounds.end();) {
-    const auto next = std::next(sound);
-    if (!speakers->isAlive(sound->first)) ended.insert(sounds.extract(sound));
-    sound = next;
+  std::vector<int> ended;
+  for (const auto& [id, sound] : sounds) {
+    if (!speakers->isAlive(id)) ended.push_back(id);
   }
-  for (const auto& [id, sound] : ended) {
-    if (sound.finished) sound.finished(id, sound.path);
+  for (const int id : ended) {
+    // The callback of another one may have stopped it.
+    const auto sound = sounds.extract(id);
+    if (sound && sound.mapped().finished) sound.mapped().finished(id, sound.mapped().path);
   }
 }

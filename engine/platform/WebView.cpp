@@ -31,7 +31,7 @@ bool WebView::init(Size size) {
   add(_label);
   setContentSize(size);
   setTouchEnabled(true);
-  onClick([this](Ref*) { Engine::openAddress(_address); });
+  onClick([this](Ref*) { Engine::openAddress(_label->text()); });
   return true;
 }
 
@@ -47,17 +47,17 @@ void WebView::draw(Canvas& canvas) {
 
 void WebView::load(const std::string& address) {
   _history.push_back(address);
-  show(address);
+  show();
 }
 
 void WebView::goBack() {
   if (!canGoBack()) return;
   _history.pop_back();
-  show(_history.back());
+  show();
 }
 
-void WebView::show(const std::string& address) {
-  _address = address;
+void WebView::show() {
+  const std::string& address = _history.back();
   _label->setText(address);
   Engine::post(whileAlive(this, [this, address] {
     if (const auto loaded = _loaded) loaded(this, address);

@@ -19,7 +19,6 @@ class WebView : public Widget {
   virtual bool init(Size size);
 
   void load(const std::string& address);
-  const std::string& address() const { return _address; }
   void setScalesToFit(bool on) { _scalesToFit = on; }
   void onLoaded(std::function<void(WebView*, const std::string& address)> callback) {
     _loaded = std::move(callback);
@@ -31,11 +30,10 @@ class WebView : public Widget {
   void draw(Canvas& canvas) override;
 
  private:
-  void show(const std::string& address);
+  void show();
 
-  std::string _address;
   RefPtr<Label> _label;
-  std::vector<std::string> _history;
+  std::vector<std::string> _history;  // the last one is shown
   std::function<void(WebView*, const std::string&)> _loaded;
   bool _scalesToFit = false;
 };

@@ -83,8 +83,11 @@ void EditBox::click() {
   Widget::click();
 }
 
+// Copied texts often end with a line break.
 void EditBox::type(const std::string& text) {
-  setText(_text + text);
+  std::string line = text;
+  std::erase_if(line, [](unsigned char character) { return character < ' '; });
+  setText(_text + line);
 }
 
 void EditBox::backspace() {

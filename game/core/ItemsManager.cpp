@@ -85,9 +85,9 @@ InfoItems* ItemsManager::getConvert(const std::string& text) const {
 }
 
 Vector<InfoItems*> ItemsManager::getConvertArray(const std::string& text) const {
+  const Json objects = Json::parse(text);
+  if (InfoItems* only = convert(objects)) return {only};
   Vector<InfoItems*> items;
-  Json objects = Json::parse(text);
-  if (objects.isObject()) objects = Json::parse("[" + text + "]");
   for (const Json object : objects) {
     if (InfoItems* item = convert(object)) items.push(item);
   }

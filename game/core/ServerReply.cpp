@@ -1,6 +1,8 @@
 #include "game/core/ServerReply.h"
 
-ServerReply::ServerReply(HttpResponse* response) : _response(response) {
+#include "engine/net/Http.h"
+
+ServerReply::ServerReply(const HttpResponse* response) {
   if (!response) return;
   _body = response->body.substr(0, response->body.find('\0'));
   if (response->succeeded && response->status == 200) _json = Json::parse(_body);

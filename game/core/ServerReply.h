@@ -3,14 +3,14 @@
 #include <string>
 #include <string_view>
 
-#include "engine/base/Ref.h"
-#include "engine/net/Http.h"
 #include "game/core/Json.h"
+
+class HttpResponse;
 
 // The server's answer to a request, with the judgement that every caller needs.
 class ServerReply {
  public:
-  explicit ServerReply(HttpResponse* response);
+  explicit ServerReply(const HttpResponse* response);
 
   // False when no sound answer came: no connection, a status other than 200, or a body that is no JSON.
   explicit operator bool() const { return static_cast<bool>(_json); }
@@ -22,10 +22,8 @@ class ServerReply {
   const Json& json() const { return _json; }
   Json operator[](std::string_view member) const { return _json[member]; }
   const std::string& body() const { return _body; }
-  HttpResponse* response() const { return _response; }
 
  private:
-  RefPtr<HttpResponse> _response;
   std::string _body;
   Json _json;
 };

@@ -16,11 +16,3 @@ void Settings::load() {
 std::string Settings::text(const std::string& name) {
   return settings[name].toText();
 }
-
-int Settings::integer(const std::string& name) {
-  return settings[name].toInt();
-}
-
-bool Settings::flag(const std::string& name) {
-  return settings[name].toBool();
-}

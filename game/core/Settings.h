@@ -9,8 +9,6 @@ class Settings {
   // Reads them and gives the cipher its key. Called at the start, before other threads run.
   static void load();
 
-  // 0, false or "" when the file doesn't name it.
+  // "" when the file doesn't name it.
   static std::string text(const std::string& name);
-  static int integer(const std::string& name);
-  static bool flag(const std::string& name);
 };

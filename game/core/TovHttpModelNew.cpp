@@ -3,7 +3,7 @@
 #include "game/core/TovAes256.h"
 
 void TovHttpModelNew::setData(const std::string& name, const std::string& value) {
-  set(name, value, TovAes256::URLEncode(value));
+  set(name, value, value);
 }
 
 void TovHttpModelNew::setData(const std::string& name, int value) {
@@ -19,6 +19,10 @@ void TovHttpModelNew::setDataObjArray(const std::string& name, const std::vector
   JsonText list = JsonText::list();
   for (const TovHttpModelNew& object : objects) list.add(object._value);
   set(name, list);
+}
+
+std::string TovHttpModelNew::queryText() const {
+  return _name + "=" + TovAes256::URLEncode(_queryValue);
 }
 
 JsonText TovHttpModelNew::object(const std::vector<TovHttpModelNew>& members) {

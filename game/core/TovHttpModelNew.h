@@ -21,7 +21,7 @@ class TovHttpModelNew {
 
   // How the fields of a POST and of a GET request are written.
   static JsonText object(const std::vector<TovHttpModelNew>& members);
-  std::string queryText() const { return _name + "=" + _queryValue; }
+  std::string queryText() const;
 
  private:
   void set(const std::string& name, JsonText value, const std::string& queryValue = "");

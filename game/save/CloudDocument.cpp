@@ -80,18 +80,20 @@ std::optional<JsonText> readList(const Member& member) {
   return list;
 }
 
+int savedNumber(const Member& member) {
+  return Store::integer(member.key, TovUtils::toInt(member.defaults.unsaved.value_or("")));
+}
+
 std::optional<JsonText> readNumber(const Member& member) {
-  const std::optional<std::string>& unsaved = member.defaults.unsaved;
-  const int number = Store::integer(member.key, TovUtils::toInt(unsaved.value_or("")));
-  if (number == 0 && !unsaved) return std::nullopt;
+  const int number = savedNumber(member);
+  if (number == 0 && !member.defaults.unsaved) return std::nullopt;
   return number;
 }
 
 void restoreNumber(const Member& member, const Json& value) {
   const std::optional<std::string>& missing = member.defaults.missing;
   if (!value && !missing) return;
-  Store::setInteger(member.key,
-                    value.toInt(missing ? TovUtils::toInt(*missing) : Store::integer(member.key)));
+  Store::setInteger(member.key, value.toInt(missing ? TovUtils::toInt(*missing) : savedNumber(member)));
 }
 
 constexpr Form text{readText, restoreText};

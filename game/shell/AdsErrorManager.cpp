@@ -1,7 +1,5 @@
 #include "game/shell/AdsErrorManager.h"
 
-#include <ctime>
-
 #include "game/core/Json.h"
 #include "game/core/JsonText.h"
 #include "game/core/ParameterManager.h"
@@ -17,10 +15,8 @@ namespace {
 
 constexpr const char* savedKey = "e_ads_interstitial";
 
-int dayOfMonth(std::time_t time) {
-  std::tm local{};
-  localtime_r(&time, &local);
-  return local.tm_mday;
+std::string dayOfMonth(int64_t time) {
+  return UtilsDate::getTimeString(time, UtilsDate::CUSTOM, "%d");
 }
 
 }  // namespace
@@ -83,8 +79,8 @@ void AdsErrorManager::removeAdsInterstitialErrorType(E_ADS_INTERSTITIAL_TYPE typ
 }
 
 void AdsErrorManager::checkAdsInterstitialErrorTime() {
-  const int today = dayOfMonth(UtilsDate::getTime());
-  std::erase_if(_errors, [today](const auto& error) { return dayOfMonth(error.second) != today; });
+  const std::string today = dayOfMonth(UtilsDate::getTime());
+  std::erase_if(_errors, [&](const auto& error) { return dayOfMonth(error.second) != today; });
 }
 
 void AdsErrorManager::loadListAdsInterstitialError() {

@@ -12,7 +12,9 @@
 #include "game/core/PercentEncoding.h"
 #include "game/core/Settings.h"
 #include "game/core/TovUtils.h"
+#include "game/shell/ADS_RESULT.h"
 #include "game/shell/NativeEntryPoints.h"
+#include "game/shell/TovGooglePlay.h"
 
 namespace {
 
@@ -93,7 +95,8 @@ Value adsId(const Arguments&) {
 
 // No store, so no dialog of its own: the game then opens its rating page.
 Value review(const Arguments&) {
-  Java_com_tov_iab_TovActivity_NativeInAppReviewCB(&environment, nullptr, -1);
+  Java_com_tov_iab_TovActivity_NativeInAppReviewCB(&environment, nullptr,
+                                                   static_cast<int>(TovGooglePlay::RESULT::NOT_SHOWN));
   return {};
 }
 
@@ -104,8 +107,8 @@ Value startAds(const Arguments&) {
 
 void watchUntil(int64_t end) {
   if (Clock::milliseconds() < end) return Engine::post([end] { watchUntil(end); });
-  constexpr int watched = 0;
-  Java_com_tov_iab_TovActivity_NativeGoogleAdsRewardCB(&environment, nullptr, watched);
+  Java_com_tov_iab_TovActivity_NativeGoogleAdsRewardCB(&environment, nullptr,
+                                                       static_cast<int>(ADS_RESULT::WATCHED));
 }
 
 Value showVideo(const Arguments&) {

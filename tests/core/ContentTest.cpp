@@ -91,8 +91,7 @@ TEST_F(ContentTest, EveryParameterAndSettingInTheCodeExists) {
   EXPECT_THAT(missing(usedParameters, parameters), testing::IsEmpty());
 
   const Json settings = Json::parse(read(projectFolder() + "content/settings.json"));
-  for (const std::string& name :
-       usedInCode({"Settings::text(\"", "Settings::integer(\"", "Settings::flag(\""}))
+  for (const std::string& name : usedInCode({"Settings::text(\""}))
     EXPECT_TRUE(settings[name]) << name << " is missing in content/settings.json";
 
   const Json remote = Json::parse(read(projectFolder() + "content/remote_config_data.txt"));

@@ -62,6 +62,7 @@ class ItemsManagerTest : public GameTest {
 
 TEST_F(ItemsManagerTest, EveryItemOfTheTableHasANameAndAPicture) {
   const auto rows = TableManager::getInstance()->getRows(E_TABLE::ITEMS);
+  ASSERT_TRUE(rows) << "Build package_files first";
   ASSERT_GT(rows->size(), 80u);
   for (const Json& row : *rows) {
     const InfoItems* item = items->getItems(row["idx"].toInt());

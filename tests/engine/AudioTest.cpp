@@ -40,6 +40,15 @@ TEST_F(AudioTest, MusicGoesOnInsideTheFinishCall) {
   EXPECT_EQ(audio.plays.size(), 2u);
 }
 
+TEST_F(AudioTest, ASoundStoppedByAnothersFinishCallIsNotFinished) {
+  const int first = Audio::play("first"), second = play("second");
+  Audio::onFinish(first, [=](int, const std::string&) { Audio::stop(second); });
+  audio.finish("first");
+  audio.finish("second");
+  step();
+  EXPECT_TRUE(finished.empty());
+}
+
 TEST_F(AudioTest, PausesAndStopsOneOrAll) {
   const int first = play("first");
   play("second");

@@ -253,6 +253,12 @@ TEST_F(WidgetTest, EditBoxCountsCharacters) {
   EXPECT_FALSE(EditBox::focused());
 }
 
+TEST_F(WidgetTest, APastedTextStaysOnOneLine) {
+  auto* box = EditBox::create({300, 50});
+  box->type("GIFT-한\r\n");
+  EXPECT_EQ(box->text(), "GIFT-한");
+}
+
 TEST_F(WidgetTest, AnImageWithoutItsPictureIsEmpty) {
   auto* image = ImageView::create("none.png");
   EXPECT_FALSE(image->hasPicture());

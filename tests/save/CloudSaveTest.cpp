@@ -183,7 +183,8 @@ TEST_F(CloudSaveTest, MembersThatASaveLacks) {
   for (const char* key : {"place", "pack_3", "pack_w_3", "Infinite_pack_106_5", "advt_tuto_step"})
     Store::setInteger(key, 7);
   // Also a member of another type, or with a number too large, counts as missing.
-  receive(R"({"k_fe":5,"place":"1","pack_3":99999999999,"today":"server","k_ff":"","k_ef":"3","k_ef":"4"})");
+  receive(R"({"k_fe":5,"place":"1","pack_3":99999999999,"today":"server","k_ff":"","k_ef":"3","k_ef":"4",)"
+          R"("k_vhb":"0"})");
   EXPECT_TRUE(data().loadCloudData());
 
   const std::pair<const char*, const char*> enciphered[] = {
@@ -198,6 +199,8 @@ TEST_F(CloudSaveTest, MembersThatASaveLacks) {
                                                        {"advt_tuto_step", "1"}};
   for (const auto& [key, text] : plain) EXPECT_EQ(Store::text(key, "none"), text) << key;
   EXPECT_NE(Store::text("k_ff"), "");
+  // On as long as nothing is saved.
+  EXPECT_TRUE(Store::boolean("k_vhb", true));
   // Only once.
   EXPECT_FALSE(data().loadCloudData());
 }
