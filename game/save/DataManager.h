@@ -37,6 +37,8 @@ class DataManager : public TovSingleton<DataManager> {
   void saveCostumeRentTime();
 
   // --- The cloud save (DataManagerCloud.cpp) ----------------------------------------------------------
+  // Version of the save that this device has sent or received last.
+  static constexpr const char* versionKey = "k_jkl";
   // The whole progress as the text that the server keeps; see CloudDocument.
   std::string saveCloudData();
   // An auto-save shows its toast once it is done:
@@ -81,8 +83,6 @@ class DataManager : public TovSingleton<DataManager> {
 
  private:
   static constexpr E_PET lastPet = 8;
-  // Version of the save that this device has sent or received last.
-  static constexpr const char* versionKey = "k_jkl";
 
   // What the server has sent.
   struct CloudSave {

@@ -24,9 +24,7 @@ namespace {
 
 std::unique_ptr<GameApplication> application;
 
-// Tells the player that the hero has earned something meanwhile.
 constexpr int offlineNotification = 1000;
-constexpr int offlineSeconds = 8 * 60 * 60;
 // Who was away this long starts anew.
 constexpr int64_t minutesToRestart = 20;
 
@@ -92,12 +90,15 @@ void GameApplication::onBackground() {
   }
   if (!dynamic_cast<const SplashScene*>(screen) && UtilsDate::isTimeServer())
     _backgroundServerTime = UtilsDate::getTime();
-  if (UserInfoConfig::getInstance()->isFunction(E_FUNCTION_ACTIVE::OFFLINE)) {
-    const TextManager* texts = TextManager::getInstance();
-    TovNative::SendLocalNotification(offlineNotification, offlineSeconds,
-                                     texts->text("t_ui_push_offlinereward_title"),
-                                     texts->text("t_ui_push_offlinereward_contents"));
-  }
+  constexpr int eightHours = 8 * 60 * 60;
+  remindOfReward(eightHours);
+}
+
+void GameApplication::remindOfReward(int seconds) {
+  if (!UserInfoConfig::getInstance()->isFunction(E_FUNCTION_ACTIVE::OFFLINE)) return;
+  const TextManager* texts = TextManager::getInstance();
+  TovNative::SendLocalNotification(offlineNotification, seconds, texts->text("t_ui_push_offlinereward_title"),
+                                   texts->text("t_ui_push_offlinereward_contents"));
 }
 
 void GameApplication::onForeground() {

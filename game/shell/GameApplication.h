@@ -19,6 +19,10 @@ class GameApplication : public Application {
   // The same, and back to the root, which begins with the splash.
   static void restart();
 
+  // Tells the player later that the hero has earned something meanwhile; one who doesn't want that hears
+  // nothing. The next start takes it back.
+  static void remindOfReward(int seconds);
+
   // Gives the design area the shape of the window, so that nothing is cut and no border appears. Screens are
   // laid out once, so this happens before each new one; until then the present one stays whole in the middle.
   // So does every screen in a window that is wider than a tablet or longer than a phone.

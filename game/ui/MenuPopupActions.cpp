@@ -194,7 +194,7 @@ void MenuPopup::callbackLogin(bool succeeded) {
 void MenuPopup::callbackBan(bool isBanned, const std::string&, E_BAN_TYPE) {
   if (isBanned) return Engine::end();
   // A device that has saved or loaded once goes on with its own progress.
-  if (!Store::text("k_jkl").empty()) return hide();
+  if (!Store::text(DataManager::versionKey).empty()) return hide();
   DataManager::getInstance()->requestLoad(PopupLoading::whenAnswered(this, &MenuPopup::callbackDataLoad));
 }
 

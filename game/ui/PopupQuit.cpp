@@ -1,9 +1,8 @@
 #include "game/ui/PopupQuit.h"
 
 #include "engine/app/Engine.h"
-#include "game/player/UserInfoConfig.h"
 #include "game/save/DataManager.h"
-#include "game/shell/TovNative.h"
+#include "game/shell/GameApplication.h"
 #include "game/ui/Ui.h"
 
 bool PopupQuit::init() {
@@ -38,10 +37,7 @@ void PopupQuit::uiButton() {
 
 void PopupQuit::onClickQuit() {
   DataManager::getInstance()->saveAllData();
-  if (UserInfoConfig::getInstance()->isFunction(E_FUNCTION_ACTIVE::OFFLINE)) {
-    constexpr int offlineReward = 1000, halfADay = 43200;
-    TovNative::SendLocalNotification(offlineReward, halfADay, ui::text("t_ui_push_offlinereward_title"),
-                                     ui::text("t_ui_push_offlinereward_contents"));
-  }
+  constexpr int halfADay = 12 * 60 * 60;
+  GameApplication::remindOfReward(halfADay);
   Engine::end();
 }

@@ -73,10 +73,8 @@ PopupToastItems* PopupToastItems::create(const Vector<InfoItems*>& items, bool i
 
 bool PopupToastItems::init(const Vector<InfoItems*>& items, bool isAttend) {
   if (!Layer::init()) return false;
-  const int count = static_cast<int>(items.size());
-  const auto columns = static_cast<float>(count >= 1 && count < mostColumns ? count : mostColumns);
-  const auto rows = static_cast<float>((count + mostColumns - 1) / mostColumns);
-  const Size grid(columns * (cell + columnGap) - columnGap, rows * (cell + rowGap));
+  const int rows = (static_cast<int>(items.size()) + mostColumns - 1) / mostColumns;
+  const float gridHeight = static_cast<float>(rows) * (cell + rowGap);
   const float seconds = isAttend ? 3 : 2;
   const Vec2 middle(width() / 2, height() / 2);
 
@@ -84,7 +82,7 @@ bool PopupToastItems::init(const Vector<InfoItems*>& items, bool isAttend) {
   backdrop->setOpacity(0);
   backdrop->run(action::sequence(action::fadeIn(0.4f), action::fadeOut(0.4f)));
 
-  const Size size(750, std::max(558.0f, grid.height + 211 + 151));
+  const Size size(750, std::max(558.0f, gridHeight + 211 + 151));
   auto* box = NineSlice::create("Assets/ui_common/reward_box_1.png", {356, 200, 2, 2}, size);
   ui::put(this, box, middle + Vec2(0, 200));
   box->setCascadesOpacity(true);
@@ -96,16 +94,17 @@ bool PopupToastItems::init(const Vector<InfoItems*>& items, bool isAttend) {
   title->run(action::sequence(action::wait(0.15f), ui::play("Assets/ui_common/reward_1_%d.png", 6),
                               action::fadeOut(0.5f), action::removeSelf()));
 
-  uiReward(box, items, grid);
+  uiReward(box, items, gridHeight);
   if (isAttend) uiAttend(box->position() - Vec2(0, size.height / 2 - 100));
   run(action::sequence(action::wait(seconds), action::removeSelf()));
   return true;
 }
 
-void PopupToastItems::uiReward(Node* box, const Vector<InfoItems*>& items, Size grid) {
+void PopupToastItems::uiReward(Node* box, const Vector<InfoItems*>& items, float gridHeight) {
   const Vec2 middle(box->width() / 2, box->height() / 2 - 30);
-  const Vec2 topLeft = middle + Vec2(-grid.width / 2, grid.height / 2);
   const int columns = std::min(mostColumns, static_cast<int>(items.size()));
+  const float gridWidth = static_cast<float>(columns) * (cell + columnGap) - columnGap;
+  const Vec2 topLeft = middle + Vec2(-gridWidth / 2, gridHeight / 2);
   for (int i = 0; i < static_cast<int>(items.size()); ++i) {
     const auto column = static_cast<float>(i % columns);
     const auto row = static_cast<float>(i / columns);

@@ -20,6 +20,6 @@ class PopupToastItems : public Layer {
   virtual bool init(const Vector<InfoItems*>& items, bool isAttend);
 
  private:
-  void uiReward(Node* area, const Vector<InfoItems*>& items, Size grid);
+  void uiReward(Node* box, const Vector<InfoItems*>& items, float gridHeight);
   void uiAttend(Vec2 top);
 };

@@ -18,7 +18,6 @@ class TovMenuItemLabel : public TovMenuItem {
   }
 
   void setLabel(Node* label);
-  Node* getLabel() const { return _label; }
   void setString(const std::string& text);
 
   void activate() override;

@@ -17,7 +17,6 @@ class TovMenuItemSprite : public TovMenuItem {
   // Shown a tenth larger than it is.
   void setSelectedImage(Node* image);
   void setDisabledImage(Node* image);
-  Node* getNormalImage() const { return _normalImage; }
 
   // Clicks again and again, faster and faster, while the item is held.
   void setLongClick(bool on) { _longClick = on; }

@@ -6,7 +6,6 @@
 #include "engine/base/Vector.h"
 #include "engine/nodes/ColorLayer.h"
 
-class Button;
 class InfoAccordionUI;
 class UIAccordionItemBase;
 

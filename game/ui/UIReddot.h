@@ -2,8 +2,6 @@
 
 #include "engine/nodes/Node.h"
 
-class Sprite;
-
 // The red dot blinks; the event mark is a small animation.
 enum class E_REDDOT_TYPE { DOT = 0, EVENT = 1 };
 

@@ -2,8 +2,6 @@
 
 #include "engine/nodes/ColorLayer.h"
 
-class Touch;
-
 // An overlay that sparkles wherever the player touches, and leaves the touch to what lies below.
 class UITouchEffect : public ColorLayer {
  public:
