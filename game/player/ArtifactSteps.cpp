@@ -8,8 +8,6 @@
 
 namespace {
 
-constexpr E_ARTIFACT lastArtifact = 106;
-
 void addArtifact(std::string& number, const ArtifactStep& step, const HeroStats& hero) {
   const double effect = hero.artifactEffect(step.artifact);
   if (effect <= 0) return;

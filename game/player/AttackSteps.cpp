@@ -1,9 +1,9 @@
 #include "game/player/AttackSteps.h"
-#include "game/core/CappedSum.h"
 
 #include <algorithm>
 #include <cmath>
 
+#include "game/core/CappedSum.h"
 #include "game/core/TovUtils.h"
 #include "game/costumes/CostumeSkinManager.h"
 #include "game/expedition/LootsManager.h"
@@ -100,8 +100,8 @@ constexpr Bonus buffs[] = {
        return hero.buffTime(0) >= 1 && hero.buffTime(1) >= 1 && hero.buffTime(2) >= 1;
      },
      times(4)},
-    {BODY, 16, plus(0.2f, [](const HeroStats& hero) { return hero.keyDigits(); })},
-    {FOOT, 16, plus(0.5f, [](const HeroStats& hero) { return hero.gemDigits(); })},
+    {BODY, 16, plus(0.2f, keyDigits)},
+    {FOOT, 16, plus(0.5f, gemDigits)},
     {HEAD, 18, plus(0.13, costumeCount<HEAD>)},
     {FOOT, 19, times(2)},
     {HEAD, 20, plus(0.01f, stones)},

@@ -99,6 +99,11 @@ bool floorUpTo(const HeroStats& hero) {
   return hero.floorUpTo(last);
 }
 
+template <int last>
+bool killsUpTo(const HeroStats& hero) {
+  return hero.killsUpTo(last);
+}
+
 template <E_BUFF_TYPE buff>
 bool isBuffed(const HeroStats& hero) {
   return hero.buffTime(buff) >= 1;
@@ -108,6 +113,18 @@ bool isBuffed(const HeroStats& hero) {
 template <int step>
 bool isNewbie(const HeroStats& hero) {
   return !hero.offline && hero.newbieStep() == step;
+}
+
+inline int goldDigits(const HeroStats& hero) {
+  return hero.goldDigits();
+}
+
+inline int keyDigits(const HeroStats& hero) {
+  return hero.keyDigits();
+}
+
+inline int gemDigits(const HeroStats& hero) {
+  return hero.gemDigits();
 }
 
 template <E_ARTIFACT artifact>

@@ -1,9 +1,9 @@
 #include "game/player/DamagePerSecond.h"
-#include "engine/base/Text.h"
 
 #include <algorithm>
 #include <cmath>
 
+#include "engine/base/Text.h"
 #include "game/core/TovUtils.h"
 #include "game/costumes/CostumeManager.h"
 #include "game/pets/PetManager.h"

@@ -240,8 +240,8 @@ class GameData : public TovSingleton<GameData> {
   // Answers that are asked for again and again.
   std::map<E_PLACE, std::unordered_map<int, std::string>> _monsterHp;
   std::map<E_PLACE, std::unordered_map<E_EQUIP, stWeaponMoney>> _weaponMoney;
-  std::map<E_PLACE, Slots<LastValue, 0, 106>> _artifactKeys;
-  Slots<LastValue, 0, 106> _artifactEffects;
+  std::map<E_PLACE, Slots<LastValue, 0, lastArtifact>> _artifactKeys;
+  Slots<LastValue, 0, lastArtifact> _artifactEffects;
   Slots<LastValue, 1, 4> _stoneEffects;
   LastAttack _lastAttack;
 };

@@ -68,22 +68,9 @@ int revivalStack2(const HeroStats& hero) {
   return hero.stack.getRevivalKeyBuff2();
 }
 
-int goldDigits(const HeroStats& hero) {
-  return hero.goldDigits();
-}
-
-int keyDigits(const HeroStats& hero) {
-  return hero.keyDigits();
-}
-
 template <E_COSTUME part, E_COSTUME_IDX number>
 bool alsoHas(const HeroStats& hero) {
   return hero.has(part, number);
-}
-
-template <int last>
-bool killsUpTo(const HeroStats& hero) {
-  return hero.user.isMeterCheck(last);
 }
 
 constexpr Bonus revivalBonuses[] = {

@@ -13,7 +13,7 @@
 namespace {
 
 // Far more than there are; a table can't make the list longer.
-constexpr E_ARTIFACT lastArtifact = 999;
+constexpr E_ARTIFACT highestNumber = 999;
 
 }  // namespace
 
@@ -27,7 +27,7 @@ void GameData::loadArtifactData() {
   const TextManager* texts = TextManager::getInstance();
   for (const Json& row : *rows) {
     const E_ARTIFACT idx = row["idx"].toInt();
-    if (idx < 0 || idx > lastArtifact) continue;
+    if (idx < 0 || idx > highestNumber) continue;
     ModelInfo::InfoArtifact* artifact = ModelInfo::InfoArtifact::create();
     artifact->idx = idx;
     artifact->type = row["type"].toInt();

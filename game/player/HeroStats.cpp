@@ -1,7 +1,7 @@
 #include "game/player/HeroStats.h"
+
 #include "engine/base/Text.h"
 #include "game/core/CappedSum.h"
-
 #include "game/core/TovUtils.h"
 #include "game/growth/InfoArtifact.h"
 #include "game/home/TownManager.h"
@@ -27,6 +27,10 @@ HeroStats::HeroStats(E_PLACE place, bool offline)
 int HeroStats::floor() const {
   if (_floor < 0) _floor = user.getFloor(E_PLACE::NORMAL);
   return _floor;
+}
+
+bool HeroStats::killsUpTo(int last) const {
+  return user.isMeterCheck(last);
 }
 
 int HeroStats::highFloor() const {

@@ -40,6 +40,8 @@ class HeroStats {
   int floor() const;
   bool floorFrom(int first) const { return has(JEWEL, 13) || floor() >= first; }
   bool floorUpTo(int last) const { return has(JEWEL, 13) || floor() <= last; }
+  // The same for the kills in the prison, whose bounds a cape lifts.
+  bool killsUpTo(int last) const;
   // The highest floor of the place.
   int highFloor() const;
 

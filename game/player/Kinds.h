@@ -8,10 +8,10 @@ using E_EQUIP = int;          // weapon, from 1
 using E_EQUIP_IDX = int;      // item of devil equipment, from 1
 using E_EQUIP_TYPE = int;     // slot of devil equipment: 0 weapon, 1, 2, 3
 using E_EQUIP_OPTION = int;   // option of devil equipment, 0 to 6
-using E_ARTIFACT = int;       // 1 to 106
+using E_ARTIFACT = int;       // 1 to lastArtifact
 using E_ARTIFACT_TYPE = int;  // 0 none, 1 to 5 the chains of artifacts 1, 3, 4, 8 and 12, 6 a kind of its own
-using E_D_ARTIFACT_TYPE =
-    int;              // devil artifacts: 0 damage, 1 critical damage, 2 gold, 3 attack interval, 4 movement
+// Devil artifacts: 0 damage, 1 critical damage, 2 gold, 3 attack interval, 4 movement.
+using E_D_ARTIFACT_TYPE = int;
 using E_RELIC = int;  // 1 to 9
 using E_HONOR = int;  // 1001 to 1003
 using E_PET = int;    // 1 to 8, in the devil world 9 to 12
@@ -30,3 +30,5 @@ using E_EARNGOLD = int;       // 0 a kill, 1 and 2 gold products of the shop, 3 
 using E_JELLY = int;          // 0 to 2
 using E_SHOP = int;           // goods of the item shop, 1 to 12
 using E_SPECIAL_REWARD = int;
+
+inline constexpr E_ARTIFACT lastArtifact = 106;

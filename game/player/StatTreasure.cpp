@@ -23,7 +23,6 @@ using ModelInfo::InfoArtifact;
 
 // The first artifact of each chain.
 constexpr std::array<E_ARTIFACT, 5> chains = {1, 3, 4, 8, 12};
-constexpr E_ARTIFACT lastArtifact = 106;
 constexpr uint8_t outOfReach = 100;
 
 std::vector<const InfoArtifact*> artifacts(bool (*fits)(E_ARTIFACT_TYPE type)) {

@@ -332,7 +332,7 @@ class UserInfo {
   E_GATEKEEPER_BUFF _gatekeeperBuff = 0;
   E_GATEKEEPER_BUFF _gatekeeperBuffPrison = 0;
 
-  Slots<int, 1, 106> _artifactLevel;
+  Slots<int, 1, lastArtifact> _artifactLevel;
   std::map<int, int> _artifactReinforce;
   Slots<bool, 0, 251> _artifactDevil;
   Slots<int, 1001, 1003> _honorLevel;

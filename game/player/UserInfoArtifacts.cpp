@@ -2,6 +2,7 @@
 #include <array>
 #include <span>
 
+#include "game/core/CappedSum.h"
 #include "game/core/RefreshManager.h"
 #include "game/core/TovUtils.h"
 #include "game/costumes/CostumeManager.h"
@@ -101,8 +102,8 @@ void UserInfo::addHighArtifact(E_PLACE place, E_ARTIFACT_TYPE kind, int levels) 
     target = row;
   }
   if (!target) return;
-  const long long level = static_cast<long long>(getArtifactLevel(place, target->idx)) + levels;
-  setArtifactLevel(place, target->idx, static_cast<int>(std::min<long long>(level, target->levelMax)), true);
+  const int level = cappedSum(getArtifactLevel(place, target->idx), levels);
+  setArtifactLevel(place, target->idx, std::min(level, target->levelMax), true);
   RefreshManager::getInstance()->refreshUI(E_REFRESH::ARTIFACT, {{"type", target->idx}});
 }
 

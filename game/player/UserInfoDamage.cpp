@@ -43,7 +43,7 @@ constexpr Bonus artifact3[] = {
     {BODY, 12, plus(0.05f, artifactLevel<9>)},
     {HEAD, 14, times(2.5)},
     {CAPE, 17, plus(0.06f, artifactLevel<11>)},
-    {HEAD, 22, isOutside, plus(0.06f, [](const HeroStats& hero) { return hero.goldDigits(); })},
+    {HEAD, 22, isOutside, plus(0.06f, goldDigits)},
     {isOutside,
      times([](const HeroStats& hero) { return hero.pets.getPetEquipEffect(800, 1, false, 0, false); })},
 };

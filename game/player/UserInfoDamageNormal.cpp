@@ -70,7 +70,7 @@ double lowFloorRelic(const HeroStats& hero) {
 }
 
 constexpr Bonus costumes[] = {
-    {CAPE, 16, plus(0.05f, [](const HeroStats& hero) { return hero.goldDigits(); })},
+    {CAPE, 16, plus(0.05f, goldDigits)},
     {BODY, 4, floorFrom<1001>, times(3)},
     {BODY, 5, floorUpTo<1000>, times(1.75)},
     {BODY, 7, plus(0.01, questLevel<24>)},

@@ -14,12 +14,6 @@ bool killsFrom(const HeroStats&) {
   return PrisonManager::getInstance()->getDungeonKill() >= first;
 }
 
-// The cape that lifts the bounds does here what a jewel does to the floors outside.
-template <int last>
-bool killsUpTo(const HeroStats& hero) {
-  return hero.has(CAPE, 39) || PrisonManager::getInstance()->getDungeonKill() <= last;
-}
-
 int killsInHundreds(const HeroStats&) {
   return PrisonManager::getInstance()->getDungeonKill() / 100;
 }

@@ -52,8 +52,8 @@ int mansionLevel(const HeroStats& hero) {
 constexpr Bonus rates[] = {
     {CAPE, 7, times(3)},
     {HEAD, 12, more(1.5)},
-    {HAND, 16, more(0.2f, [](const HeroStats& hero) { return hero.keyDigits(); })},
-    {FOOT, 17, more(0.5f, [](const HeroStats& hero) { return hero.gemDigits(); })},
+    {HAND, 16, more(0.2f, keyDigits)},
+    {FOOT, 17, more(0.5f, gemDigits)},
     {HEAD, 25, [](const HeroStats& hero) { return hero.stack.getReviveSpecial() >= 1; }, more(3)},
     {HAND, 30, more(0.02f, mansionLevel)},
     {BODY, 32, more(0.3f, [](const HeroStats& hero) { return hero.user.getAttendVip(); })},

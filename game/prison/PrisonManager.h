@@ -22,10 +22,8 @@ class PrisonManager : public TovSingleton<PrisonManager> {
   int getDungeonCount() const { return _count; }
   void setDungeonCount(int count) { _count = count; }
   // Kills, those of the current run included.
-  int getDungeonKill() const { return _kill + _killAdd; }
+  int getDungeonKill() const { return _kill; }
   void setDungeonKill(int kill) { _kill = kill; }
-  int getDungeonKillAdd() const { return _killAdd; }
-  void setDungeonKillAdd(int kill) { _killAdd = kill; }
   // Seconds of a run, and those that are left of the current one.
   double getDungeonTimeDefault() const { return 30; }
   double getDungeonTimeNow() const { return _timeNow; }
@@ -34,7 +32,6 @@ class PrisonManager : public TovSingleton<PrisonManager> {
  private:
   int _count = 0;
   int _kill = 0;
-  int _killAdd = 0;
   double _timeNow = 0;
   int _heart = 0;
   int _ticket = 0;
