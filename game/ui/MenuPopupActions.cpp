@@ -52,9 +52,8 @@ bool checkSignIn() {
 }
 
 int artifactScore(E_ARTIFACT_TYPE type) {
-  constexpr E_ARTIFACT last = 106;
   int levels = 0;
-  for (E_ARTIFACT artifact = 1; artifact <= last; ++artifact) {
+  for (E_ARTIFACT artifact = 1; artifact <= lastArtifact; ++artifact) {
     if (GameData::getInstance()->GetArtifactType(artifact) == type)
       levels += std::max(0, UserInfo::getInstance()->getArtifactLevel(E_PLACE::NORMAL, artifact));
   }
