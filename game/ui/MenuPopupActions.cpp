@@ -1,5 +1,6 @@
 #include "engine/app/Engine.h"
 #include "engine/store/Store.h"
+#include "game/core/CappedSum.h"
 #include "game/core/Settings.h"
 #include "game/core/SoundManager.h"
 #include "game/events/PopupAttend.h"
@@ -55,7 +56,7 @@ int artifactScore(E_ARTIFACT_TYPE type) {
   int levels = 0;
   for (E_ARTIFACT artifact = 1; artifact <= lastArtifact; ++artifact) {
     if (GameData::getInstance()->GetArtifactType(artifact) == type)
-      levels += std::max(0, UserInfo::getInstance()->getArtifactLevel(E_PLACE::NORMAL, artifact));
+      levels = cappedSum(levels, UserInfo::getInstance()->getArtifactLevel(E_PLACE::NORMAL, artifact));
   }
   return levels;
 }
