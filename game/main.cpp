@@ -1,7 +1,7 @@
 #include <iostream>
 
-#include "game/core/TovHttpNew.h"
-#include "game/shell/DesktopProgram.h"
+#include "game/core/net/TovHttpNew.h"
+#include "game/shell/platform/DesktopProgram.h"
 #include "server/Server.h"
 
 int main(int count, char** arguments) {

@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "engine/base/Random.h"
-#include "game/core/TableManager.h"
 #include "game/core/UtilsString.h"
+#include "game/core/tables/TableManager.h"
 #include "game/player/UserInfo.h"
 
 namespace {

@@ -4,9 +4,9 @@
 #include <unordered_map>
 #include <vector>
 
-#include "game/core/E_TABLE.h"
 #include "game/core/SafeFormat.h"
 #include "game/core/TovSingleton.h"
+#include "game/core/tables/E_TABLE.h"
 
 // Every text that the player sees, in the chosen language. A key without a text gives "".
 class TextManager : public TovSingleton<TextManager> {

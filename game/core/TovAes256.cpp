@@ -1,7 +1,7 @@
 #include "game/core/TovAes256.h"
 
-#include "game/core/PercentEncoding.h"
 #include "game/core/TovEncrypt.h"
+#include "game/core/net/PercentEncoding.h"
 
 std::string TovAes256::Encrypt(const std::string& text) {
   return TovEncrypt::getInstance()->encrypt(text, true);

@@ -1,7 +1,7 @@
 #include "game/core/UtilsString.h"
 
-#include "game/core/PercentEncoding.h"
 #include "game/core/TovUtils.h"
+#include "game/core/net/PercentEncoding.h"
 
 UtilsString* UtilsString::getInstance() {
   static UtilsString instance;

@@ -4,8 +4,8 @@
 #include <magic_enum.hpp>
 
 #include "game/core/Json.h"
-#include "game/core/TableManager.h"
 #include "game/core/TextManager.h"
+#include "game/core/tables/TableManager.h"
 #include "game/costumes/InfoCostume.h"
 #include "game/save/DataManager.h"
 

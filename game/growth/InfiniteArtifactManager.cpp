@@ -1,7 +1,7 @@
 #include "game/growth/InfiniteArtifactManager.h"
 
 #include "game/growth/InfiniteArtifactInfo.h"
-#include "game/player/Percent.h"
+#include "game/player/formulas/Percent.h"
 
 InfiniteArtifactManager::InfiniteArtifactManager() = default;
 InfiniteArtifactManager::~InfiniteArtifactManager() = default;

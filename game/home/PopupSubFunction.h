@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/ui/DelegatePopup.h"
+#include "game/ui/popups/DelegatePopup.h"
 
 // Mine, home, item shop and town.
 // TODO(home): the popup; until then there is none to show.

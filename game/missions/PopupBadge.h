@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/ui/DelegatePopup.h"
+#include "game/ui/popups/DelegatePopup.h"
 
 // Where the player chooses the badges to wear.
 // TODO(missions): the popup; until then there is none to show.

@@ -6,10 +6,10 @@
 #include "game/costumes/CostumeManager.h"
 #include "game/pets/InfoPetEquip.h"
 #include "game/pets/PetManager.h"
-#include "game/player/GameData.h"
 #include "game/player/OneInstance.h"
 #include "game/player/UserInfoMoney.h"
 #include "game/player/UserInfoStack.h"
+#include "game/player/formulas/GameData.h"
 #include "game/save/DataManager.h"
 
 UserInfo* UserInfo::getInstance() {

@@ -5,11 +5,11 @@
 #include "game/core/CappedSum.h"
 #include "game/growth/InfiniteArtifactManager.h"
 #include "game/pets/PetManager.h"
-#include "game/player/ArtifactSteps.h"
-#include "game/player/DevilArtifacts.h"
-#include "game/player/GameData.h"
-#include "game/player/Percent.h"
 #include "game/player/UserInfo.h"
+#include "game/player/formulas/ArtifactSteps.h"
+#include "game/player/formulas/DevilArtifacts.h"
+#include "game/player/formulas/GameData.h"
+#include "game/player/formulas/Percent.h"
 #include "game/relics/AdventureRelicManager.h"
 
 // Who attacks where, and what a critical hit adds.

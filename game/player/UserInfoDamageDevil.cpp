@@ -1,7 +1,7 @@
 #include "game/core/TovUtils.h"
-#include "game/player/DevilArtifacts.h"
-#include "game/player/GameData.h"
 #include "game/player/UserInfo.h"
+#include "game/player/formulas/DevilArtifacts.h"
+#include "game/player/formulas/GameData.h"
 
 std::string UserInfo::getAttackDamageDevil() {
   constexpr E_EQUIP_TYPE weapon = 0;

@@ -1,8 +1,8 @@
 #include "game/home/TownManager.h"
-#include "game/player/AttackSteps.h"
-#include "game/player/GameData.h"
-#include "game/player/Percent.h"
 #include "game/player/UserInfo.h"
+#include "game/player/formulas/AttackSteps.h"
+#include "game/player/formulas/GameData.h"
+#include "game/player/formulas/Percent.h"
 #include "game/prison/PrisonManager.h"
 
 namespace {

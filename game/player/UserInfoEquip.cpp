@@ -2,10 +2,10 @@
 #include <string>
 
 #include "game/growth/InfoEquipWeapon.h"
-#include "game/player/GameData.h"
 #include "game/player/UserInfo.h"
+#include "game/player/formulas/GameData.h"
 #include "game/save/DataManager.h"
-#include "game/shell/TovAnalyticsManager.h"
+#include "game/shell/platform/TovAnalyticsManager.h"
 
 namespace {
 

@@ -1,5 +1,5 @@
-#include "game/player/GameData.h"
 #include "game/player/UserInfo.h"
+#include "game/player/formulas/GameData.h"
 #include "game/save/DataManager.h"
 
 int UserInfo::getQuestLevel(E_PLACE place, E_QUEST quest) const {

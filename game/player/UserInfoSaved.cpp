@@ -2,8 +2,8 @@
 
 #include "engine/store/Store.h"
 #include "game/core/TovUtils.h"
-#include "game/player/GameData.h"
 #include "game/player/UserInfo.h"
+#include "game/player/formulas/GameData.h"
 #include "game/save/Saved.h"
 #include "game/save/SavedKeys.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/ui/DelegatePopup.h"
+#include "game/ui/popups/DelegatePopup.h"
 
 // The shop of the raid.
 // TODO(raid): the popup; until then there is none to show.

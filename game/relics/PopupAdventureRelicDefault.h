@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/ui/DelegatePopup.h"
+#include "game/ui/popups/DelegatePopup.h"
 
 // The window of the relics, opened on a tab.
 // TODO(relics): the popup; until then there is none to show.

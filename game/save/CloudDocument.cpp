@@ -6,14 +6,14 @@
 
 #include "engine/store/Store.h"
 #include "game/adventure/AdventureManager.h"
-#include "game/core/InfoSetting.h"
 #include "game/core/Json.h"
 #include "game/core/JsonText.h"
 #include "game/core/SafeFormat.h"
 #include "game/core/TovUtils.h"
+#include "game/core/tables/InfoSetting.h"
 #include "game/save/DataManager.h"
 #include "game/save/Saved.h"
-#include "game/shell/TovNative.h"
+#include "game/shell/platform/TovNative.h"
 #include "game/story/DialogManager.h"
 #include "game/story/StoryManager.h"
 

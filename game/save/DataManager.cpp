@@ -21,7 +21,7 @@
 #include "game/save/Saved.h"
 #include "game/save/SavedKeys.h"
 #include "game/social/ChatManager.h"
-#include "game/stage/TimeTravelManager.h"
+#include "game/stage/idle/TimeTravelManager.h"
 
 namespace {
 

@@ -1,13 +1,13 @@
 #include "game/core/TovAes256.h"
-#include "game/core/TovHttpNew.h"
 #include "game/core/TovUtils.h"
 #include "game/core/UtilsDate.h"
+#include "game/core/net/TovHttpNew.h"
 #include "game/pets/PetManager.h"
 #include "game/player/UserInfoConfig.h"
 #include "game/save/CloudDocument.h"
 #include "game/save/DataManager.h"
 #include "game/save/Saved.h"
-#include "game/shell/AccountManager.h"
+#include "game/shell/account/AccountManager.h"
 
 namespace {
 

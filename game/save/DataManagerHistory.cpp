@@ -6,11 +6,11 @@
 #include "game/core/TovAes256.h"
 #include "game/core/TovUtils.h"
 #include "game/devil/DevilArtifactInfo.h"
-#include "game/player/GameData.h"
 #include "game/player/UserInfo.h"
+#include "game/player/formulas/GameData.h"
 #include "game/save/DataManager.h"
-#include "game/shell/TovAnalyticsManager.h"
-#include "game/stage/OfflineRewardManager.h"
+#include "game/shell/platform/TovAnalyticsManager.h"
+#include "game/stage/idle/OfflineRewardManager.h"
 
 namespace {
 

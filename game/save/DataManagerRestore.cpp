@@ -18,8 +18,8 @@
 #include "game/shell/UtilsScene.h"
 #include "game/social/ChatManager.h"
 #include "game/spirits/WeaponSpiritManager.h"
-#include "game/stage/TimeTravelManager.h"
-#include "game/ui/PopupDefault.h"
+#include "game/stage/idle/TimeTravelManager.h"
+#include "game/ui/popups/PopupDefault.h"
 
 namespace {
 

@@ -2,7 +2,7 @@
 
 #include <functional>
 
-#include "game/ui/DelegatePopup.h"
+#include "game/ui/popups/DelegatePopup.h"
 
 // Asks whether to go on with the progress that the server has sent, or with that of this device.
 class PopupCloudLoad : public DelegatePopup {

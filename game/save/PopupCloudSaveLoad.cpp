@@ -3,12 +3,12 @@
 #include "engine/nodes/NineSlice.h"
 #include "game/devil/DevilDom.h"
 #include "game/save/DataManager.h"
-#include "game/shell/AccountManager.h"
 #include "game/shell/UtilsScene.h"
+#include "game/shell/account/AccountManager.h"
 #include "game/stage/HelloWorld.h"
-#include "game/ui/PopupDefault.h"
-#include "game/ui/PopupLoading.h"
 #include "game/ui/Ui.h"
+#include "game/ui/popups/PopupDefault.h"
+#include "game/ui/popups/PopupLoading.h"
 
 namespace {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/ui/DelegatePopup.h"
+#include "game/ui/popups/DelegatePopup.h"
 
 // Asks before the player's progress goes to the server, or comes back from there.
 class PopupCloudSaveLoad : public DelegatePopup {

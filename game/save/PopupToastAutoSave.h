@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/ui/DelegatePopup.h"
+#include "game/ui/popups/DelegatePopup.h"
 
 // Tells for three seconds that the progress is on the server. Place it, then show it; a touch closes it, and
 // the game beside it goes on.

@@ -5,14 +5,14 @@
 #include "engine/input/TouchListener.h"
 #include "engine/nodes/Scene.h"
 #include "game/player/UserInfoConfig.h"
-#include "game/shell/AdsErrorManager.h"
 #include "game/shell/UtilsScene.h"
+#include "game/shell/ads/AdsErrorManager.h"
 #include "game/social/RankingManager.h"
-#include "game/stage/AttackEffectManager.h"
-#include "game/ui/DelegatePopup.h"
-#include "game/ui/PopupLoading.h"
-#include "game/ui/PopupLoadingLock.h"
-#include "game/ui/PopupScreenLock.h"
+#include "game/stage/actors/AttackEffectManager.h"
+#include "game/ui/hud/PopupScreenLock.h"
+#include "game/ui/popups/DelegatePopup.h"
+#include "game/ui/popups/PopupLoading.h"
+#include "game/ui/popups/PopupLoadingLock.h"
 
 namespace {
 

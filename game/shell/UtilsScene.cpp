@@ -7,11 +7,11 @@
 #include "game/pets/PetEquipScene.h"
 #include "game/player/UserInfo.h"
 #include "game/shell/GameApplication.h"
-#include "game/shell/IntroScene.h"
-#include "game/shell/RootScene.h"
-#include "game/shell/SplashScene.h"
+#include "game/shell/start/IntroScene.h"
+#include "game/shell/start/RootScene.h"
+#include "game/shell/start/SplashScene.h"
 #include "game/stage/HelloWorld.h"
-#include "game/ui/TutorialManager.h"
+#include "game/ui/hud/TutorialManager.h"
 
 namespace {
 

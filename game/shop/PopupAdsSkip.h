@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/ui/DelegatePopup.h"
+#include "game/ui/popups/DelegatePopup.h"
 
 // Offers a time without ads.
 // TODO(shop): the popup; until then there is none to show.

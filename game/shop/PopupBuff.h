@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "engine/base/Value.h"
-#include "game/ui/DelegatePopup.h"
+#include "game/ui/popups/DelegatePopup.h"
 
 // Sells the buffs of a world; the goods are numbers of E_SHOP.
 // TODO(shop): the popup; until then there is none to show.

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/ui/DelegatePopup.h"
+#include "game/ui/popups/DelegatePopup.h"
 
 // The player's friends.
 // TODO(social): the popup; until then there is none to show.

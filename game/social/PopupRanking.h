@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/social/E_RANK_LOCAL_TYPE.h"
-#include "game/ui/DelegatePopup.h"
+#include "game/ui/popups/DelegatePopup.h"
 
 // The ranks of all players.
 // TODO(social): the popup; until then there is none to show.

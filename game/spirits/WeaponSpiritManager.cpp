@@ -1,6 +1,6 @@
 #include "game/spirits/WeaponSpiritManager.h"
 
-#include "game/player/Percent.h"
+#include "game/player/formulas/Percent.h"
 #include "game/spirits/InfoWeaponSpirit.h"
 #include "game/spirits/InfoWeaponSpiritBuff.h"
 

@@ -1,8 +1,8 @@
 #include "game/stage/HelloWorld.h"
 
 #include "game/player/UserInfo.h"
-#include "game/ui/PopupQuit.h"
-#include "game/ui/TutorialManager.h"
+#include "game/ui/hud/PopupQuit.h"
+#include "game/ui/hud/TutorialManager.h"
 
 namespace {
 HelloWorld* living = nullptr;

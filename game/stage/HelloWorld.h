@@ -2,7 +2,7 @@
 
 #include "game/player/Kinds.h"
 #include "game/shell/BaseGameScene.h"
-#include "game/ui/TutorialRedraw.h"
+#include "game/ui/hud/TutorialRedraw.h"
 
 // The main stage of the normal world.
 // TODO(stage): the map, the fight, the buttons and the growth lists, and the tutorial's finger on them.

@@ -1,6 +1,6 @@
 #include "game/story/DialogManager.h"
 
-#include "game/core/E_TABLE.h"
+#include "game/core/tables/E_TABLE.h"
 #include "game/story/SeenMarks.h"
 
 namespace {

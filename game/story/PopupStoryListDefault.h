@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/ui/DelegatePopup.h"
+#include "game/ui/popups/DelegatePopup.h"
 
 // All stories and dialogs that the player has seen.
 // TODO(story): the popup; until then there is none to show.

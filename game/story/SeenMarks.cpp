@@ -2,8 +2,8 @@
 
 #include "engine/store/Store.h"
 #include "game/core/SafeFormat.h"
-#include "game/core/TableManager.h"
 #include "game/core/TovUtils.h"
+#include "game/core/tables/TableManager.h"
 
 std::string SeenMarks::text() const {
   std::vector<std::string> marks;

@@ -1,4 +1,4 @@
-#include "game/core/CSVParse.h"
+#include "game/core/tables/CSVParse.h"
 
 #include <gmock/gmock.h>
 

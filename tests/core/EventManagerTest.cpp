@@ -1,4 +1,4 @@
-#include "game/core/EventManager.h"
+#include "game/core/calendar/EventManager.h"
 
 #include "engine/base/Clock.h"
 #include "game/core/JsonText.h"

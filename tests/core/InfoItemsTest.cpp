@@ -1,4 +1,4 @@
-#include "game/core/InfoItems.h"
+#include "game/core/items/InfoItems.h"
 
 #include "game/costumes/CostumeManager.h"
 #include "game/costumes/CostumeSkinManager.h"
@@ -7,7 +7,7 @@
 #include "game/missions/BadgeManager.h"
 #include "game/pets/InfoPetSkin.h"
 #include "game/pets/PetManager.h"
-#include "game/player/GameData.h"
+#include "game/player/formulas/GameData.h"
 #include "game/spirits/InfoWeaponSpirit.h"
 #include "game/spirits/WeaponSpiritManager.h"
 #include "tests/support/GameTest.h"

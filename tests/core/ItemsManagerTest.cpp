@@ -1,14 +1,14 @@
-#include "game/core/ItemsManager.h"
+#include "game/core/items/ItemsManager.h"
 
 #include <functional>
 
 #include "engine/draw/Textures.h"
 #include "game/adventure/AdventureManager.h"
 #include "game/adventure/InfoAdventureCore.h"
-#include "game/core/E_ITEMS.h"
-#include "game/core/InfoItems.h"
-#include "game/core/TableManager.h"
 #include "game/core/UtilsDate.h"
+#include "game/core/items/E_ITEMS.h"
+#include "game/core/items/InfoItems.h"
+#include "game/core/tables/TableManager.h"
 #include "game/costumes/CostumeManager.h"
 #include "game/costumes/CostumeSkinManager.h"
 #include "game/events/EventBingoManager.h"
@@ -17,16 +17,16 @@
 #include "game/growth/InfiniteArtifactManager.h"
 #include "game/missions/BadgeManager.h"
 #include "game/pets/PetManager.h"
-#include "game/player/GameData.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoMoney.h"
+#include "game/player/formulas/GameData.h"
 #include "game/prison/PrisonManager.h"
 #include "game/raid/NewRaidManager.h"
 #include "game/relics/AdventureRelicManager.h"
 #include "game/seasonal/EventTradingMarketManager.h"
 #include "game/shop/CashManager.h"
 #include "game/spirits/WeaponSpiritManager.h"
-#include "game/ui/PopupToastItems.h"
+#include "game/ui/hud/PopupToastItems.h"
 #include "tests/support/GameTest.h"
 
 namespace {

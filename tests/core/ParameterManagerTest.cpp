@@ -1,6 +1,6 @@
-#include "game/core/ParameterManager.h"
+#include "game/core/tables/ParameterManager.h"
 
-#include "game/core/InfoSetting.h"
+#include "game/core/tables/InfoSetting.h"
 #include "tests/support/GameTest.h"
 
 namespace {

@@ -1,10 +1,10 @@
-#include "game/core/RefreshReddotManager.h"
+#include "game/core/items/RefreshReddotManager.h"
 
 #include "engine/app/Events.h"
 #include "engine/store/Store.h"
 #include "game/pets/PetManager.h"
-#include "game/player/GameData.h"
 #include "game/player/UserInfo.h"
+#include "game/player/formulas/GameData.h"
 #include "game/shop/PassInfo.h"
 #include "game/shop/PassManager.h"
 #include "tests/support/GameTest.h"

@@ -1,4 +1,4 @@
-#include "game/core/TableManager.h"
+#include "game/core/tables/TableManager.h"
 
 #include "engine/files/Files.h"
 #include "engine/store/Store.h"

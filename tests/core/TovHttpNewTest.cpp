@@ -1,4 +1,4 @@
-#include "game/core/TovHttpNew.h"
+#include "game/core/net/TovHttpNew.h"
 
 #include "tests/support/GameTest.h"
 

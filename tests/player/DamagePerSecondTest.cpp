@@ -1,4 +1,4 @@
-#include "game/player/DamagePerSecond.h"
+#include "game/player/formulas/DamagePerSecond.h"
 
 #include "game/relics/AdventureRelicManager.h"
 #include "tests/player/FormulaTest.h"

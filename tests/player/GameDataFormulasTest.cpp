@@ -1,8 +1,8 @@
 #include "game/costumes/CostumeManager.h"
 #include "game/costumes/InfoCostume.h"
-#include "game/player/GameData.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoConfig.h"
+#include "game/player/formulas/GameData.h"
 #include "tests/support/GameTest.h"
 
 namespace {

@@ -1,8 +1,8 @@
-#include "game/core/E_ITEMS.h"
+#include "game/core/items/E_ITEMS.h"
 #include "game/devil/DevilArtifactInfo.h"
 #include "game/growth/InfoArtifact.h"
 #include "game/growth/InfoEquipWeapon.h"
-#include "game/player/GameData.h"
+#include "game/player/formulas/GameData.h"
 #include "tests/support/GameTest.h"
 
 namespace {

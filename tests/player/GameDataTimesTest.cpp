@@ -1,7 +1,7 @@
 #include "engine/base/Clock.h"
 #include "game/core/JsonText.h"
-#include "game/player/GameData.h"
 #include "game/player/UserInfoConfig.h"
+#include "game/player/formulas/GameData.h"
 #include "tests/support/GameTest.h"
 
 namespace {

@@ -1,4 +1,4 @@
-#include "game/player/PopupStat.h"
+#include "game/player/stats/PopupStat.h"
 
 #include "engine/draw/Textures.h"
 #include "engine/nodes/Sprite.h"
@@ -8,12 +8,12 @@
 #include "game/growth/InfiniteArtifactManager.h"
 #include "game/home/TownManager.h"
 #include "game/missions/BadgeManager.h"
-#include "game/player/GameData.h"
+#include "game/player/formulas/GameData.h"
 #include "game/save/DataManager.h"
-#include "game/shell/AccountManager.h"
-#include "game/stage/Hero.h"
-#include "game/stage/Pet.h"
-#include "game/ui/TutorialManager.h"
+#include "game/shell/account/AccountManager.h"
+#include "game/stage/actors/Hero.h"
+#include "game/stage/actors/Pet.h"
+#include "game/ui/hud/TutorialManager.h"
 #include "tests/player/FormulaTest.h"
 
 namespace {

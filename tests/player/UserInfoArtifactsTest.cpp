@@ -3,8 +3,8 @@
 #include "game/core/RefreshManager.h"
 #include "game/costumes/CostumeManager.h"
 #include "game/growth/InfoArtifact.h"
-#include "game/player/GameData.h"
 #include "game/player/UserInfo.h"
+#include "game/player/formulas/GameData.h"
 #include "game/save/Saved.h"
 #include "tests/support/GameTest.h"
 

@@ -4,8 +4,8 @@
 
 #include "engine/store/Store.h"
 #include "game/costumes/CostumeManager.h"
-#include "game/player/GameData.h"
 #include "game/player/UserInfo.h"
+#include "game/player/formulas/GameData.h"
 #include "game/save/Saved.h"
 #include "tests/support/GameTest.h"
 

@@ -2,9 +2,9 @@
 
 #include "engine/store/Store.h"
 #include "game/costumes/CostumeManager.h"
-#include "game/player/GameData.h"
 #include "game/player/UserInfoMoney.h"
 #include "game/player/UserInfoStack.h"
+#include "game/player/formulas/GameData.h"
 #include "game/prison/PrisonManager.h"
 #include "game/save/Saved.h"
 #include "tests/support/GameTest.h"

@@ -5,8 +5,8 @@
 #include "game/save/PopupCloudSaveLoad.h"
 #include "game/save/PopupToastAutoSave.h"
 #include "game/save/Saved.h"
-#include "game/shell/AccountManager.h"
-#include "game/ui/PopupLoading.h"
+#include "game/shell/account/AccountManager.h"
+#include "game/ui/popups/PopupLoading.h"
 #include "tests/support/GameTest.h"
 
 namespace {

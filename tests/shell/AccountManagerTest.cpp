@@ -1,4 +1,4 @@
-#include "game/shell/AccountManager.h"
+#include "game/shell/account/AccountManager.h"
 
 #include <optional>
 

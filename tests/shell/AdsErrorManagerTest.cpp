@@ -1,9 +1,9 @@
-#include "game/shell/AdsErrorManager.h"
+#include "game/shell/ads/AdsErrorManager.h"
 
-#include "game/core/ParameterManager.h"
 #include "game/core/SingletonRegistry.h"
-#include "game/shell/UIAdsCooldown.h"
+#include "game/core/tables/ParameterManager.h"
 #include "game/shell/UtilsScene.h"
+#include "game/shell/ads/UIAdsCooldown.h"
 #include "tests/support/GameTest.h"
 
 namespace {

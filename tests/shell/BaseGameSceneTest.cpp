@@ -4,10 +4,10 @@
 #include "engine/input/TouchListener.h"
 #include "game/player/UserInfoConfig.h"
 #include "game/shell/UtilsScene.h"
-#include "game/ui/DelegatePopup.h"
-#include "game/ui/PopupLoading.h"
-#include "game/ui/PopupQuit.h"
-#include "game/ui/PopupScreenLock.h"
+#include "game/ui/hud/PopupQuit.h"
+#include "game/ui/hud/PopupScreenLock.h"
+#include "game/ui/popups/DelegatePopup.h"
+#include "game/ui/popups/PopupLoading.h"
 #include "tests/support/GameTest.h"
 
 namespace {

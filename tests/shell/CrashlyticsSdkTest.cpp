@@ -1,4 +1,4 @@
-#include "game/shell/CrashlyticsSdk.h"
+#include "game/shell/platform/CrashlyticsSdk.h"
 
 #include <dlfcn.h>
 

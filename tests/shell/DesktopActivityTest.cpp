@@ -1,11 +1,11 @@
-#include "game/shell/DesktopActivity.h"
+#include "game/shell/platform/DesktopActivity.h"
 
 #include "engine/store/Store.h"
-#include "game/shell/AccountManager.h"
-#include "game/shell/TovGooglePlay.h"
-#include "game/shell/TovGoogleRewardAds.h"
-#include "game/shell/TovNative.h"
-#include "game/shell/TovRemoteConfig.h"
+#include "game/shell/account/AccountManager.h"
+#include "game/shell/ads/TovGoogleRewardAds.h"
+#include "game/shell/platform/TovGooglePlay.h"
+#include "game/shell/platform/TovNative.h"
+#include "game/shell/platform/TovRemoteConfig.h"
 #include "tests/support/GameTest.h"
 
 namespace {

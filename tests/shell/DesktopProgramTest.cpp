@@ -1,4 +1,4 @@
-#include "game/shell/DesktopProgram.h"
+#include "game/shell/platform/DesktopProgram.h"
 
 #include "engine/files/Files.h"
 #include "tests/support/GameTest.h"

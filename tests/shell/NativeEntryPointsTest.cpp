@@ -1,10 +1,10 @@
-#include "game/shell/NativeEntryPoints.h"
+#include "game/shell/platform/NativeEntryPoints.h"
 
 #include <thread>
 
-#include "game/shell/AccountManager.h"
-#include "game/shell/TovGooglePlay.h"
-#include "game/shell/TovGoogleRewardAds.h"
+#include "game/shell/account/AccountManager.h"
+#include "game/shell/ads/TovGoogleRewardAds.h"
+#include "game/shell/platform/TovGooglePlay.h"
 #include "game/social/FriendManager.h"
 #include "tests/support/GameTest.h"
 

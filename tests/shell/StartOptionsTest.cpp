@@ -1,4 +1,4 @@
-#include "game/shell/StartOptions.h"
+#include "game/shell/platform/StartOptions.h"
 
 #include <gmock/gmock.h>
 

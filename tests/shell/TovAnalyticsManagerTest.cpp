@@ -1,4 +1,4 @@
-#include "game/shell/TovAnalyticsManager.h"
+#include "game/shell/platform/TovAnalyticsManager.h"
 
 #include "engine/store/Store.h"
 #include "tests/support/GameTest.h"

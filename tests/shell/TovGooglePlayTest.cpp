@@ -1,4 +1,4 @@
-#include "game/shell/TovGooglePlay.h"
+#include "game/shell/platform/TovGooglePlay.h"
 
 #include "tests/support/GameTest.h"
 

@@ -1,7 +1,7 @@
-#include "game/shell/TovNative.h"
+#include "game/shell/platform/TovNative.h"
 
 #include "engine/store/Store.h"
-#include "game/core/TovHttpNew.h"
+#include "game/core/net/TovHttpNew.h"
 #include "game/social/FriendManager.h"
 #include "tests/support/GameTest.h"
 

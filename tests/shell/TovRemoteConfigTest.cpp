@@ -1,4 +1,4 @@
-#include "game/shell/TovRemoteConfig.h"
+#include "game/shell/platform/TovRemoteConfig.h"
 
 #include "tests/support/GameTest.h"
 

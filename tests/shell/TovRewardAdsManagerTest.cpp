@@ -1,11 +1,11 @@
-#include "game/shell/TovRewardAdsManager.h"
+#include "game/shell/ads/TovRewardAdsManager.h"
 
 #include "game/player/UserInfo.h"
 #include "game/save/DataManager.h"
-#include "game/shell/AdsErrorManager.h"
-#include "game/shell/TovGoogleRewardAds.h"
-#include "game/ui/PopupDefault.h"
-#include "game/ui/PopupLoading.h"
+#include "game/shell/ads/AdsErrorManager.h"
+#include "game/shell/ads/TovGoogleRewardAds.h"
+#include "game/ui/popups/PopupDefault.h"
+#include "game/ui/popups/PopupLoading.h"
 #include "tests/support/GameTest.h"
 
 namespace {

@@ -3,9 +3,9 @@
 #include "game/devil/DevilDom.h"
 #include "game/pets/PetEquipScene.h"
 #include "game/player/UserInfo.h"
-#include "game/shell/IntroScene.h"
-#include "game/shell/RootScene.h"
-#include "game/shell/SplashScene.h"
+#include "game/shell/start/IntroScene.h"
+#include "game/shell/start/RootScene.h"
+#include "game/shell/start/SplashScene.h"
 #include "game/stage/HelloWorld.h"
 #include "tests/support/GameTest.h"
 

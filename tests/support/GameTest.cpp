@@ -9,13 +9,13 @@
 #include "engine/nodes/Snapshot.h"
 #include "game/core/Settings.h"
 #include "game/core/SingletonRegistry.h"
-#include "game/core/TableManager.h"
 #include "game/core/TextManager.h"
 #include "game/core/TovAes256.h"
-#include "game/core/TovHttpNew.h"
-#include "game/shell/AccountManager.h"
-#include "game/ui/DelegatePopup.h"
+#include "game/core/net/TovHttpNew.h"
+#include "game/core/tables/TableManager.h"
+#include "game/shell/account/AccountManager.h"
 #include "game/ui/TovMenu.h"
+#include "game/ui/popups/DelegatePopup.h"
 #include "server/Server.h"
 
 GameTest::GameTest() {

@@ -3,7 +3,7 @@
 #include <memory>
 #include <string>
 
-#include "game/core/E_TABLE.h"
+#include "game/core/tables/E_TABLE.h"
 #include "tests/support/EngineTest.h"
 
 class ScreenDevice;

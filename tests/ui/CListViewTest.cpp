@@ -1,4 +1,4 @@
-#include "game/ui/CListView.h"
+#include "game/ui/lists/CListView.h"
 
 #include "engine/nodes/Layer.h"
 #include "tests/support/EngineTest.h"

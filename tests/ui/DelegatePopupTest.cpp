@@ -1,4 +1,4 @@
-#include "game/ui/DelegatePopup.h"
+#include "game/ui/popups/DelegatePopup.h"
 
 #include "engine/widgets/Button.h"
 #include "tests/support/GameTest.h"

@@ -1,16 +1,16 @@
-#include "game/ui/MenuPopup.h"
+#include "game/ui/hud/MenuPopup.h"
 
 #include "engine/widgets/Button.h"
 #include "game/core/RefreshManager.h"
 #include "game/core/TextManager.h"
 #include "game/core/UtilsDate.h"
-#include "game/player/GameData.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoConfig.h"
-#include "game/shell/AccountManager.h"
-#include "game/ui/PopupLoading.h"
+#include "game/player/formulas/GameData.h"
+#include "game/shell/account/AccountManager.h"
 #include "game/ui/TovMenuItemSprite.h"
 #include "game/ui/UIReddot.h"
+#include "game/ui/popups/PopupLoading.h"
 #include "tests/support/GameTest.h"
 
 namespace {

@@ -1,9 +1,9 @@
 #include "engine/actions/Actions.h"
 #include "engine/widgets/TextView.h"
-#include "game/ui/NumberFromTo.h"
-#include "game/ui/Shake.h"
-#include "game/ui/TextTyping.h"
-#include "game/ui/TintBlink.h"
+#include "game/ui/actions/NumberFromTo.h"
+#include "game/ui/actions/Shake.h"
+#include "game/ui/actions/TextTyping.h"
+#include "game/ui/actions/TintBlink.h"
 #include "tests/support/EngineTest.h"
 
 namespace {

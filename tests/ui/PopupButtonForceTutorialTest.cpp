@@ -1,4 +1,4 @@
-#include "game/ui/PopupButtonForceTutorial.h"
+#include "game/ui/hud/PopupButtonForceTutorial.h"
 
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Layout.h"

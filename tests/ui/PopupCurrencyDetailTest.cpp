@@ -1,18 +1,18 @@
-#include "game/ui/PopupCurrencyDetail.h"
+#include "game/ui/hud/PopupCurrencyDetail.h"
 
 #include "engine/nodes/NineSlice.h"
 #include "game/adventure/AdventureManager.h"
-#include "game/core/E_ITEMS.h"
 #include "game/core/UtilsDate.h"
+#include "game/core/items/E_ITEMS.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoMoney.h"
-#include "game/shell/ADS_RESULT.h"
 #include "game/shell/BaseGameScene.h"
-#include "game/shell/TovGoogleRewardAds.h"
 #include "game/shell/UtilsScene.h"
+#include "game/shell/ads/ADS_RESULT.h"
+#include "game/shell/ads/TovGoogleRewardAds.h"
 #include "game/stage/DelegateMove.h"
 #include "game/stage/E_AREA_MOVE.h"
-#include "game/ui/PopupLoading.h"
+#include "game/ui/popups/PopupLoading.h"
 #include "tests/support/GameTest.h"
 
 namespace {

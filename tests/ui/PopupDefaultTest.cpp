@@ -1,6 +1,6 @@
-#include "game/ui/PopupDefault.h"
+#include "game/ui/popups/PopupDefault.h"
 
-#include "game/core/InfoItems.h"
+#include "game/core/items/InfoItems.h"
 #include "game/ui/TovMenu.h"
 #include "game/ui/TovMenuItemSprite.h"
 #include "tests/support/GameTest.h"

@@ -1,4 +1,4 @@
-#include "game/ui/PopupHelp.h"
+#include "game/ui/popups/PopupHelp.h"
 
 #include "game/core/TextManager.h"
 #include "game/ui/TovMenuItemSprite.h"

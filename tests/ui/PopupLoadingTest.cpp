@@ -1,9 +1,9 @@
-#include "game/ui/PopupLoading.h"
+#include "game/ui/popups/PopupLoading.h"
 
 #include "game/core/TextManager.h"
-#include "game/ui/PopupLoadingLock.h"
-#include "game/ui/PopupLoadingSequentialUpgrade.h"
-#include "game/ui/PopupToast.h"
+#include "game/ui/popups/PopupLoadingLock.h"
+#include "game/ui/popups/PopupLoadingSequentialUpgrade.h"
+#include "game/ui/popups/PopupToast.h"
 #include "tests/support/GameTest.h"
 
 namespace {

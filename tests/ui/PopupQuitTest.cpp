@@ -1,9 +1,9 @@
-#include "game/ui/PopupQuit.h"
+#include "game/ui/hud/PopupQuit.h"
 
 #include "engine/store/Store.h"
 #include "game/player/UserInfoConfig.h"
-#include "game/shell/TovGooglePlay.h"
-#include "game/ui/PopupReviewMarket.h"
+#include "game/shell/platform/TovGooglePlay.h"
+#include "game/ui/popups/PopupReviewMarket.h"
 #include "tests/support/GameTest.h"
 
 namespace {

@@ -1,4 +1,4 @@
-#include "game/ui/PopupScreenLock.h"
+#include "game/ui/hud/PopupScreenLock.h"
 
 #include "engine/nodes/Sprite.h"
 #include "game/player/UserInfo.h"

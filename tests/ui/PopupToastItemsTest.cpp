@@ -1,10 +1,10 @@
-#include "game/ui/PopupToastItems.h"
+#include "game/ui/hud/PopupToastItems.h"
 
-#include "game/core/InfoItems.h"
+#include "game/core/items/InfoItems.h"
 #include "game/player/UserInfo.h"
-#include "game/ui/PopupLoading.h"
-#include "game/ui/PopupToastBuff.h"
-#include "game/ui/PopupToastPet.h"
+#include "game/ui/hud/PopupToastBuff.h"
+#include "game/ui/hud/PopupToastPet.h"
+#include "game/ui/popups/PopupLoading.h"
 #include "tests/support/GameTest.h"
 
 namespace {

@@ -1,4 +1,4 @@
-#include "game/ui/PopupToast.h"
+#include "game/ui/popups/PopupToast.h"
 
 #include "engine/nodes/NineSlice.h"
 #include "tests/support/GameTest.h"

@@ -1,4 +1,4 @@
-#include "game/ui/TovGridView.h"
+#include "game/ui/lists/TovGridView.h"
 
 #include "tests/support/EngineTest.h"
 

@@ -2,8 +2,8 @@
 #include "game/player/UserInfo.h"
 #include "game/shell/UtilsScene.h"
 #include "game/stage/HelloWorld.h"
-#include "game/ui/DragFingerUI.h"
-#include "game/ui/TargetFloorUI.h"
+#include "game/ui/hud/DragFingerUI.h"
+#include "game/ui/hud/TargetFloorUI.h"
 #include "tests/support/GameTest.h"
 
 namespace {

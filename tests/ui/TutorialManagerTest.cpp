@@ -1,4 +1,4 @@
-#include "game/ui/TutorialManager.h"
+#include "game/ui/hud/TutorialManager.h"
 
 #include "engine/nodes/Layer.h"
 #include "engine/nodes/Sprite.h"
@@ -7,7 +7,7 @@
 #include "game/player/UserInfo.h"
 #include "game/save/Saved.h"
 #include "game/shell/UtilsScene.h"
-#include "game/ui/TutorialRedraw.h"
+#include "game/ui/hud/TutorialRedraw.h"
 #include "tests/support/GameTest.h"
 
 namespace {

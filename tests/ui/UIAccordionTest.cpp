@@ -1,10 +1,10 @@
 #include "engine/files/Files.h"
 #include "engine/scroll/ScrollBox.h"
 #include "game/core/TextManager.h"
-#include "game/ui/InfoAccordionUI.h"
-#include "game/ui/UIAccordionItemBase.h"
-#include "game/ui/UIAccordionLayerBase.h"
-#include "game/ui/UIAccordionTableBase.h"
+#include "game/ui/lists/InfoAccordionUI.h"
+#include "game/ui/lists/UIAccordionItemBase.h"
+#include "game/ui/lists/UIAccordionLayerBase.h"
+#include "game/ui/lists/UIAccordionTableBase.h"
 #include "tests/support/GameTest.h"
 
 namespace {

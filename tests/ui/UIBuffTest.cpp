@@ -1,4 +1,4 @@
-#include "game/ui/UIBuff.h"
+#include "game/ui/hud/UIBuff.h"
 
 #include "engine/widgets/Button.h"
 #include "game/core/RefreshManager.h"

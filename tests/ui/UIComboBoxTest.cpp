@@ -1,4 +1,4 @@
-#include "game/ui/UIComboBox.h"
+#include "game/ui/lists/UIComboBox.h"
 
 #include "engine/nodes/Label.h"
 #include "engine/widgets/Button.h"

@@ -1,10 +1,10 @@
-#include "game/ui/UISettingMenu.h"
+#include "game/ui/hud/UISettingMenu.h"
 
 #include "engine/widgets/Button.h"
 #include "game/core/TextManager.h"
 #include "game/player/UserInfo.h"
-#include "game/ui/MenuPopup.h"
 #include "game/ui/UIReddot.h"
+#include "game/ui/hud/MenuPopup.h"
 #include "tests/support/GameTest.h"
 
 namespace {

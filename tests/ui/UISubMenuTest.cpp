@@ -1,10 +1,10 @@
-#include "game/ui/UISubMenu.h"
+#include "game/ui/hud/UISubMenu.h"
 
-#include "game/core/EventManager.h"
+#include "game/core/calendar/EventManager.h"
 #include "game/player/UserInfo.h"
 #include "game/shop/CashManager.h"
-#include "game/ui/TutorialManager.h"
 #include "game/ui/UIReddot.h"
+#include "game/ui/hud/TutorialManager.h"
 #include "tests/support/GameTest.h"
 
 namespace {

@@ -1,4 +1,4 @@
-#include "game/ui/UIUserInfo.h"
+#include "game/ui/hud/UIUserInfo.h"
 
 #include "engine/nodes/Sprite.h"
 #include "game/core/RefreshManager.h"
@@ -7,7 +7,7 @@
 #include "game/costumes/CostumeSkinManager.h"
 #include "game/player/UserInfoConfig.h"
 #include "game/social/RankingManager.h"
-#include "game/ui/DelegatePopup.h"
+#include "game/ui/popups/DelegatePopup.h"
 #include "tests/support/GameTest.h"
 
 namespace {

@@ -17,9 +17,9 @@
 
 #include "game/core/Json.h"
 #include "game/core/JsonText.h"
-#include "game/core/TableManager.h"
 #include "game/core/TovAes256.h"
 #include "game/core/TovEncrypt.h"
+#include "game/core/tables/TableManager.h"
 
 namespace fs = std::filesystem;
 

@@ -1,0 +1,38 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "engine/base/Vector.h"
+#include "game/core/TovSingleton.h"
+#include "game/core/calendar/InfoActivatedEvent.h"
+#include "game/core/calendar/InfoEventOriginData.h"
+
+class ServerReply;
+
+// Which timed events run now. The server says so; the event table holds their settings.
+class EventManager : public TovSingleton<EventManager> {
+ public:
+  bool init() override;
+  void setLoadOriginData();
+
+  // Asks the server which events run.
+  void requestInfo(std::function<void(bool succeeded)> done);
+
+  bool isActivatedEvent(int idx) const;
+  // Null when the server doesn't list it.
+  InfoActivatedEvent* getActivatedEvent(int idx) const;
+  void addActivatedEvent(InfoActivatedEvent* event) { _activatedEvents.push(event); }
+
+  // The first row of the event, or null.
+  InfoEventOriginData* getEventOriginDataByEventIdx(int eventIdx) const;
+  // The event's own settings as JSON text.
+  std::string getEventOhterDataByEventIdx(int eventIdx) const;
+
+ private:
+  void responseInfo(const ServerReply& reply);
+
+  std::function<void(bool)> _done;
+  Vector<InfoActivatedEvent*> _activatedEvents;
+  Vector<InfoEventOriginData*> _originData;
+};

@@ -1,0 +1,231 @@
+// What each kind of item adds to the player's state.
+
+#include <map>
+#include <string_view>
+#include <vector>
+
+#include "game/adventure/AdventureManager.h"
+#include "game/adventure/InfoAdventureCore.h"
+#include "game/core/CappedSum.h"
+#include "game/core/RefreshManager.h"
+#include "game/core/Settings.h"
+#include "game/core/TovUtils.h"
+#include "game/core/UtilsDate.h"
+#include "game/core/items/E_ITEMS.h"
+#include "game/core/items/InfoItems.h"
+#include "game/core/items/ItemsManager.h"
+#include "game/costumes/CostumeManager.h"
+#include "game/costumes/CostumeSkinManager.h"
+#include "game/events/EventBingoManager.h"
+#include "game/growth/InfiniteArtifactInfo.h"
+#include "game/growth/InfiniteArtifactManager.h"
+#include "game/growth/InfoArtifact.h"
+#include "game/player/UserInfo.h"
+#include "game/player/UserInfoMoney.h"
+#include "game/player/formulas/GameData.h"
+#include "game/raid/NewRaidManager.h"
+#include "game/relics/AdventureRelicManager.h"
+#include "game/save/DataManager.h"
+#include "game/seasonal/EventTradingMarketManager.h"
+#include "game/shell/UtilsScene.h"
+#include "game/shell/platform/TovGooglePlay.h"
+#include "game/spirits/WeaponSpiritManager.h"
+#include "game/stage/HelloWorld.h"
+#include "game/story/StoryManager.h"
+#include "game/ui/hud/TutorialManager.h"
+
+namespace {
+
+// `count` is the item's, which big currencies take as text.
+void grantItem(const InfoItems& item, int count) {
+  auto* user = UserInfo::getInstance();
+  auto* money = UserInfoMoney::getInstance();
+  auto* spirits = WeaponSpiritManager::getInstance();
+  switch (static_cast<E_ITEMS>(item.getIdx())) {
+    case E_ITEMS::GOLD:
+      return money->setGold(item.getCount(), true, true);
+    case E_ITEMS::KEY:
+      return money->setKey(item.getCount(), true);
+    case E_ITEMS::GEM:
+      return money->setGem(count, true);
+    case E_ITEMS::POINT:
+      return money->setPoint(count, true);
+    case E_ITEMS::CUBE:
+      return money->setCube(count, true);
+    case E_ITEMS::DEVIL_KEY:
+      return money->setDevilKey(item.getCount(), true);
+    case E_ITEMS::DEVIL_GOLD:
+      return money->setDevilGold(item.getCount(), true, true);
+    case E_ITEMS::COSTUME_COUPON:
+      return money->setCostumeCoupon(cappedSum(money->getCostumeCoupon(), count));
+    case E_ITEMS::STONE_STORAGE:
+      return user->setEnchantStoneStorage(cappedSum(user->getEnchantStoneStorage(), count), true);
+    case E_ITEMS::KEY_BUFF:
+      return user->setBuffTime(3, count, true);
+    case E_ITEMS::MONSTER_SOUL:
+      return user->addMonsterSoul(item.getTypeParams(), count, true);
+    case E_ITEMS::MONSTER_SOUL_PIECE:
+      return money->setMonsterSoulPiece(count);
+    case E_ITEMS::BINGO_TICKET:
+      // The event pays the whole balance.
+      return EventBingoManager::getInstance()->setBingoTicketCount(count);
+    case E_ITEMS::DRAGON_BALL: {
+      auto* raid = NewRaidManager::getInstance();
+      return raid->setDragonBall(cappedSum(raid->getDragonBall(), count));
+    }
+    case E_ITEMS::SUMMON_TICKET:
+      return spirits->setSummonTicket_1(cappedSum(spirits->getSummonTicket_1(), count));
+    case E_ITEMS::SUMMON_TICKET_11:
+      return spirits->setSummonTicket_11(cappedSum(spirits->getSummonTicket_11(), count));
+    case E_ITEMS::TRADING_COIN: {
+      if (item.getTypeParams() != 1) return;
+      auto* market = EventTradingMarketManager::getInstance();
+      market->setTodayCoin(cappedSum(market->getTodayCoin(), count));
+      return market->setTotalCoin(cappedSum(market->getTotalCoin(), count));
+    }
+    case E_ITEMS::ADVENTURE_CORE: {
+      InfoAdventureCore* core = AdventureRelicManager::getInstance()->getInfoCore(item.getTypeParams());
+      if (!core) return;
+      core->setIsActice(true);
+      // The server names the new balance.
+      return core->setCount(count);
+    }
+    case E_ITEMS::ADVENTURE_TICKET: {
+      auto* adventure = AdventureManager::getInstance();
+      return adventure->setTicket(cappedSum(adventure->getTicket(), count));
+    }
+    default:
+      return;
+  }
+}
+
+void grantBuff(const InfoItems& item, int count) {
+  static const std::map<std::string_view, std::vector<E_BUFF_TYPE>> buffs = {
+      {"ATK", {0}},    {"GOLD", {1}},      {"MOVE", {2}},       {"ALL", {0, 1, 2}},  {"ATK_9", {5}},
+      {"ATK_10", {6}}, {"DEVIL_ATK", {7}}, {"DEVIL_GOLD", {8}}, {"DEVIL_MOVE", {9}}, {"DEVIL_ASPD", {10}},
+  };
+  auto* user = UserInfo::getInstance();
+  const std::string& detail = item.getTypeDetail();
+  if (detail == "REVIVAL") {
+    constexpr long hour = 3600;
+    const long now = UtilsDate::getTime();
+    return user->setBuffRevival(std::max(now, user->getBuffRevival()) + hour * count);
+  }
+  if (detail == "FEVER") return user->setItemFeverTime(static_cast<float>(count), true);
+  if (const auto found = buffs.find(detail); found != buffs.end()) {
+    for (const E_BUFF_TYPE buff : found->second) user->setBuffTime(buff, count, true);
+  }
+}
+
+void grantMineral(const InfoItems& item, int count) {
+  auto* user = UserInfo::getInstance();
+  const E_MINERAL mineral = item.getTypeParams();
+  user->setMineMineralCount(mineral, cappedSum(user->getMineMineralCount(mineral), count), true);
+  RefreshManager::getInstance()->refreshUI(E_REFRESH::MINE);
+}
+
+void grantStone(const InfoItems& item, int count) {
+  static const std::map<std::string_view, E_ENCHANT_STONE> stones = {
+      {"ATK", 1}, {"GOLD", 2}, {"KEY", 3}, {"FORCE", 4}};
+  const auto stone = stones.find(item.getTypeDetail());
+  if (stone == stones.end()) return;
+  constexpr E_STONE_TYPE second = 2;
+  auto* user = UserInfo::getInstance();
+  const int owned = user->getEnchantStoneCount(second, stone->second);
+  user->setEnchantStoneCount(second, stone->second, cappedSum(owned, count), true);
+}
+
+void grantHonor(E_HONOR honor, int count) {
+  auto* user = UserInfo::getInstance();
+  const int level = user->getHonorLevel(honor);
+  const int most = GameData::getInstance()->GetHonorMaxLevel(honor);
+  if (level < most) user->setHonorLevel(honor, std::min(most, cappedSum(level, count)), true);
+}
+
+void grantCostume(const InfoItems& item, int count) {
+  const E_COSTUME_IDX number = item.getTypeParams();
+  if (item.getTypeDetail() == "SKIN") return CostumeSkinManager::getInstance()->addCostumeSkinBuy(number);
+  constexpr E_HONOR firstHonor = 1001;
+  if (item.getTypeDetail() == "JEWEL" && number >= firstHonor) return grantHonor(number, count);
+
+  auto* costumes = CostumeManager::getInstance();
+  const E_COSTUME part = CostumeManager::partOf(item.getTypeDetail());
+  if (number == CostumeManager::legend && part != CostumeManager::SETITEM) {
+    const int level = costumes->getLegendLevel(part);
+    if (level < GameData::getInstance()->GetCostumeLegendMaxLevel())
+      costumes->setExist(part, number, level + 1);
+  } else {
+    costumes->setExist(part, number, 1);
+    if (number == costumes->getRent(part)) {
+      costumes->setRent(part, 0, true);
+      costumes->setRentTime(part, 0, true);
+    }
+  }
+  DataManager::getInstance()->saveCostume();
+
+  TovGooglePlay::IncrementImmediateAchievement(Settings::text("achievement_costumes"),
+                                               costumes->getExistCount(), 0);
+  constexpr int storyOfAllCostumes = 33;
+  if (costumes->isExistAll()) StoryManager::getInstance()->showStory(storyOfAllCostumes);
+  // This one changes what artifacts do.
+  if (costumes->isEquip(CostumeManager::HEAD, 15))
+    GameData::getInstance()->initArtifactSaveData(E_PLACE::NORMAL);
+  if (number == 10 && part == CostumeManager::HEAD) TutorialManager::getInstance()->drawTutorial(false);
+}
+
+void grantArtifact(const InfoItems& item, int count) {
+  const E_ARTIFACT artifact = item.getTypeParams();
+  const ModelInfo::InfoArtifact* info = GameData::getInstance()->GetArtifactInfo(artifact);
+  if (!info) return;
+  constexpr E_ARTIFACT_TYPE single = 6;
+  auto* user = UserInfo::getInstance();
+  if (info->type == single) {
+    user->setArtifactLevel(E_PLACE::NORMAL, artifact, 1, true);
+  } else if (info->type == 0) {
+    const int level = user->getArtifactLevel(E_PLACE::NORMAL, artifact);
+    const int raised = std::min(info->levelMax, cappedSum(level, count));
+    if (level < info->levelMax) user->setArtifactLevel(E_PLACE::NORMAL, artifact, raised, true);
+  } else {
+    const E_PLACE place = user->getCurrentPlace();
+    user->setArtifactLevel(place, artifact, cappedSum(user->getArtifactLevel(place, artifact), count), true);
+  }
+  if (auto* stage = dynamic_cast<HelloWorld*>(UtilsScene::getRunningLayer())) stage->reDrawArtifact(artifact);
+}
+
+void grantInfiniteArtifact(const InfoItems& item, int count) {
+  auto* artifacts = InfiniteArtifactManager::getInstance();
+  InfiniteArtifactInfo* info = artifacts->getCurrentInfiniteArtiInfoFromType(
+      static_cast<INFINITE_ARTIFACT_TYPE>(item.getTypeParams()));
+  if (info) artifacts->setInfiniteArtifactLevel(info, cappedSum(info->getCurLv(), count));
+}
+
+void grantPetSkin(const InfoItems& item, int) {
+  constexpr int beforeFirstPet = 13999;
+  const E_PET pet = item.getIdx() - beforeFirstPet;
+  if (pet >= 1 && pet <= 8) UserInfo::getInstance()->setPetSkinBuy(pet, item.getTypeParams(), true);
+}
+
+void grantPetEquipment(const InfoItems& item, int count) {
+  auto* user = UserInfo::getInstance();
+  const int piece = item.getTypeParams();
+  user->setPetEquipAmount(piece, cappedSum(user->getPetEquipAmount(piece), count), true);
+  if (user->getPetEquipLevel(piece) == 0) user->setPetEquipLevel(piece, 1, true);
+}
+
+}  // namespace
+
+void ItemsManager::addToPlayer(const InfoItems& item) {
+  static const std::map<std::string_view, void (*)(const InfoItems& item, int count)> types = {
+      {"ITEM", grantItem},
+      {"BUFF", grantBuff},
+      {"MINE", grantMineral},
+      {"STONE", grantStone},
+      {"COSTUME", grantCostume},
+      {"ARTIFACT", grantArtifact},
+      {"ARTIFACT_INFINITE", grantInfiniteArtifact},
+      {"PET_SKIN", grantPetSkin},
+      {"PET_EQUIP", grantPetEquipment},
+  };
+  const auto grant = types.find(item.getType());
+  if (grant != types.end()) grant->second(item, TovUtils::toInt(item.getCount()));
+}

@@ -1,0 +1,39 @@
+#include "game/core/net/TovHttpNew.h"
+
+#include "game/core/TextManager.h"
+#include "game/core/TovAes256.h"
+#include "game/core/TovUtils.h"
+#include "game/shell/account/AccountManager.h"
+#include "game/shell/platform/TovNative.h"
+
+std::string TovHttpNew::_strRootUrl;
+Vector<HttpRequest*> TovHttpNew::_vecRequest;
+
+TovHttpNew::TovHttpNew(HttpRequest::Type method, const std::string& path) : _method(method) {
+  const bool isWholeAddress = path.starts_with("http://") || path.starts_with("https://");
+  _url = isWholeAddress ? path : _strRootUrl + path;
+}
+
+void TovHttpNew::send(Callback callback) {
+  HttpRequest* request = HttpRequest::create(_method, _url + "?" + commonQuery());
+  request->headers = {"Content-Type: application/x-www-form-urlencoded"};
+  if (_method == HttpRequest::Type::GET) {
+    for (const TovHttpModelNew& field : _fields) request->url += "&" + field.queryText();
+  } else if (!_fields.empty()) {
+    request->body = "_data=" + TovAes256::URLEncode(TovHttpModelNew::object(_fields).text());
+  }
+  request->callback = [callback = std::move(callback)](HttpRequest* answered, HttpResponse* response) {
+    if (!_vecRequest.contains(answered)) return;
+    _vecRequest.remove(answered);
+    if (callback) callback(ServerReply(response));
+  };
+  _vecRequest.push(request);
+  Http::setTimeouts(30, 30);
+  Http::send(request);
+}
+
+std::string TovHttpNew::commonQuery() {
+  return TovUtils::format("_platform=aos&_lang=%s&_version=%s&useridx=%d",
+                          TextManager::getInstance()->getLang().c_str(), TovNative::GetGameVersion().c_str(),
+                          AccountManager::getInstance()->getUserIdx());
+}

@@ -1,0 +1,221 @@
+#include "game/player/stats/StatFirstPage.h"
+
+#include <cstdlib>
+#include <span>
+
+#include "engine/nodes/Sprite.h"
+#include "game/core/RefreshManager.h"
+#include "game/core/TovUtils.h"
+#include "game/core/UtilsDate.h"
+#include "game/missions/BadgeManager.h"
+#include "game/missions/PopupBadge.h"
+#include "game/player/UserInfo.h"
+#include "game/player/formulas/DamagePerSecond.h"
+#include "game/save/DataManager.h"
+#include "game/ui/CText.h"
+#include "game/ui/TovMenu.h"
+#include "game/ui/TovMenuItemSprite.h"
+#include "game/ui/Ui.h"
+#include "game/ui/popups/CheckLogin.h"
+#include "game/ui/popups/ShowPopup.h"
+
+namespace {
+
+using enum E_HISTORY_DATA;
+
+constexpr Rgb liveColor{255, 216, 0};
+constexpr Rgb historyColor{231, 164, 48};
+
+// --- What the hero is worth ------------------------------------------------------------------------------
+
+std::string worthNow(E_PLACE place, E_HISTORY_DATA value) {
+  constexpr E_EARNGOLD kill = 0;
+  constexpr E_EARNGOLD second = 4;
+  UserInfo* user = UserInfo::getInstance();
+  switch (value) {
+    case ATTACK:
+      return TovUtils::convertNumberToShort(damagePerSecond(place)) + "/s";
+    case CRITICAL:
+      return std::to_string(user->getCriticalRatePercent(place, true, false));
+    case QUEST: {
+      // A player without quests has 10.
+      const std::string gold = user->getEarnGoldFinal(place, second, false);
+      return (gold == "10" ? "0" : TovUtils::convertNumberToShort(gold)) + "/s";
+    }
+    case REWARD:
+      return TovUtils::convertNumberToShort(user->getEarnGoldFinal(place, kill, false));
+    case MOVE:
+      return TovUtils::format("%.3f", 4 * user->getUserSpeed(place, false));
+    default:
+      return "";
+  }
+}
+
+// --- Lifetime statistics ---------------------------------------------------------------------------------
+
+std::string shortNumber(const std::string& number) {
+  return TovUtils::convertNumberToShort(number);
+}
+
+std::string playTime(const std::string& seconds) {
+  const long minutes = std::atol(seconds.c_str()) / 60;
+  return ui::text("t_ui_time_1", static_cast<int>(minutes / (24 * 60)), static_cast<int>(minutes / 60 % 24),
+                  static_cast<int>(minutes % 60));
+}
+
+std::string date(const std::string& seconds) {
+  long long time = std::atoll(seconds.c_str());
+  if (seconds == "0") {
+    time = UtilsDate::getTime();
+    DataManager::setHistoryData(DEVICE_TIME, std::to_string(time));
+  }
+  return UtilsDate::getTimeString(time, UtilsDate::CUSTOM, "%Y-%m-%d");
+}
+
+struct Row {
+  E_HISTORY_DATA value;
+  // As it stands when there is none.
+  std::string (*write)(const std::string& text) = nullptr;
+  float size = 26;
+  const char* font = fonts::number;
+};
+
+constexpr Row name(E_HISTORY_DATA value) {
+  return {value, nullptr, 22, fonts::normal};
+}
+
+struct Column {
+  // In parts of the page's width, and in points.
+  float labelX = 0;
+  float valueX = 0;
+  float labelWidth = 0;
+  float valueWidth = 0;
+};
+
+struct Sheet {
+  // These stand above the left rows.
+  std::span<const E_HISTORY_DATA> live;
+  std::span<const Row> left;
+  std::span<const Row> right;
+  Column leftColumn;
+  Column rightColumn;
+};
+
+constexpr E_HISTORY_DATA live[] = {ATTACK, CRITICAL, QUEST, REWARD, MOVE};
+constexpr Row left[] = {{START_DAY},
+                        {DEVICE_TIME, date},
+                        {PLAY_TIME, playTime, 26, fonts::normal},
+                        {HIGH_WEAPON, nullptr, 26, fonts::normal},
+                        {PRISON_KILL},
+                        {PRISON_COUNT},
+                        {VIDEO_COUNT}};
+constexpr Row right[] = {
+    {REVIVAL},    {REVIVAL_GEM}, {REVIVAL_ADS}, {HIGH_REWARD_KEY, shortNumber}, {HIGH_ONE_KILL},
+    {HIGH_FLOOR}, {TOTAL_FLOOR}, {TOTAL_GEM},   {TOTAL_KEY, shortNumber},       {VIP_COUNT},
+    {GIFT_COUNT}, {BUFF_COUNT}};
+constexpr Sheet normalSheet{live, left, right, {0.03f, 0.3f, 180, 150}, {0.53f, 0.8f, 180, 135}};
+
+constexpr E_HISTORY_DATA devilLive[] = {ATTACK, CRITICAL, QUEST, MOVE};
+constexpr Row devilLeft[] = {{DEVIL_PET_1, nullptr, 22}, {DEVIL_PET_2, nullptr, 22},
+                             {DEVIL_PET_3, nullptr, 22}, {DEVIL_PET_4, nullptr, 22},
+                             name(DEVIL_WEAPON),         name(DEVIL_HEAD),
+                             name(DEVIL_BODY),           name(DEVIL_CAPE)};
+constexpr Row devilRight[] = {{DEVIL_REVIVAL},
+                              {DEVIL_HIGH_FLOOR},
+                              name(DEVIL_ARTIFACT_ATTACK),
+                              name(DEVIL_ARTIFACT_CRITICAL),
+                              name(DEVIL_ARTIFACT_GOLD),
+                              name(DEVIL_ARTIFACT_ATTACK_SPEED),
+                              name(DEVIL_ARTIFACT_MOVE_SPEED)};
+constexpr Sheet devilSheet{
+    devilLive, devilLeft, devilRight, {0.03f, 0.3f, 180, 250}, {0.53f, 0.74f, 150, 185}};
+
+// The name of a statistic and its value, whose label is given back.
+CText* addRow(Node* page, const Column& column, int row, E_HISTORY_DATA value, const std::string& text,
+              const ui::Look& look) {
+  const float y = page->height() * 0.73f - 40.0f * static_cast<float>(row);
+  const auto addText = [&](float x, const std::string& shown, ui::Look line) {
+    line.box.height = 30;
+    line.horizontal = Align::start;
+    line.wraps = false;
+    return ui::put(page, ui::label(shown, line), {page->width() * x, y}, {0, 0.5f});
+  };
+  addText(column.labelX, DataManager::getHistoryKey(value), {.size = 22, .box = {column.labelWidth, 0}});
+  return addText(column.valueX, text, look);
+}
+
+}  // namespace
+
+bool StatFirstPage::init(E_PLACE place) {
+  if (!StatPage::init()) return false;
+  _place = place;
+  initHistory();
+
+  _badges = Node::create();
+  _badges->setContentSize({632, 151});
+  ui::put(_content, _badges, {_content->width() / 2, 400}, {0.5f, 1});
+  initBadge();
+  RefreshManager::getInstance()->addUI(E_REFRESH::BADGE, this);
+  return true;
+}
+
+void StatFirstPage::initHistory() {
+  const Sheet sheet = _place == E_PLACE::NORMAL  ? normalSheet
+                      : _place == E_PLACE::DEVIL ? devilSheet
+                                                 : Sheet();
+  int row = 0;
+  for (const E_HISTORY_DATA value : sheet.live) {
+    const ui::Look look{.size = 26, .color = liveColor, .box = {150, 0}, .font = fonts::number};
+    _live.emplace_back(value, addRow(_content, sheet.leftColumn, row++, value, "0", look));
+  }
+  const auto addHistory = [&](const Column& column, int place, const Row& history) {
+    const Size box(column.valueWidth, 0);
+    const ui::Look look{.size = history.size, .color = historyColor, .box = box, .font = history.font};
+    const std::string text = DataManager::getHistoryData(history.value);
+    addRow(_content, column, place, history.value, history.write ? history.write(text) : text, look);
+  };
+  for (const Row& history : sheet.left) addHistory(sheet.leftColumn, row++, history);
+  row = 0;
+  for (const Row& history : sheet.right) addHistory(sheet.rightColumn, row++, history);
+}
+
+void StatFirstPage::redrawLayer() {
+  for (const auto& [value, label] : _live) label->setString(worthNow(_place, value));
+}
+
+// --- Badges ----------------------------------------------------------------------------------------------
+
+void StatFirstPage::initBadge() {
+  _badges->removeAll();
+  Sprite* plate = Sprite::create("Assets/ui_common/base_text_1_3.png");
+  ui::put(_badges, plate, {_badges->width() / 2, _badges->height()}, {0.5f, 1});
+  const Size titleBox(plate->width() * 0.95f, plate->height());
+  ui::put(plate, ui::label(ui::text("t_ui_badge_title"), {.size = 28, .box = titleBox}),
+          {plate->width() / 2, plate->height() / 2});
+
+  constexpr long slots = 5;
+  constexpr Size slotSize{115, 115};
+  const BadgeManager* badges = BadgeManager::getInstance();
+  auto* menu = ui::addMenu(_badges, {_badges->width() / 2, (_badges->height() - 35) / 2});
+  for (long i = 0; i < slots; ++i) {
+    const InfoBadgeHave* worn = badges->getListSelect().at(i);
+    const InfoBadge* badge = worn ? badges->getBadge(worn->getIdxBadge()) : nullptr;
+    Sprite* icon = Sprite::create(badge ? badge->getPath() : "Assets/ui/stat/badge_plus1_2.png");
+    if (!icon->hasPicture()) icon->setPicture("Assets/ui/stat/badge_000.png");
+
+    Node* slot = Node::create();
+    slot->setContentSize(slotSize);
+    ui::put(slot, icon, {slotSize.width / 2, slotSize.height / 2});
+    const auto onClick = [this](Ref* sender) { onClickBadge(sender); };
+    menu->add(TovNode::TovMenuItemSprite::create(slot, nullptr, onClick));
+  }
+  menu->alignInRow(0);
+}
+
+void StatFirstPage::refresh(E_REFRESH topic, const ValueMap&) {
+  if (topic == E_REFRESH::BADGE) initBadge();
+}
+
+void StatFirstPage::onClickBadge(Ref*) {
+  if (checkLogin()) showPopup<PopupBadge>();
+}

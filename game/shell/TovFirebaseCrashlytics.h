@@ -1,9 +1,0 @@
-#pragma once
-
-#include "game/shell/CrashlyticsSdk.h"
-
-// Starts the crash reports.
-class TovFirebaseCrashlytics {
- public:
-  static CrashlyticsSdk* InitFirebaseCrashlytics() { return CrashlyticsSdk::getInstance(); }
-};

@@ -1,0 +1,71 @@
+#include "game/shell/ads/TovRewardAdsManager.h"
+
+#include "engine/actions/Actions.h"
+#include "engine/nodes/Node.h"
+#include "game/player/UserInfo.h"
+#include "game/save/DataManager.h"
+#include "game/shell/UtilsScene.h"
+#include "game/shell/ads/AdsErrorManager.h"
+#include "game/shell/ads/PopupAdsTovGames.h"
+#include "game/shell/ads/TovGoogleRewardAds.h"
+#include "game/shell/platform/TovAnalyticsManager.h"
+#include "game/ui/popups/PopupDefault.h"
+#include "game/ui/popups/PopupLoading.h"
+
+namespace {
+
+// One ad, from the player's wish to the reward.
+struct RewardedAd {
+  Node* screen;
+  std::string slot;
+  std::function<void()> reward;
+  std::function<void()> failure;
+
+  void finish(ADS_RESULT result) const {
+    const bool adsFree = UserInfo::getInstance()->getAdsFree();
+    if (result == ADS_RESULT::WATCHED && !adsFree)
+      AdsErrorManager::getInstance()->setAdsCooldown(AdsErrorManager::fullCooldown, true);
+    screen->run(action::call([ad = *this, result, adsFree] { ad.settle(result, adsFree); }));
+  }
+
+  void settle(ADS_RESULT result, bool adsFree) const {
+    if (result == ADS_RESULT::WATCHED) {
+      TovRewardAdsManager::setHistoryData(slot, adsFree);
+      if (reward) reward();
+    } else if (result == ADS_RESULT::NONE_AVAILABLE) {
+      auto* film = PopupAdsTovGames::create();
+      film->setCallback(whileAlive(screen, [ad = *this](ADS_RESULT watched) { ad.finish(watched); }));
+      film->setLogParams("slot");
+      film->setLogValue(slot);
+      film->show();
+    } else {
+      PopupDefault::showNotice("t_ui_error_14");
+      if (failure) failure();
+    }
+  }
+};
+
+}  // namespace
+
+void TovRewardAdsManager::showRewardedAd(Node* screen, const std::string& slot, std::function<void()> reward,
+                                         std::function<void()> failure) {
+  if (AdsErrorManager::getInstance()->getAdsCooldown() > 0) return;
+  const RewardedAd ad{screen, slot, std::move(reward), std::move(failure)};
+  if (UserInfo::getInstance()->getAdsFree()) return ad.finish(ADS_RESULT::WATCHED);
+  PopupLoading::show();
+  // The spinner goes also when the screen has closed meanwhile.
+  auto finish = whileAlive(screen, [ad](ADS_RESULT result) { ad.finish(result); });
+  TovGoogleRewardAds::ShowGoogleRewardedVideo(UtilsScene::getRunningScene(),
+                                              [finish](ADS_RESULT result) mutable {
+                                                PopupLoading::hide();
+                                                finish(result);
+                                              });
+}
+
+void TovRewardAdsManager::setHistoryData(const std::string& slot, bool adsFree) {
+  const int before = DataManager::getHistoryDataInt(E_HISTORY_DATA::VIDEO_COUNT);
+  DataManager::setHistoryData(E_HISTORY_DATA::VIDEO_COUNT, before + 1);
+  const bool isMilestone = (before >= 1 && before <= 5) || (before >= 10 && before <= 50 && before % 5 == 0);
+  if (isMilestone) TovAnalyticsManager::LogEvent("m_ads_watch_" + std::to_string(before), true);
+  if (!slot.empty()) TovAnalyticsManager::LogEvent("m_ads_slot_" + slot, "skip", adsFree ? "Y" : "N", false);
+}

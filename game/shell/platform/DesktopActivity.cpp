@@ -1,0 +1,240 @@
+#include "game/shell/platform/DesktopActivity.h"
+
+#include <sys/utsname.h>
+
+#include <random>
+
+#include "engine/app/Engine.h"
+#include "engine/base/Clock.h"
+#include "engine/platform/Device.h"
+#include "engine/platform/Java.h"
+#include "engine/store/Store.h"
+#include "game/core/Settings.h"
+#include "game/core/TovUtils.h"
+#include "game/core/net/PercentEncoding.h"
+#include "game/shell/ads/ADS_RESULT.h"
+#include "game/shell/platform/NativeEntryPoints.h"
+#include "game/shell/platform/TovGooglePlay.h"
+
+namespace {
+
+using Arguments = Java::Arguments;
+
+constexpr const char* gameVersion = "1.0.0";
+constexpr int videoMilliseconds = 1500;
+
+std::vector<DesktopActivity::Notification> kept;
+
+// --- Texts for the entry points: here a text object of Java is simply a string.
+const JavaFunctions functions = {{},
+                                 [](JavaEnvironment*, JavaObject* text, uint8_t*) {
+                                   return reinterpret_cast<const std::string*>(text)->c_str();
+                                 },
+                                 [](JavaEnvironment*, JavaObject*, const char*) {}};
+JavaEnvironment environment = {&functions};
+
+JavaObject* javaText(std::string& text) {
+  return reinterpret_cast<JavaObject*>(&text);
+}
+
+// --- What a phone knows by itself.
+// Random, and the same ever after.
+std::string ownId(const std::string& key) {
+  std::string id = Store::text(key);
+  if (!id.empty()) return id;
+  std::random_device random;
+  id = TovUtils::format("%08x%08x", random(), random());
+  Store::setText(key, id);
+  return id;
+}
+
+Value nothing(const Arguments&) {
+  return {};
+}
+
+Value yes(const Arguments&) {
+  return true;
+}
+
+Value no(const Arguments&) {
+  return false;
+}
+
+Value version(const Arguments&) {
+  return gameVersion;
+}
+
+Value deviceId(const Arguments&) {
+  return ownId("desktop_device");
+}
+
+Value deviceModel(const Arguments&) {
+  utsname system{};
+  uname(&system);
+  return TovUtils::format("%s %s", system.sysname, system.machine);
+}
+
+Value systemVersion(const Arguments&) {
+  utsname system{};
+  uname(&system);
+  return system.release;
+}
+
+// --- Answers that come later.
+Value signIn(const Arguments&) {
+  std::string id = ownId("desktop_player");
+  Java_com_tov_iab_TovActivity_NativeGoogleGamePlayerId(&environment, nullptr, javaText(id));
+  return {};
+}
+
+Value adsId(const Arguments&) {
+  std::string id = ownId("desktop_ads");
+  Java_com_tov_iab_TovActivity_NativeAdsId(&environment, nullptr, javaText(id));
+  return {};
+}
+
+// No store, so no dialog of its own: the game then opens its rating page.
+Value review(const Arguments&) {
+  Java_com_tov_iab_TovActivity_NativeInAppReviewCB(&environment, nullptr,
+                                                   static_cast<int>(TovGooglePlay::RESULT::NOT_SHOWN));
+  return {};
+}
+
+Value startAds(const Arguments&) {
+  Java_com_tov_iab_TovActivity_NativeGoogleAdsInitCB(&environment, nullptr);
+  return {};
+}
+
+void watchUntil(int64_t end) {
+  if (Clock::milliseconds() < end) return Engine::post([end] { watchUntil(end); });
+  Java_com_tov_iab_TovActivity_NativeGoogleAdsRewardCB(&environment, nullptr,
+                                                       static_cast<int>(ADS_RESULT::WATCHED));
+}
+
+Value showVideo(const Arguments&) {
+  watchUntil(Clock::milliseconds() + videoMilliseconds);
+  return {};
+}
+
+// --- What the desktop does.
+std::string encode(const std::string& text) {
+  return percentEncode(text, "-_.~@", "0123456789ABCDEF");
+}
+
+Value write(const Arguments& letter) {
+  std::string address = "mailto:" + encode(letter[0].toText());
+  if (letter.size() > 1) {
+    address += "?subject=" + encode(letter[1].toText()) + "&body=" + encode(letter[2].toText());
+  }
+  Engine::openAddress(address);
+  return {};
+}
+
+Value share(const Arguments& text) {
+  return write({"", "", text[0]});
+}
+
+Value invite(const Arguments& pair) {
+  return share({Settings::text("store_page") + "?" + encode(pair[0].toText()) + "=" +
+                encode(pair[1].toText()) + "&os=android"});
+}
+
+Value openPage(const Arguments& page) {
+  Engine::openAddress(page[0].toText());
+  return {};
+}
+
+Value copy(const Arguments& text) {
+  Device::copyText(text[0].toText());
+  return {};
+}
+
+Value forget(const Arguments& notification) {
+  std::erase_if(kept, [id = notification[0].toInt()](const auto& other) { return other.id == id; });
+  return {};
+}
+
+Value notify(const Arguments& notification) {
+  forget(notification);
+  kept.push_back({notification[0].toInt(), notification[1].toText(), notification[2].toText(),
+                  Clock::seconds() + notification[3].toInt()});
+  return {};
+}
+
+const struct {
+  const char* name;
+  const char* signature;
+  Value (*answer)(const Arguments&);
+} methods[] = {
+    {"SetupGooglePlus", "()V", nothing},
+    {"LoginGooglePlus", "()V", signIn},
+    {"ReLoginGooglePlus", "()V", signIn},
+    {"IsSignedIn", "()Z", yes},
+    {"ShowLeaderBoardAll", "()V", nothing},
+    {"ShowLeaderBoard", "(S)V", nothing},
+    {"UpdateLeaderBoardScore", "(SI)V", nothing},
+    {"ShowAchievements", "()V", nothing},
+    {"UnlockAchievement", "(S)V", nothing},
+    {"IncrementAchievement", "(SI)V", nothing},
+    {"IncrementImmediateAchievement", "(SI)V", nothing},
+    {"InAppReview", "()V", review},
+
+    {"initAds", "()V", startAds},
+    {"initRewardedAd", "(S)V", nothing},
+    {"showRewardedAd", "()V", showVideo},
+    {"initInterstitial", "(S)V", nothing},
+    {"showInterstitial", "()V", nothing},
+    {"initBannerView", "(S)V", nothing},
+    {"showBannerView", "()V", nothing},
+    {"hideBannerView", "()V", nothing},
+    {"initTopBannerView", "(S)V", nothing},
+    {"showTopBannerView", "()V", nothing},
+    {"hideTopBannerView", "()V", nothing},
+
+    {"InitFirebaseAnalytics", "()V", nothing},
+    {"LogEvent", "(SSI)V", nothing},
+    {"LogEvent", "(SSS)V", nothing},
+    {"InitAppsFlyer", "(S)V", nothing},
+    {"AppsFlyerTrackEvent", "(S)V", nothing},
+    {"FacebookInit", "()V", nothing},
+    {"FacebookLog", "(SSI)V", nothing},
+    {"FacebookLog", "(SSS)V", nothing},
+
+    // Nothing was changed from afar, so the values that ship with the game count.
+    {"InitRemoteConfig", "()V", nothing},
+    {"isRemoteConfigValue", "(S)Z", no},
+    {"GetRemoteConfigValueString", "(S)S", nothing},
+    {"GetRemoteValueInt", "(S)I", nothing},
+    {"GetRemoteValueBool", "(S)Z", nothing},
+
+    {"SendEmail", "(S)V", write},
+    {"SendEmail", "(SSS)V", write},
+    {"SetLocalAlarm", "()V", nothing},
+    {"GetGameVersion", "()S", version},
+    {"ShowUpdateAlert", "(SSSS)V", nothing},
+    {"CheckPermission", "([IS)V", nothing},
+    {"IsPermission", "(I)Z", yes},
+    {"getAdsID", "()V", adsId},
+    {"getDeviceID", "()S", deviceId},
+    {"GetDeviceModel", "()S", deviceModel},
+    {"GetOSVersion", "()S", systemVersion},
+    {"SendLocalNotifiaction", "(ISSI)V", notify},
+    {"deleteNotification", "(I)V", forget},
+    {"createDeepLink", "(SS)V", invite},
+    {"receiveDeepLink", "()V", nothing},
+    {"addClippboard", "(S)V", copy},
+    {"showSendIntent", "(S)V", share},
+    {"PostFacebook", "(SSS)V", nothing},
+    {"OpenFacebookPage", "(S)V", openPage},
+};
+
+}  // namespace
+
+void DesktopActivity::provide() {
+  for (const auto& [name, signature, answer] : methods)
+    Java::provide("com.tov.iab.TovActivity", name, signature, answer);
+}
+
+const std::vector<DesktopActivity::Notification>& DesktopActivity::notifications() {
+  return kept;
+}

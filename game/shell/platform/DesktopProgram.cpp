@@ -1,0 +1,94 @@
+#include "game/shell/platform/DesktopProgram.h"
+
+#include <fcntl.h>
+#include <sys/file.h>
+#include <unistd.h>
+
+#include <filesystem>
+#include <iostream>
+
+#include "engine/app/Engine.h"
+#include "engine/base/Clock.h"
+#include "engine/device/AudioDevice.h"
+#include "engine/device/Devices.h"
+#include "engine/device/HttpDevice.h"
+#include "engine/device/ScreenDevice.h"
+#include "engine/device/StoreDevice.h"
+#include "engine/files/Files.h"
+#include "engine/store/Store.h"
+#include "game/core/Settings.h"
+#include "game/core/SingletonRegistry.h"
+#include "game/core/net/TovHttpNew.h"
+#include "game/shell/GameApplication.h"
+#include "game/shell/platform/DesktopActivity.h"
+
+namespace {
+
+bool fail(const std::string& message) {
+  std::cerr << message << "\n";
+  return false;
+}
+
+// It lies beside the folder of the program.
+std::string packageFolder() {
+  return std::filesystem::read_symlink("/proc/self/exe").parent_path().parent_path() / "package";
+}
+
+}  // namespace
+
+bool DesktopProgram::open() {
+  std::error_code error;
+  _options.saves = std::filesystem::absolute(_options.saves);
+  std::filesystem::create_directories(_options.saves, error);
+  if (error || access(_options.saves.c_str(), W_OK) != 0) return fail("Can't save in " + _options.saves);
+  if (!lockSaves())
+    return fail("The game is already running with the saves in " + _options.saves + "; --saves takes others");
+
+  GameApplication::start();
+  const Size size(750, 1334);
+  EngineSetup setup;
+  setup.packageFolder = packageFolder();
+  setup.writableFolder = _options.saves;
+  setup.screen = _options.headless ? devices::picture(size) : devices::window("Endless Floors", size);
+  if (!setup.screen) return fail("There is no screen to play on; --headless does without");
+  if (!_options.headless) setup.audio = devices::speakers();
+  setup.http = devices::network();
+  setup.store = devices::database(savedFile("game.db"));
+  Engine::start(std::move(setup));
+  if (!Store::isReadable()) return fail("The saves in " + _options.saves + " can't be read now");
+  if (!Files::exists("settings.json")) return fail("The files of the game are missing in " + packageFolder());
+
+  Settings::load();
+  TovHttpNew::_strRootUrl = _options.server.empty() ? Settings::text("server_address") : _options.server;
+  DesktopActivity::provide();
+  return true;
+}
+
+bool DesktopProgram::lockSaves() {
+  _savesFolder = ::open(_options.saves.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+  return flock(_savesFolder, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK;
+}
+
+bool DesktopProgram::run() {
+  if (_options.headless) return playWithoutScreen();
+  Engine::run();
+  return true;
+}
+
+// Each frame is a sixtieth of a second of the game's own time, however fast it is made.
+bool DesktopProgram::playWithoutScreen() const {
+  Clock::set(Clock::milliseconds());
+  if (!Application::current()->onLaunch()) return false;
+  for (int frame = 0; frame < _options.frames && !Engine::isEnding(); ++frame) Engine::step(1 / 60.0f);
+  const bool saved = _options.picture.empty() || ScreenDevice::current()->savePicture(0, _options.picture);
+  Application::current()->onBackground();
+  return saved || fail("Can't write " + _options.picture);
+}
+
+DesktopProgram::~DesktopProgram() {
+  Engine::stop();
+  TovHttpNew::_vecRequest.clear();
+  SingletonRegistry::destroyAll(true);
+  GameApplication::end();
+  if (_savesFolder >= 0) close(_savesFolder);
+}

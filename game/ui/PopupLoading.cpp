@@ -1,9 +1,0 @@
-#include "game/ui/PopupLoading.h"
-
-#include "game/ui/Ui.h"
-
-bool PopupLoading::init() {
-  if (!WaitingCover::init()) return false;
-  addSpinner(ui::text("t_ui_msg_wait"));
-  return true;
-}

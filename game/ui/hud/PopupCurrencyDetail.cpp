@@ -1,0 +1,333 @@
+#include "game/ui/hud/PopupCurrencyDetail.h"
+
+#include <map>
+
+#include "engine/actions/Actions.h"
+#include "engine/input/Touch.h"
+#include "engine/input/TouchListener.h"
+#include "engine/nodes/NineSlice.h"
+#include "engine/nodes/Sprite.h"
+#include "game/adventure/AdventureManager.h"
+#include "game/core/TovUtils.h"
+#include "game/core/items/E_ITEMS.h"
+#include "game/core/items/InfoItems.h"
+#include "game/core/items/ItemsManager.h"
+#include "game/core/tables/ParameterManager.h"
+#include "game/costumes/CostumeManager.h"
+#include "game/player/UserInfo.h"
+#include "game/raid/PopupRaidShopDefault.h"
+#include "game/relics/PopupAdventureRelicDefault.h"
+#include "game/shell/BaseGameScene.h"
+#include "game/shell/UtilsScene.h"
+#include "game/shell/ads/TovRewardAdsManager.h"
+#include "game/shell/platform/TovAnalyticsManager.h"
+#include "game/shop/PopupPurchase.h"
+#include "game/stage/DelegateMove.h"
+#include "game/stage/E_AREA_MOVE.h"
+#include "game/ui/CText.h"
+#include "game/ui/TovMenu.h"
+#include "game/ui/TovMenuItemSprite.h"
+#include "game/ui/Ui.h"
+#include "game/ui/popups/ShowPopup.h"
+
+using enum E_AREA_MOVE;
+
+namespace {
+
+constexpr int countdownStart = 6;
+constexpr float rowHeight = 70;
+
+struct Ways {
+  std::vector<E_AREA_MOVE> spent;
+  std::vector<E_AREA_MOVE> earned;
+};
+
+const Ways& waysOf(E_ITEMS item) {
+  static const std::map<E_ITEMS, Ways> ways = {
+      {E_ITEMS::GOLD, {{QUEST, WEAPON, TOWN}, {QUEST, MYHOME}}},
+      {E_ITEMS::KEY, {{ARTIFACT}, {NORMAL, PRISON, REVIVE}}},
+      {E_ITEMS::GEM, {{ARTIFACT, REVIVE, PET}, {NORMAL, DEVIL, MYHOME}}},
+      {E_ITEMS::COSTUME_COIN, {{COSTUME}, {PRISON, COSTUME}}},
+      {E_ITEMS::MATERIAL, {{COSTUME}, {RAID}}},
+      {E_ITEMS::HONOR_POINT, {{COSTUME}, {RAID}}},
+      {E_ITEMS::POINT, {{ARTIFACT}, {NORMAL, PRISON, RAID}}},
+      {E_ITEMS::CUBE, {{ARTIFACT}, {REVIVE}}},
+      {E_ITEMS::DEVIL_KEY, {{DEVIL_ARTIFACT, DEVIL_EQUIP}, {DEVIL_REVIVE}}},
+      {E_ITEMS::DEVIL_GOLD, {{DEVIL_QUEST, DEVIL_EQUIP}, {DEVIL_QUEST}}},
+      {E_ITEMS::EXPEDITION, {{DRAW}, {}}},
+      {E_ITEMS::FRIENDSHIP, {{DRAW}, {FRIEND}}},
+      {E_ITEMS::PRISON_HEART, {{PRISON}, {PRISON}}},
+      {E_ITEMS::MINERAL_1, {{WEAPON, PET}, {MINE, ADVENTURE}}},
+      {E_ITEMS::DRAGON_BALL, {{RAID}, {RAID}}},
+      {E_ITEMS::SPIRIT_STONE, {{RAID}, {RAID}}},
+      {E_ITEMS::ADVENTURE_CORE, {{ADVENTURE}, {ADVENTURE}}},
+      {E_ITEMS::ADVENTURE_TICKET, {{ADVENTURE}, {ADVENTURE}}},
+  };
+  static const Ways none;
+  const bool isMineral = item >= E_ITEMS::MINERAL_1 && item <= E_ITEMS::MINERAL_11;
+  const auto found = ways.find(isMineral ? E_ITEMS::MINERAL_1 : item);
+  return found == ways.end() ? none : found->second;
+}
+
+// What a place looks like in the menu at the bottom of the stage, and what it is called.
+struct Area {
+  const char* picture;
+  const char* nameKey;
+};
+
+const Area& areaOf(E_AREA_MOVE area) {
+  static const std::map<E_AREA_MOVE, Area> areas = {
+      {NORMAL, {"normal", "t_ui_dungeon_normal"}},
+      {DEVIL, {"devil", "t_ui_dungeon_devil"}},
+      {PRISON, {"prison", "t_ui_prison"}},
+      {COSTUME, {"costume", "t_ui_costume"}},
+      {FRIEND, {"friend", "t_ui_menu_friend"}},
+      {DRAW, {"draw", "t_ui_draw"}},
+      {QUEST, {"quest", "t_ui_quest"}},
+      {ARTIFACT, {"treasure", "t_ui_artifact"}},
+      {WEAPON, {"weapon", "t_ui_weapon"}},
+      {PET, {"pet", "t_ui_pet"}},
+      {MYHOME, {"home", "t_ui_myhome_name"}},
+      {TOWN, {"tower", "t_ui_town"}},
+      {REVIVE, {"relic", "t_ui_revival_1"}},
+      {MINE, {"mine", "t_ui_mine"}},
+      {DEVIL_QUEST, {"quest", "t_ui_quest"}},
+      {DEVIL_EQUIP, {"weapon", "t_ui_equip"}},
+      {DEVIL_ARTIFACT, {"slab", "t_ui_slate"}},
+      {DEVIL_REVIVE, {"relic", "t_ui_revival_1"}},
+      {RAID, {"raid_3", "t_ui_new_raid_title"}},
+      {ADVENTURE, {"adventure", "t_ui_advt_info_title_1"}},
+  };
+  return areas.at(area);
+}
+
+bool isAdventureTutorial() {
+  return AdventureManager::getInstance()->getTutorialStep() < AdventureManager::tutorialDone;
+}
+
+E_AREA_MOVE shopOf(E_ITEMS item) {
+  switch (item) {
+    case E_ITEMS::DRAGON_BALL:
+      return RAID_SHOP;
+    case E_ITEMS::ADVENTURE_CORE:
+    case E_ITEMS::ADVENTURE_TICKET:
+      return RELIC_SHOP;
+    default:
+      return SHOP;
+  }
+}
+
+// The same shop over a screen that can't lead there.
+void showShop(E_ITEMS item) {
+  switch (shopOf(item)) {
+    case RAID_SHOP:
+      return showPopup<PopupRaidShopDefault>(PopupRaidShopDefault::SUMMON);
+    case RELIC_SHOP:
+      if (isAdventureTutorial()) return;
+      return showPopup<PopupAdventureRelicDefault>(PopupAdventureRelicDefault::shopTab);
+    default:
+      return showPopup<PopupPurchase>(1);
+  }
+}
+
+// A small frame with the picture of a place.
+Sprite* framedArea(const std::string& frame, E_AREA_MOVE area) {
+  Sprite* sprite = Sprite::create(frame);
+  Sprite* picture =
+      Sprite::create(std::string("Assets/ui/menu_bottom/menu_btn_") + areaOf(area).picture + ".png");
+  picture->setScale(0.8f);
+  ui::put(sprite, picture, {sprite->width() / 2, sprite->height() / 2 - 5});
+  return sprite;
+}
+
+}  // namespace
+
+PopupCurrencyDetail::PopupCurrencyDetail() = default;
+PopupCurrencyDetail::~PopupCurrencyDetail() = default;
+
+PopupCurrencyDetail* PopupCurrencyDetail::create(E_ITEMS item, E_TYPE type, int typeParams) {
+  return make<PopupCurrencyDetail>(item, type, typeParams);
+}
+
+bool PopupCurrencyDetail::init(E_ITEMS item, E_TYPE type, int typeParams) {
+  if (!DelegatePopup::init(DelegatePopupType::FRAMELESS)) return false;
+  _item = item;
+  if (type == E_TYPE::GOLD_AD) {
+    uiQuestAds();
+  } else {
+    InfoItems* info = ItemsManager::getInstance()->getItems(item);
+    if (!info) info = InfoItems::create(0);
+    info->setTypeParams(typeParams);
+    uiDetail(info);
+    if (type == E_TYPE::SHORTAGE) uiWarning();
+  }
+
+  // A tap beside the box closes the popup.
+  removeTouchListeners();
+  auto* listener = TouchListener::create();
+  listener->began = [this](Touch* touch) { return covers(touch->location()); };
+  listener->ended = [this](Touch* touch) {
+    if (!_frame->covers(touch->location())) hide();
+  };
+  addTouchListener(listener);
+  return true;
+}
+
+void PopupCurrencyDetail::show() {
+  DelegatePopup::show();
+  // Above the popup of the tutorial.
+  if (AdventureManager::getInstance()->isAdventurePopupShow() && isAdventureTutorial()) setZ(popupTag + 1);
+}
+
+void PopupCurrencyDetail::onEnter() {
+  DelegatePopup::onEnter();
+  TovAnalyticsManager::LogEvent("m_explain_goods", false);
+}
+
+// --- The explanation ----------------------------------------------------------------------------
+
+void PopupCurrencyDetail::uiDetail(InfoItems* item) {
+  const Ways& ways = waysOf(_item);
+  const float rows = std::max(static_cast<float>(ways.earned.size()), 1.0f);
+  _frame = ui::put(this,
+                   NineSlice::create("Assets/ui_common/popup_mini_scale2_2.png", {35, 170, 10, 10},
+                                     {506, 295 + rowHeight * (rows - 1)}),
+                   {width() / 2, height() / 2});
+  const float top = _frame->height();
+
+  auto* close = addCloseButton();
+  close->setPosition(_frame->width() - close->width() / 2 - 25, top - 27.5f);
+
+  Sprite* slot =
+      ui::put(_frame, Sprite::create("Assets/ui_common/base_box_2.png"), {25, top - 77}, {0, 0.5f});
+  ui::put(slot, ui::pixelArt(item->getPath(), 2), {slot->width() / 2, slot->height() / 2});
+  ui::put(_frame,
+          ui::label(item->getText(),
+                    {.size = 28, .color = ui::gold, .box = {250, 40}, .horizontal = Align::start}),
+          {155, top - 27.5f}, {0, 0.5f});
+  uiContentsUse(ways.spent);
+  uiContentsGet(ways.earned);
+
+  const bool isOfRaid = _item == E_ITEMS::DRAGON_BALL;
+  auto* shop = ui::button(isOfRaid ? "Assets/ui/purchase/btn_purchase_shortcuts2.png"
+                                   : "Assets/ui/purchase/btn_purchase_shortcuts1.png",
+                          [this](Ref*) { onClickShop(); });
+  shop->setName("SHOP");
+  ui::put(ui::addMenu(_frame), shop, {_frame->width() / 2, -10}, {0.5f, 1});
+}
+
+void PopupCurrencyDetail::uiContentsUse(const std::vector<E_AREA_MOVE>& areas) {
+  if (areas.empty()) return;
+  Node* content = Node::create();
+  content->setContentSize({290, 80});
+  ui::put(_frame, content, {155, _frame->height() - 55}, {0, 1});
+  ui::put(content, ui::label(ui::text("t_ui_currency_detail_msg_2"), {.size = 18}), {0, content->height()},
+          {0, 1});
+  for (size_t i = 0; i < areas.size(); ++i)
+    ui::put(content, framedArea("Assets/ui_common/box_item.png", areas[i]), {55 * static_cast<float>(i), 0},
+            {0, 0});
+}
+
+void PopupCurrencyDetail::uiContentsGet(const std::vector<E_AREA_MOVE>& areas) {
+  if (areas.empty()) return;
+  const Size size(_frame->width() - 50, _frame->height() - 153 - 45);
+  Node* content = ui::put(_frame, NineSlice::create("Assets/ui_common/base_box_1_1.png", {}, size),
+                          {_frame->width() / 2, 20}, {0.5f, 0});
+  Sprite* header =
+      ui::put(content, Sprite::create("Assets/ui/pet/pet_guide_2.png"), {0, size.height}, {0, 1});
+  ui::put(header, ui::label(ui::text("t_ui_currency_detail_msg_1"), {.size = 18}), {10, header->height() / 2},
+          {0, 0.5f});
+
+  auto* menu = ui::addMenu(content);
+  for (size_t i = 0; i < areas.size(); ++i) {
+    const E_AREA_MOVE area = areas[i];
+    const float middle = size.height - 25 - rowHeight * (static_cast<float>(i) + 0.5f);
+    ui::put(content, framedArea("Assets/ui/menu_bottom/menu_btn_bg_off_mini.png", area), {10, middle},
+            {0, 0.5f});
+    ui::put(content, ui::label(ui::text(areaOf(area).nameKey)), {80, middle}, {0, 0.5f});
+    auto* shortcut =
+        ui::button("Assets/ui_common/btn_shortcuts_2.png", [this, area](Ref*) { onClickMove(area); });
+    shortcut->setTag(static_cast<int>(area));
+    ui::put(menu, shortcut, {size.width - 50, middle});
+  }
+}
+
+void PopupCurrencyDetail::uiWarning() {
+  Sprite* ribbon = ui::put(_frame, Sprite::create("Assets/ui_common/base_text_1_4.png"),
+                           {_frame->width() / 2, _frame->height() + 10}, {0.5f, 0});
+  ui::put(ribbon, ui::label(ui::text("t_ui_error_31")), {ribbon->width() / 2, ribbon->height() / 2});
+  ribbon->setCascadesOpacity(true);
+  ribbon->setOpacity(0);
+  ribbon->run(action::sequence(action::fadeIn(0.5f), action::wait(2), action::fadeOut(0.5f)));
+}
+
+void PopupCurrencyDetail::onClickMove(E_AREA_MOVE area) {
+  hide();
+  if (area == ADVENTURE && isAdventureTutorial()) return;
+  if (dynamic_cast<BaseGameScene*>(UtilsScene::getRunningLayer())) BaseGameScene::hidePopupAll();
+  if (auto* screen = dynamic_cast<DelegateMove*>(UtilsScene::getRunningLayer())) screen->move(area);
+}
+
+void PopupCurrencyDetail::onClickShop() {
+  if (const auto transfer = std::exchange(_transferShop, nullptr)) {
+    transfer();
+  } else if (auto* screen = dynamic_cast<DelegateMove*>(UtilsScene::getRunningLayer())) {
+    screen->move(shopOf(_item));
+  } else {
+    showShop(_item);
+  }
+  hide();
+}
+
+// --- The video ----------------------------------------------------------------------------------
+
+void PopupCurrencyDetail::uiQuestAds() {
+  // A little larger than the picture, which leaves its edge free.
+  _frame = ui::put(this, NineSlice::create("Assets/ui_common/base_box_1_1.png", {}, {512, 308}),
+                   {width() / 2, height() / 2});
+  const float middle = _frame->width() / 2;
+  ui::put(_frame, ui::pixelArt("Assets/ui/ads/bg_ad_2_1.png", 4), {middle, _frame->height() / 2});
+  ui::put(_frame, ui::label(ui::text("t_ui_error_14"), {.size = 20}), {middle, 135}, {0.5f, 1});
+
+  auto* menu = ui::addMenu(_frame, {middle, 55});
+  auto* close = ui::button("Assets/ui_common/btn_ok.png", ui::text("t_ui_close"), [this](Ref*) { hide(); });
+  close->setName("CLOSE");
+  menu->add(close);
+  auto* watch = ui::button("Assets/ui_common/btn_ok.png", [this](Ref*) { onClickQuestAds(); });
+  watch->setName("WATCH");
+  menu->add(watch);
+  menu->alignInRow(10);
+
+  const Vec2 centre(watch->width() / 2, watch->height() / 2);
+  ui::put(watch, Sprite::create("Assets/icon/icon_ad_1_1.png"), centre, {1, 0.5f});
+  _secondsLabel = ui::put(watch, ui::label(""), centre + Vec2(10, 0), {0, 0.5f});
+  setCountdown(countdownStart);
+  _secondsLabel->run(action::forever(action::sequence(action::wait(1), action::call([this] {
+                                                        setCountdown(_countdown - 1);
+                                                        if (_countdown <= 0) onClickQuestAds();
+                                                      }))));
+}
+
+void PopupCurrencyDetail::setCountdown(int seconds) {
+  _countdown = seconds;
+  _secondsLabel->setString(std::to_string(seconds));
+}
+
+void PopupCurrencyDetail::onClickQuestAds() {
+  setCountdown(countdownStart);
+  _secondsLabel->stopActions();
+  TovRewardAdsManager::showRewardedAd(
+      this, "gold_pop", [this] { grantGold(); }, [this] { hide(); });
+}
+
+void PopupCurrencyDetail::grantGold() {
+  constexpr E_EARNGOLD ofAd = 3;
+  constexpr E_SHOP_ADS goldAd = 19;
+  auto* user = UserInfo::getInstance();
+  std::string gold = TovUtils::bigMulNum(user->getEarnGoldFinal(_place, ofAd, false), "4");
+  if (CostumeManager::getInstance()->isEquip(CostumeManager::HAND, 11))
+    gold = TovUtils::bigMulNum(std::move(gold), "11");
+  ItemsManager::getInstance()->setReward(E_ITEMS::GOLD, 0, gold, true);
+  user->setAdsTime(goldAd, ParameterManager::getInstance()->getParameterInteger("ads_buff_count"), true);
+  hide();
+}

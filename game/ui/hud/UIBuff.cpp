@@ -1,0 +1,168 @@
+#include "game/ui/hud/UIBuff.h"
+
+#include <algorithm>
+#include <iterator>
+
+#include "engine/actions/Actions.h"
+#include "engine/actions/Animation.h"
+#include "engine/nodes/Sprite.h"
+#include "engine/widgets/Button.h"
+#include "game/core/RefreshManager.h"
+#include "game/core/TovUtils.h"
+#include "game/player/UserInfo.h"
+#include "game/shop/PassManager.h"
+#include "game/shop/PopupBuff.h"
+#include "game/ui/CText.h"
+#include "game/ui/Ui.h"
+#include "game/ui/popups/ShowPopup.h"
+
+namespace {
+
+constexpr float iconSize = 41;
+constexpr E_BUFF_TYPE attack = 0;
+constexpr E_BUFF_TYPE keyBooster = 3;
+constexpr E_SHOP_ADS noAds = -1;
+
+struct Buff {
+  const char* icon = "";
+  bool staysDimmed = false;
+  // The wait until the next video.
+  E_SHOP_ADS ads = noAds;
+};
+// By kind.
+constexpr Buff buffs[] = {
+    {"Assets/ui_common/icon_rage.png", true, 12},
+    {"Assets/ui_common/icon_double.png", true, 13},
+    {"Assets/ui_common/icon_speed.png", true, 14},
+    {"Assets/ui_common/icon_key.png", true},
+    {},
+    {"Assets/ui_common/icon_rage_3.png"},
+    {"Assets/ui_common/icon_rage_4.png"},
+    {"Assets/ui_common/icon_buff_atk.png", true, 15},
+    {"Assets/ui_common/icon_buff_quest.png", true, 17},
+    {"Assets/ui_common/icon_buff_spd.png", true, 18},
+    {"Assets/ui_common/icon_buff_atkspd.png", true, 16},
+};
+
+Buff buffOf(E_BUFF_TYPE kind) {
+  return kind >= 0 && kind < static_cast<int>(std::size(buffs)) ? buffs[kind] : Buff();
+}
+
+}  // namespace
+
+UIBuff* UIBuff::create(const std::vector<E_BUFF_TYPE>& kinds) {
+  return make<UIBuff>(kinds);
+}
+
+bool UIBuff::init(const std::vector<E_BUFF_TYPE>& kinds) {
+  if (!Layout::init()) return false;
+  _kinds = kinds;
+  setAnchor(0.5f, 0.5f);
+  setContentSize({iconSize * static_cast<float>(kinds.size()), iconSize});
+  _container = Layout::create(contentSize());
+  _container->setKind(Kind::row);
+  add(_container);
+  uiContainer();
+  startTimer(
+      "drawContainer", [this](float) { drawContainer(); }, 1);
+  RefreshManager::getInstance()->addUI(E_REFRESH::BUFF_BUY, this);
+  RefreshManager::getInstance()->addUI(E_REFRESH::BUFF_BUY_DEVIL, this);
+  return true;
+}
+
+std::string UIBuff::getPath(E_BUFF_TYPE kind) {
+  // The dungeon pass makes the hero hit harder.
+  if (kind == attack && PassManager::getInstance()->isBuyPass(E_PASS_TYPE::DUNGEON))
+    return "Assets/ui_common/icon_rage_2.png";
+  return buffOf(kind).icon;
+}
+
+bool UIBuff::isVisible(E_BUFF_TYPE kind) {
+  return buffOf(kind).staysDimmed;
+}
+
+bool UIBuff::isAdsAvailable(E_BUFF_TYPE kind) {
+  return buffOf(kind).ads != noAds;
+}
+
+void UIBuff::refresh(E_REFRESH topic, const ValueMap&) {
+  if (topic == E_REFRESH::BUFF_BUY || topic == E_REFRESH::BUFF_BUY_DEVIL) drawContainer();
+}
+
+void UIBuff::uiContainer() {
+  _container->removeAll();
+  for (const E_BUFF_TYPE kind : _kinds) uiIcon(kind);
+  drawContainer();
+}
+
+void UIBuff::uiIcon(E_BUFF_TYPE kind) {
+  Button* icon = Button::create(getPath(kind));
+  icon->setTag(kind);
+  icon->onClick([this](Ref*) { onClickBuff(); });
+  _container->add(icon);
+
+  CText* time =
+      ui::put(icon, ui::label("", {.size = 18, .font = fonts::pixel}), {icon->width() / 2, 0}, {0.5f, 1});
+  time->setName("UI_TEXT_COUNT");
+  time->enableBold();
+
+  if (!isAdsAvailable(kind)) return;
+  std::vector<std::string> pictures;
+  for (int frame = 1; frame <= 16; ++frame)
+    pictures.push_back(TovUtils::format("Assets/ui_common/icon_buff_fx_1_%02d.png", frame));
+  Animation* sparkling = Animation::create(pictures, 0.1f);
+  sparkling->setPixelated(true);
+  Sprite* sparkle = ui::put(icon, Sprite::create(pictures.front()), {icon->width() / 2, icon->height() / 2});
+  sparkle->setName("ADS_FX");
+  sparkle->setVisible(false);
+  sparkle->run(action::forever(action::animate(sparkling)));
+}
+
+void UIBuff::drawContainer() {
+  for (const E_BUFF_TYPE kind : _kinds) drawIcon(kind);
+}
+
+void UIBuff::drawIcon(E_BUFF_TYPE kind) {
+  auto* icon = _container->find<Button>(kind);
+  auto* time = icon->find<CText>("UI_TEXT_COUNT");
+  const auto* user = UserInfo::getInstance();
+  const int left = user->getBuffTime(kind);
+  if (left >= 1) {
+    if (kind == attack) icon->setPicture(getPath(kind));
+    icon->setOpacity(255);
+    if (!icon->isVisible()) {
+      icon->setVisible(true);
+      // The icons after it make room.
+      _container->layOut();
+    }
+    if (kind == keyBooster) {
+      time->setString(std::to_string(left));
+    } else {
+      drawTime(time, left);
+    }
+  } else if (isVisible(kind)) {
+    icon->setOpacity(100);
+    time->setString("");
+  } else {
+    icon->setVisible(false);
+  }
+  if (Node* sparkle = icon->find("ADS_FX")) sparkle->setVisible(user->getAdsTime(buffOf(kind).ads) < 1);
+}
+
+// In the largest unit that it fills.
+void UIBuff::drawTime(CText* label, int seconds) {
+  constexpr int minute = 60, hour = 60 * minute, day = 24 * hour;
+  const bool isEnding = seconds < minute;
+  label->setTextColor(isEnding ? Rgb(241, 71, 71) : Rgb::white);
+  if (seconds >= day) return label->setString(std::to_string(seconds / day) + "D");
+  if (seconds >= hour) return label->setString(std::to_string(seconds / hour) + "H");
+  if (isEnding) return label->setString(std::to_string(seconds) + "S");
+  label->setString(std::to_string(seconds / minute) + "M");
+}
+
+void UIBuff::onClickBuff() {
+  const bool isNormalWorld = std::find(_kinds.begin(), _kinds.end(), attack) != _kinds.end();
+  const std::vector<Value> goods =
+      isNormalWorld ? std::vector<Value>{3, 5, 4} : std::vector<Value>{10, 11, 8, 9};
+  showPopup<PopupBuff>(goods);
+}

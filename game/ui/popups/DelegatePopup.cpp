@@ -1,0 +1,81 @@
+#include "game/ui/popups/DelegatePopup.h"
+
+#include "engine/actions/Actions.h"
+#include "engine/input/Touch.h"
+#include "engine/input/TouchListener.h"
+#include "engine/nodes/Sprite.h"
+#include "game/player/UserInfo.h"
+#include "game/shell/UtilsScene.h"
+#include "game/ui/Ui.h"
+
+namespace {
+
+// From the top of a frame to the middle of its title.
+constexpr float titleDepth = 37.5f;
+
+}  // namespace
+
+DelegatePopup::DelegatePopup() = default;
+
+DelegatePopup::~DelegatePopup() = default;
+
+bool DelegatePopup::init(DelegatePopupType type) {
+  if (!ColorLayer::init(Rgba(0, 0, 0, 0))) return false;
+  _place = UserInfo::getInstance()->getCurrentPlace();
+
+  auto* listener = TouchListener::create();
+  listener->began = [this](Touch* touch) { return covers(touch->location()); };
+  addTouchListener(listener);
+
+  if (type == DelegatePopupType::FRAMED) {
+    _frame = NineSlice::create("Assets/ui_common/popup_mini_scale.png", {70, 110, 10, 10});
+    _frame->setPosition(width() / 2, height() / 2);
+    add(_frame);
+  }
+  return true;
+}
+
+void DelegatePopup::show() {
+  Scene* scene = UtilsScene::getRunningScene();
+  if (!scene) return;
+  scene->add(this, popupTag, popupTag);
+  run(action::fadeTo(0.4f, 165));
+  if (!_frame) return;
+  constexpr float squeezedPoints = 5;
+  const float squeezed = (_frame->width() - squeezedPoints) / _frame->width();
+  _frame->run(action::sequence(action::scaleTo(0.05f, 1, squeezed), action::scaleTo(0.05f, squeezed),
+                               action::scaleTo(0.05f, squeezed, 1), action::scaleTo(0.05f, 1)));
+}
+
+void DelegatePopup::hide() {
+  if (const RefPtr<DelegatePopup> next = std::exchange(_next, nullptr)) next->show();
+  removeFromParent();
+}
+
+void DelegatePopup::backkey() {
+  if (_hidesOnBackKey) hide();
+}
+
+void DelegatePopup::setNextPopup(DelegatePopup* next) {
+  // A popup that is in the chain already keeps its turn.
+  for (DelegatePopup* last = this; last != next; last = last->_next) {
+    if (!last->_next) last->_next = next;
+  }
+}
+
+void DelegatePopup::addTitle(const std::string& text, float size) {
+  // The close button has its place beside it.
+  const Size box(_frame->width() - 160, 60);
+  ui::put(_frame, ui::label(text, {.size = size, .color = ui::gold, .box = box}),
+          {_frame->width() / 2, _frame->height() - titleDepth});
+}
+
+TovNode::TovMenuItemSprite* DelegatePopup::addCloseButton() {
+  constexpr const char* picture = "Assets/ui_common/btn_x.png";
+  auto* button = ui::button(picture, [this](Ref*) { hide(); });
+  button->setSelectedImage(Sprite::create(picture));
+  button->setName("CLOSE");
+  button->setTouchRect(button->contentSize() * 2);
+  return ui::put(ui::addMenu(_frame), button,
+                 {_frame->width() - button->width(), _frame->height() - titleDepth});
+}

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "game/ui/popups/WaitingCover.h"
+
+// The spinner that is shown while the server is asked. It goes with the answer, which then reaches the screen
+// if that is still open:
+//
+//   manager->requestBuy(item, PopupLoading::whenAnswered(this, &PopupShop::callbackBuy));
+class PopupLoading : public CountedCover<PopupLoading> {
+ public:
+  static constexpr int tag = 1002;
+  static constexpr int zOrder = 1002;
+
+  template <class Screen, class... Arguments>
+  static auto whenAnswered(Screen* screen, void (Screen::*step)(Arguments...)) {
+    show();
+    auto answer =
+        whileAlive(screen, [screen, step](Arguments... arguments) { (screen->*step)(arguments...); });
+    return [answer](Arguments... arguments) mutable {
+      hide();
+      answer(arguments...);
+    };
+  }
+
+  bool init() override;
+};

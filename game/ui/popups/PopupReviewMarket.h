@@ -1,0 +1,17 @@
+#pragma once
+
+#include "game/ui/popups/DelegatePopup.h"
+
+// Asks the player to rate the game in the store.
+class PopupReviewMarket : public DelegatePopup {
+ public:
+  // In the store: 1 once the player has agreed. Nobody is asked again then.
+  static constexpr const char* agreedKey = "k_review";
+
+  static PopupReviewMarket* create() { return make<PopupReviewMarket>(); }
+  bool init() override;
+
+ private:
+  void uiContent();
+  void onClickReviewOk();
+};
