@@ -1,7 +1,11 @@
 # Packs the readable tables, texts and settings into the folder of files that the game reads.
-add_executable(pack_tables content/tools/tables/pack_tables.cpp)
+# It is made of the few files that it needs, so that a change elsewhere in the game packs nothing again.
+add_executable(pack_tables content/tools/tables/pack_tables.cpp
+               game/core/Json.cpp game/core/JsonText.cpp game/core/TovAes256.cpp game/core/TovEncrypt.cpp
+               game/core/net/PercentEncoding.cpp game/core/tables/TableManagerNames.cpp engine/base/Text.cpp)
+target_include_directories(pack_tables PRIVATE ${CMAKE_SOURCE_DIR})
 target_include_directories(pack_tables SYSTEM PRIVATE ${MAGIC_ENUM})
-target_link_libraries(pack_tables PRIVATE game)
+target_link_libraries(pack_tables PRIVATE OpenSSL::Crypto)
 
 file(GLOB table_sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/content/tables/*.json
      ${CMAKE_SOURCE_DIR}/content/texts/*.txt)

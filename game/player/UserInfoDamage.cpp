@@ -58,8 +58,8 @@ constexpr Bonus criticals[] = {
     {CAPE, 36, [](const HeroStats& hero) { return hero.place == E_PLACE::PRISON; }, times(4)},
     {HEAD, 37, times(3.5)},
     {SETITEM, 20, times(4)},
-    {JEWEL, 8, plus(0.07f, costumeCount<HAND>)},
-    {CAPE, 40, plus(legendEffect<CAPE>)},
+    {JEWEL, 8, plus(0.07f, costumeCount<CostumeManager::HAND>)},
+    {CAPE, 40, plus(legendEffect<CostumeManager::CAPE>)},
     {[](const HeroStats& hero) { return hero.costumes.getLegendCount() >= 2; },
      times([](const HeroStats& hero) { return 1 + hero.data.GetCostumeLegendSetEffect(2); })},
 };

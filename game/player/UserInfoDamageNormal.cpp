@@ -106,10 +106,10 @@ constexpr Bonus costumes[] = {
     {HEAD, 35, plus(0.04f, relicLevels)},
     {BODY, 35, plus(0.15f, relicLevel<3>)},
     {CAPE, 35, plus(0.35f, artifact9Over50)},
-    {FOOT, 35, plus(0.1f, costumeCount<FOOT>)},
+    {FOOT, 35, plus(0.1f, costumeCount<CostumeManager::FOOT>)},
     {HEAD, 36, isBuffed<1>, times(3)},
     {FOOT, 37, [](const HeroStats& hero) { return hero.user.getFloorCount(E_PLACE::NORMAL) == 5; }, times(6)},
-    {JEWEL, 5, plus(0.1f, costumeCount<HEAD>)},
+    {JEWEL, 5, plus(0.1f, costumeCount<CostumeManager::HEAD>)},
     {SETITEM, 10, [](const HeroStats& hero) { return hero.stack.getReviveKeyBooster() != 0; }, times(11)},
     plus(lowFloorRelic),
 };

@@ -37,7 +37,7 @@ constexpr Bonus costumes[] = {
      plus(0.01f, [](const HeroStats& hero) { return hero.town.getTownLevel(TownManager::APARTMENT); })},
     {FOOT, 33, plus(0.2f, relicLevel<2>)},
     {HAND, 34, killsUpTo<5000>, times(4)},
-    {JEWEL, 9, plus(0.15f, costumeCount<FOOT>)},
+    {JEWEL, 9, plus(0.15f, costumeCount<CostumeManager::FOOT>)},
 };
 
 constexpr Bonus chicks[] = {

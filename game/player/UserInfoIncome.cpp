@@ -58,8 +58,8 @@ constexpr Bonus rates[] = {
     {HAND, 30, more(0.02f, mansionLevel)},
     {BODY, 32, more(0.3f, [](const HeroStats& hero) { return hero.user.getAttendVip(); })},
     {CAPE, 34, floorUpTo<5000>, more(3)},
-    {JEWEL, 6, more(0.1f, costumeCount<BODY>)},
-    {HAND, 40, more(legendEffect<HAND>)},
+    {JEWEL, 6, more(0.1f, costumeCount<CostumeManager::BODY>)},
+    {HAND, 40, more(legendEffect<CostumeManager::HAND>)},
     {[](const HeroStats& hero) { return hero.costumes.getLegendCount() >= 1; },
      more([](const HeroStats& hero) { return hero.data.GetCostumeLegendSetEffect(1); })},
     {SETITEM, 22, more(5)},
@@ -99,7 +99,7 @@ std::string questGoldRateDevil() {
 constexpr Bonus quests[] = {
     {HAND, 15, more(0.1f, [](const HeroStats& hero) { return hero.stack.getRevivalQuestBuff(); })},
     {FOOT, 13, floorUpTo<1000>, more(0.5)},
-    {BODY, 18, more(0.15, costumeCount<BODY>)},
+    {BODY, 18, more(0.15, costumeCount<CostumeManager::BODY>)},
     {CAPE, 37, times(3)},
 };
 

@@ -90,7 +90,7 @@ int hamsterLevel(const HeroStats& hero) {
 }
 
 int handsAndFeet(const HeroStats& hero) {
-  return costumeCount<HAND>(hero) + costumeCount<FOOT>(hero);
+  return costumeCount<CostumeManager::HAND>(hero) + costumeCount<CostumeManager::FOOT>(hero);
 }
 
 double rebornFactor(const HeroStats& hero) {

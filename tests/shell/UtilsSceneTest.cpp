@@ -18,6 +18,8 @@ class UtilsSceneTest : public GameTest {
     UtilsScene::scenePush(UtilsScene::ROOT);
     step();
   }
+
+ public:
   template <class T>
   bool runs() const {
     return dynamic_cast<T*>(UtilsScene::getRunningLayer());

@@ -53,7 +53,7 @@ class MenuPopupTest : public GameTest {
 
 TEST_F(MenuPopupTest, EntriesDependOnPlaceLanguageAndLogin) {
   using Tags = std::vector<int>;
-  const auto entries = [this](E_PLACE place, const std::string& lang) {
+  const auto entries = [](E_PLACE place, const std::string& lang) {
     UserInfo::getInstance()->setCurrentPlace(place);
     TextManager::getInstance()->setLang(lang);
     return tagsOf<Button>(MenuPopup::create());

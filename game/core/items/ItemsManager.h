@@ -8,11 +8,12 @@
 
 class InfoItems;
 class Json;
+class ServerReply;
 enum class E_ITEMS;
 
 // Everything that the player can get, and the one way in which he gets it:
 //
-//   ItemsManager::getInstance()->setReward(reply["_reward"].toText(), true);
+//   ItemsManager::getInstance()->applyReply(reply, true);
 //
 // An item text is a JSON object, or a list of them, with "idx", "count" and, where a kind has several,
 // "type_params". What names no item that this version of the game knows is left out.
@@ -32,6 +33,9 @@ class ItemsManager : public TovSingleton<ItemsManager> {
   InfoItems* getConvert(const std::string& text) const;
   // Of a text with one or several objects.
   Vector<InfoItems*> getConvertArray(const std::string& text) const;
+
+  // Grants the "_reward" of a reply, then takes over the balances in its "_items".
+  void applyReply(const ServerReply& reply, bool toast);
 
   // Rewards add to what the player has. With the toast he sees them.
   void setReward(const std::string& text, bool toast);

@@ -4,6 +4,7 @@
 #include "game/core/items/E_ITEMS.h"
 #include "game/core/items/InfoItems.h"
 #include "game/core/items/ItemsManager.h"
+#include "game/core/net/ServerReply.h"
 #include "game/costumes/CostumeSkinManager.h"
 #include "game/events/EventBoardGameManager.h"
 #include "game/pets/PetManager.h"
@@ -49,6 +50,11 @@ void setBalance(E_ITEMS item, const std::string& text) {
 }
 
 }  // namespace
+
+void ItemsManager::applyReply(const ServerReply& reply, bool toast) {
+  setReward(reply["_reward"].toText(), toast);
+  setItemsCurrency(reply["_items"].toText());
+}
 
 void ItemsManager::setItemsCurrency(const std::string& text) {
   for (InfoItems* item : getConvertArray(text)) setItemsCurrency(item);

@@ -14,6 +14,12 @@ TovHttpNew::TovHttpNew(HttpRequest::Type method, const std::string& path) : _met
   _url = isWholeAddress ? path : _strRootUrl + path;
 }
 
+TovHttpNew TovHttpNew::ofPlayer(const std::string& path) {
+  TovHttpNew request(HttpRequest::Type::POST, path);
+  request.setData("_useridx", AccountManager::getInstance()->getUserIdx());
+  return request;
+}
+
 void TovHttpNew::send(Callback callback) {
   HttpRequest* request = HttpRequest::create(_method, _url + "?" + commonQuery());
   request->headers = {"Content-Type: application/x-www-form-urlencoded"};

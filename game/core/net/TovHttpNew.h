@@ -21,6 +21,8 @@ class TovHttpNew {
 
   // A path that begins with "http://" or "https://" is the whole address; all others go to the game server.
   TovHttpNew(HttpRequest::Type method, const std::string& path);
+  // A POST that carries the player's number as "_useridx", as most do.
+  static TovHttpNew ofPlayer(const std::string& path);
 
   // Adds a field; the values are those that TovHttpModelNew takes.
   template <class... Values>

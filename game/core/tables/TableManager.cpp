@@ -1,7 +1,6 @@
 #include "game/core/tables/TableManager.h"
 
 #include <algorithm>
-#include <cctype>
 #include <magic_enum.hpp>
 #include <utility>
 
@@ -44,14 +43,6 @@ std::optional<std::vector<Json>> TableManager::getRows(E_TABLE table, bool ofAll
 std::string TableManager::getTableData(E_TABLE table) {
   const std::string name = getTableName(table);
   return name.empty() ? "" : TovAes256::Decrypt(Files::read(livePath(name)));
-}
-
-std::string TableManager::getTableName(E_TABLE table) {
-  std::string name(magic_enum::enum_name(table));
-  if (name.empty()) return "";
-  std::transform(name.begin(), name.end(), name.begin(),
-                 [](unsigned char letter) { return std::tolower(letter); });
-  return "info_" + name;
 }
 
 std::string TableManager::getTableFileName(const std::string& name) {

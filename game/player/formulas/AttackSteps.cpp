@@ -102,7 +102,7 @@ constexpr Bonus buffs[] = {
      times(4)},
     {BODY, 16, plus(0.2f, keyDigits)},
     {FOOT, 16, plus(0.5f, gemDigits)},
-    {HEAD, 18, plus(0.13, costumeCount<HEAD>)},
+    {HEAD, 18, plus(0.13, costumeCount<CostumeManager::HEAD>)},
     {FOOT, 19, times(2)},
     {HEAD, 20, plus(0.01f, stones)},
     {BODY, 20, plus(0.15f, artifactCount)},
@@ -147,14 +147,14 @@ constexpr Bonus heroes[] = {
 };
 
 constexpr Bonus chicks[] = {
-    {CAPE, 18, plus(0.2, costumeCount<CAPE>)},
+    {CAPE, 18, plus(0.2, costumeCount<CostumeManager::CAPE>)},
     {HEAD, 26, plus(0.3, [](const HeroStats& hero) { return cappedSum(hero.petLevel(chick), -20); })},
     {HAND, 32, plus(0.5f, [](const HeroStats& hero) { return hero.user.getAttendVip(); })},
     {SETITEM, 9, plus(relicShare<2>)},
 };
 
 constexpr Bonus legends[] = {
-    {HEAD, 40, plus(legendEffect<HEAD>)},
+    {HEAD, 40, plus(legendEffect<CostumeManager::HEAD>)},
     {FOOT, 40, plus([](const HeroStats& hero) {
        return hero.legendEffect(FOOT) * hero.user.getEquipLegendExistCount(E_PLACE::NORMAL);
      })},

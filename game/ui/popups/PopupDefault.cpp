@@ -31,6 +31,20 @@ bool PopupDefault::init(const std::string& title, const std::string& message) {
   return true;
 }
 
+PopupDefault* PopupDefault::ask(const std::string& title, const std::string& message,
+                                std::function<void()> yes, std::function<void()> no) {
+  const auto calling = [](std::function<void()> answer) {
+    return [answer = std::move(answer)](PopupDefault*) {
+      if (answer) answer();
+    };
+  };
+  PopupDefault* popup = create(title, message);
+  popup->addButton(ui::text("t_ui_no"), true, calling(std::move(no)));
+  popup->addButton(ui::text("t_ui_yes"), false, calling(std::move(yes)));
+  popup->show();
+  return popup;
+}
+
 PopupDefault* PopupDefault::showNotice(const std::string& key, Callback callback) {
   return showNoticeText(ui::text(key), std::move(callback));
 }

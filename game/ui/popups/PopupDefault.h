@@ -13,10 +13,8 @@ class TovMenuItemSprite;
 
 // The message box of the whole game: a title, a message and buttons.
 //
-//   auto* popup = PopupDefault::create(ui::text("t_ui_notice"), ui::text("t_ui_error_50"));
-//   popup->addButton(ui::text("t_ui_no"));
-//   popup->addButton(ui::text("t_ui_yes"), false, whileAlive(this, [this](PopupDefault*) { buy(); }));
-//   popup->show();
+//   PopupDefault::showNotice("t_ui_error_30");
+//   PopupDefault::ask(name, ui::text("t_ui_error_50"), whileAlive(this, [this] { buy(); }));
 class PopupDefault : public DelegatePopup {
  public:
   // What a button does. Tie it with whileAlive to a screen that may close before.
@@ -32,6 +30,9 @@ class PopupDefault : public DelegatePopup {
   // A notice with one button "OK", shown at once; the text's key, or the text itself.
   static PopupDefault* showNotice(const std::string& key, Callback callback = nullptr);
   static PopupDefault* showNoticeText(const std::string& message, Callback callback = nullptr);
+  // A question with the buttons "No" and "Yes", shown at once. The back key means no.
+  static PopupDefault* ask(const std::string& title, const std::string& message, std::function<void()> yes,
+                           std::function<void()> no = nullptr);
 
   // Adds a button that calls the callback and then closes the popup, unless isClose is off. The back key
   // does the same as the last button with isBackKey, and always closes.

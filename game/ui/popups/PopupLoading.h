@@ -11,16 +11,5 @@ class PopupLoading : public CountedCover<PopupLoading> {
   static constexpr int tag = 1002;
   static constexpr int zOrder = 1002;
 
-  template <class Screen, class... Arguments>
-  static auto whenAnswered(Screen* screen, void (Screen::*step)(Arguments...)) {
-    show();
-    auto answer =
-        whileAlive(screen, [screen, step](Arguments... arguments) { (screen->*step)(arguments...); });
-    return [answer](Arguments... arguments) mutable {
-      hide();
-      answer(arguments...);
-    };
-  }
-
   bool init() override;
 };

@@ -5,6 +5,20 @@
 #include "game/core/UtilsRect.h"
 #include "game/ui/Ui.h"
 
+WaitingCover::Wait::Wait(WaitingCover* cover) {
+  if (!cover) return;
+  cover->hold();
+  _release = whileAlive(cover, [cover] { cover->letGo(); });
+}
+
+void WaitingCover::Wait::end() {
+  if (const auto release = std::exchange(_release, nullptr)) release();
+}
+
+void WaitingCover::letGo() {
+  if (--_nCountVisible <= 0) removeFromParent();
+}
+
 bool WaitingCover::init() {
   if (!Layout::init()) return false;
   setContentSize(UtilsRect::getVisibleSize());

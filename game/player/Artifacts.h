@@ -1,0 +1,35 @@
+#pragma once
+
+#include "game/player/Kinds.h"
+
+// The artifacts that rules single out, named by what they raise.
+namespace artifact {
+
+inline constexpr E_ARTIFACT attack = 1;
+inline constexpr E_ARTIFACT criticalChance = 2;
+inline constexpr E_ARTIFACT criticalDamage = 3;
+inline constexpr E_ARTIFACT questGold = 4;
+inline constexpr E_ARTIFACT secondGold = 5;
+inline constexpr E_ARTIFACT discount = 6;
+inline constexpr E_ARTIFACT attackSpeed = 7;
+inline constexpr E_ARTIFACT killGold = 8;
+inline constexpr E_ARTIFACT keys = 9;
+// Strengthens the artifact of keys.
+inline constexpr E_ARTIFACT keyOfKeys = 10;
+inline constexpr E_ARTIFACT extraFloors = 11;
+inline constexpr E_ARTIFACT totalDamage = 12;
+inline constexpr E_ARTIFACT prisonWeapon = 32;
+inline constexpr E_ARTIFACT pickaxe = 34;
+// Total damage, by the highest floor of the devil world.
+inline constexpr E_ARTIFACT devilFloors = 45;
+inline constexpr E_ARTIFACT floorsPerPoint = 50;
+inline constexpr E_ARTIFACT points = 51;
+inline constexpr E_ARTIFACT feverTime = 52;
+inline constexpr E_ARTIFACT deathBlowChance = 103;
+inline constexpr E_ARTIFACT deathBlowDamage = 104;
+inline constexpr E_ARTIFACT keyStones = 105;
+inline constexpr E_ARTIFACT offlineSpeed = 106;
+// Stands for every artifact where one is asked for, as in a redraw.
+inline constexpr E_ARTIFACT all = 107;
+
+}  // namespace artifact
