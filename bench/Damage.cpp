@@ -10,7 +10,7 @@
 #include "game/core/TovAes256.h"
 #include "game/core/tables/TableManager.h"
 #include "game/costumes/CostumeManager.h"
-#include "game/growth/InfiniteArtifactManager.h"
+#include "game/growth/infinite/InfiniteArtifactManager.h"
 #include "game/home/TownManager.h"
 #include "game/pets/PetManager.h"
 #include "game/player/UserInfo.h"

@@ -3,7 +3,7 @@
 #include "engine/base/Random.h"
 #include "engine/base/Text.h"
 #include "game/core/CappedSum.h"
-#include "game/growth/InfiniteArtifactManager.h"
+#include "game/growth/infinite/InfiniteArtifactManager.h"
 #include "game/pets/PetManager.h"
 #include "game/player/UserInfo.h"
 #include "game/player/formulas/ArtifactSteps.h"

@@ -4,7 +4,7 @@
 
 #include "engine/base/Random.h"
 #include "game/core/TovUtils.h"
-#include "game/growth/InfiniteArtifactManager.h"
+#include "game/growth/infinite/InfiniteArtifactManager.h"
 #include "game/home/TownManager.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoStack.h"

@@ -3,7 +3,7 @@
 #include "engine/base/Text.h"
 #include "game/core/TovUtils.h"
 #include "game/core/tables/ParameterManager.h"
-#include "game/growth/InfiniteArtifactManager.h"
+#include "game/growth/infinite/InfiniteArtifactManager.h"
 #include "game/home/TownManager.h"
 #include "game/player/UserInfo.h"
 #include "game/player/formulas/ArtifactSteps.h"

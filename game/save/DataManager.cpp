@@ -11,7 +11,7 @@
 #include "game/core/UtilsDate.h"
 #include "game/costumes/CostumeManager.h"
 #include "game/costumes/CostumeSkinManager.h"
-#include "game/growth/InfiniteArtifactManager.h"
+#include "game/growth/infinite/InfiniteArtifactManager.h"
 #include "game/home/TownManager.h"
 #include "game/missions/SpecialMissionManager.h"
 #include "game/pets/PetManager.h"

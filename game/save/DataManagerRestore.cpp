@@ -4,7 +4,7 @@
 #include "game/adventure/AdventureManager.h"
 #include "game/core/Json.h"
 #include "game/costumes/CostumeSkinManager.h"
-#include "game/growth/InfiniteArtifactManager.h"
+#include "game/growth/infinite/InfiniteArtifactManager.h"
 #include "game/home/TownManager.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoMoney.h"

@@ -7,7 +7,7 @@
 #include "game/core/TovUtils.h"
 #include "game/costumes/CostumeSkinManager.h"
 #include "game/expedition/LootsManager.h"
-#include "game/growth/InfiniteArtifactManager.h"
+#include "game/growth/infinite/InfiniteArtifactManager.h"
 #include "game/home/TownManager.h"
 #include "game/missions/BadgeManager.h"
 #include "game/missions/SpecialMissionManager.h"

@@ -1,6 +1,6 @@
-#include "game/growth/InfiniteArtifactManager.h"
+#include "game/growth/infinite/InfiniteArtifactManager.h"
 
-#include "game/growth/InfiniteArtifactInfo.h"
+#include "game/growth/infinite/InfiniteArtifactInfo.h"
 #include "game/player/formulas/Percent.h"
 
 InfiniteArtifactManager::InfiniteArtifactManager() = default;
