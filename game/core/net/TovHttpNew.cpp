@@ -20,6 +20,10 @@ TovHttpNew TovHttpNew::ofPlayer(const std::string& path) {
   return request;
 }
 
+std::string TovHttpNew::addressOf(const std::string& link) {
+  return link.starts_with('/') ? _strRootUrl + link : link;
+}
+
 void TovHttpNew::send(Callback callback) {
   HttpRequest* request = HttpRequest::create(_method, _url + "?" + commonQuery());
   request->headers = {"Content-Type: application/x-www-form-urlencoded"};

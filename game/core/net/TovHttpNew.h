@@ -24,6 +24,10 @@ class TovHttpNew {
   // A POST that carries the player's number as "_useridx", as most do.
   static TovHttpNew ofPlayer(const std::string& path);
 
+  // The whole address of a link from the settings or a table. One that begins with "/" is a page or a
+  // file of the game server; all others stay as they are.
+  static std::string addressOf(const std::string& link);
+
   // Adds a field; the values are those that TovHttpModelNew takes.
   template <class... Values>
   void setData(const std::string& name, Values&&... values) {

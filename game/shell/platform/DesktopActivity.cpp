@@ -12,6 +12,7 @@
 #include "game/core/Settings.h"
 #include "game/core/TovUtils.h"
 #include "game/core/net/PercentEncoding.h"
+#include "game/core/net/TovHttpNew.h"
 #include "game/shell/ads/ADS_RESULT.h"
 #include "game/shell/platform/NativeEntryPoints.h"
 #include "game/shell/platform/TovGooglePlay.h"
@@ -135,7 +136,7 @@ Value share(const Arguments& text) {
 }
 
 Value invite(const Arguments& pair) {
-  return share({Settings::text("store_page") + "?" + encode(pair[0].toText()) + "=" +
+  return share({TovHttpNew::addressOf(Settings::text("store_page")) + "?" + encode(pair[0].toText()) + "=" +
                 encode(pair[1].toText()) + "&os=android"});
 }
 

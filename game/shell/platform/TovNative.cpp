@@ -9,7 +9,7 @@
 #include "game/social/FriendManager.h"
 
 void TovNative::OpenUrl(const std::string& url) {
-  Engine::openAddress(url);
+  Engine::openAddress(TovHttpNew::addressOf(url));
 }
 
 void TovNative::SendEmail(const std::string& to, const std::string& subject, const std::string& body) {

@@ -6,7 +6,7 @@
 // What the phone itself does for the game.
 class TovNative {
  public:
-  // In the system's browser.
+  // In the system's browser. A link that begins with "/" is a page of the game server.
   static void OpenUrl(const std::string& url);
   // In the mail program.
   static void SendEmail(const std::string& to, const std::string& subject, const std::string& body);
