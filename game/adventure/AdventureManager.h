@@ -16,6 +16,8 @@ class AdventureManager : public TovSingleton<AdventureManager> {
   double getPartyAbilityDamage() const { return partyAbilityDamage; }
 
   const Vector<InfoAdventureParty*>& getListParty() const { return parties; }
+  // Whether a party has come back.
+  bool isAdventureComplete() const { return false; }
   // The row of the guild's settings; null when there is none.
   const InfoSetting* getSetting(const std::string& /*key*/) const { return nullptr; }
 

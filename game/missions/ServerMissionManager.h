@@ -11,6 +11,14 @@ class ServerMissionManager : public TovSingleton<ServerMissionManager> {
  public:
   // Something happened so many times more.
   void setServerMission(E_DAILY_QUEST kind, int amount) { counts[kind] += amount; }
+  // Begins new missions when their day or week has passed.
+  void checkMidnightReset() {}
+  // Whether the player has come far enough to get them.
+  bool isServerMissionOpenCondition() const { return false; }
+  // Whether a reward waits: of a daily mission, of a weekly one, of either.
+  bool isServerMissionCompleteDaily() const { return false; }
+  bool isServerMissionCompleteWeekly() const { return false; }
+  bool checkServerMission() const { return false; }
 
   std::map<E_DAILY_QUEST, long long> counts;
 };

@@ -13,6 +13,9 @@ class PrisonManager : public TovSingleton<PrisonManager> {
   void setHeart(int count) { _heart = count; }
   int getTicketCount() const { return _ticket; }
   void setTicketCount(int count) { _ticket = count; }
+  int getHeartMax() const { return 5; }
+  // Whether the jelly has gathered all that it can hold.
+  bool isJellyRewardMax() const { return false; }
 
   // While a run is being played.
   bool isDungeonPlay() const { return _playing; }

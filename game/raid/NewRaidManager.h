@@ -24,6 +24,13 @@ class NewRaidManager : public TovSingleton<NewRaidManager> {
   int getDragonBall() const { return _dragonBall; }
   void setDragonBall(int count) { _dragonBall = count; }
 
+  // The raid opens with floor 1000 or with the first revival.
+  bool isRaidEnterCondition() const;
+  // What waits for the player: attacks that are left, a level that can be bought, a mission's reward.
+  int getAttackCount() const { return 0; }
+  bool isLevelUpPossible() const { return false; }
+  bool isMissionComplete() const { return false; }
+
   double damageBonus = 0;
   double goldBonus = 0;
   double keyBonus = 0;

@@ -1,6 +1,10 @@
 #pragma once
 
+#include <string>
+
 #include "game/core/TovSingleton.h"
+
+class InfoSetting;
 
 // The exchange market event, whose coins the game pays for playing.
 // TODO(seasonal): the market's goods and the server requests.
@@ -11,6 +15,8 @@ class EventTradingMarketManager : public TovSingleton<EventTradingMarketManager>
   void setTodayCoin(int count) { _todayCoin = count; }
   int getTotalCoin() const { return _totalCoin; }
   void setTotalCoin(int count) { _totalCoin = count; }
+  // The row of the market's settings; null when there is none.
+  const InfoSetting* getRaidSetting(const std::string& /*key*/) const { return nullptr; }
 
  private:
   int _todayCoin = 0;

@@ -8,4 +8,6 @@ class ChatManager : public TovSingleton<ChatManager> {
  public:
   void saveData() {}
   void loadData() {}
+  // Whether the player may not take part.
+  bool isBan() const { return false; }
 };

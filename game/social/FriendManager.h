@@ -21,6 +21,9 @@ class FriendManager : public TovSingleton<FriendManager> {
   }
   const std::string& getInviteFriendId() const { return _inviteId; }
   const std::string& getInvitePlatform() const { return _invitePlatform; }
+  // An invitation that came before a stage ran waits for one, which then asks for the inviter.
+  bool isInvitePending() const { return false; }
+  void requestFriendIdx() {}
 
  private:
   int _amount = 0;

@@ -14,6 +14,7 @@ class RankInfo : public Ref {
 
   // 1 is the best.
   int getRank() const { return _rank; }
+  long long getScore() const { return 0; }
 
  private:
   int _rank = 0;

@@ -26,6 +26,12 @@ class RankingManager : public TovSingleton<RankingManager> {
   // Another game scene begins.
   void sceneChange() { _redraw = nullptr; }
 
+  // Counts down to the next report of the player's score; the stage calls it every second.
+  void update(float /*seconds*/, E_RANK_LOCAL_TYPE /*board*/) {}
+  void setRankUpdateTimer(float /*seconds*/) {}
+  // Reports the highest floor now.
+  void requestHighFloorRankUpdate(std::function<void(bool)> /*done*/, bool /*showLoading*/) {}
+
  private:
   std::map<E_RANK_LOCAL_TYPE, RefPtr<RankInfo>> _myRanks;
   std::function<void(bool)> _redraw;

@@ -25,6 +25,10 @@ class WeaponSpiritManager : public TovSingleton<WeaponSpiritManager> {
   InfoWeaponSpirit* getInfoWeaponSpirit(int spirit) const;
   int getCurrentMileageLv() const { return mileageLevel; }
   int getBuffState() const { return buffState; }
+  // A second of the worn spirit's buff, or of its wait, has passed.
+  void scheduleSpiritBuff() {}
+  // Whether there is news: a spirit that the player hasn't seen, or a contract to make.
+  bool isReddotCondition() const { return false; }
   // Null when the worn spirit has none.
   InfoWeaponSpiritBuff* getInfoWeaponSpiritBuff() const { return buff; }
 
