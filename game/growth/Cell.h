@@ -1,0 +1,138 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "engine/scroll/TableViewCell.h"
+#include "game/player/E_PLACE.h"
+
+class CText;
+class MenuItem;
+class NineSlice;
+class ScrollView;
+class Sprite;
+namespace TovNode {
+class TovMenu;
+class TovMenuItemSprite;
+}  // namespace TovNode
+
+namespace ModelCell {
+
+class UpgradeBtn;
+
+// Why a row has to be drawn anew.
+enum class E_CHANGE_STATE { NONE = 0, BOUGHT = 1, REDRAW = 2, FIRST = 4 };
+
+// Base of the rows in the growth tabs: an icon, a name, a level, an effect and a button with a price.
+//
+// Rows stay for hours, so they cost next to nothing while their list is hidden or scrolled elsewhere: such a
+// row is not drawn, and its `update` waits until it comes into view.
+class Cell : public TableViewCell {
+ public:
+  static constexpr float rowHeight = 135;
+  // The colour of names and prices.
+  static constexpr Rgb yellow{255, 216, 0};
+
+  Cell();
+  ~Cell() override;
+  bool init() override;
+
+  // Any state but NONE calls the listener once: at once, or as soon as there is one.
+  void setState(E_CHANGE_STATE state);
+  void setChangeStateListener(std::function<void()> listener);
+
+  // The tutorial points at this button.
+  TovNode::TovMenuItemSprite* getUpgradeButton() const { return _upgradeButton; }
+
+  // Whether the row is shown and not scrolled out of its list.
+  bool isInView() const;
+
+  void onEnter() override;
+  void onExit() override;
+  void drawTree(Canvas& canvas) override;
+
+ protected:
+  // --- Looks
+  // One of the pictures "Assets/ui_common/list_bg_%d.png".
+  void setBackground(const std::string& picture);
+  // Shows the picture as wide as the icon button.
+  void setIcon(const std::string& picture, bool isPixelArt = false);
+  // A small picture in the icon's lower right corner that tells what a touch opens.
+  void addIconBadge(const std::string& picture);
+  // Adds the description label, and makes the effect a line of ordinary text below it.
+  void addDescription(const std::string& text = "");
+  // The description ends before the upgrade button where that is shown, and `reserved` points earlier.
+  void fitDescription(bool isBesideButton, float reserved = 0);
+  // Makes the upgrade button bright or grey.
+  void setAffordable(bool isAffordable);
+
+  // "LV.3(Max20)" and "LV.20(Max)"; only "LV.3" when the maximum is 0.
+  static std::string levelText(int level, int maxLevel = 0);
+  // " [+10LV]" for the levels that honors and costumes add; "" without any.
+  static std::string bonusText(int levels);
+  static void playUpgradeSound();
+
+  // Asks whether to buy the level after `_level`; `buy` runs on a yes while the row lives.
+  void askForNextLevel(const std::string& name, std::function<void()> buy);
+
+  // --- Time
+  // Calls `update` every so many seconds while the row is in view, with the time since the last call.
+  void startRefresh(float interval);
+  // Also ends a hold.
+  void stopRefresh();
+
+  // While the refresh runs and the button is held, `repeat` is called faster and faster.
+  void repeatWhileHeld(MenuItem* button, std::function<void()> repeat);
+  // Called once after a hold that has repeated.
+  virtual void onHoldEnded() {}
+
+  E_PLACE _place = E_PLACE::NORMAL;
+  // The level that the row shows.
+  int _level = 0;
+
+  NineSlice* _background = nullptr;
+  TovNode::TovMenu* _menu = nullptr;
+  // Named "ICON".
+  TovNode::TovMenuItemSprite* _iconButton = nullptr;
+  Sprite* _icon = nullptr;
+  CText* _nameLabel = nullptr;
+  // Hidden at first.
+  CText* _levelLabel = nullptr;
+  CText* _effectLabel = nullptr;
+  // Null until addDescription.
+  CText* _descriptionLabel = nullptr;
+
+  RefPtr<UpgradeBtn> _upgrade;
+  TovNode::TovMenuItemSprite* _upgradeButton = nullptr;
+  CText* _priceLabel = nullptr;
+  CText* _topLabel = nullptr;
+  Sprite* _coinIcon = nullptr;
+
+ private:
+  struct Repeater {
+    MenuItem* button;
+    std::function<void()> repeat;
+  };
+  struct Hold {
+    float waited = 0;
+    float interval = 0.2f;
+    bool hasRepeated = false;
+  };
+
+  bool isScrolledAway() const;
+  void advance(float seconds);
+  void advanceHold(float seconds);
+  void endHold();
+
+  E_CHANGE_STATE _state = E_CHANGE_STATE::FIRST;
+  std::function<void()> _changeStateListener;
+  // The list around the row while it is in a scene.
+  const ScrollView* _list = nullptr;
+  float _refreshInterval = 0;
+  float _sinceRefresh = 0;
+  std::vector<Repeater> _repeaters;
+  Hold _hold;
+};
+
+}  // namespace ModelCell
