@@ -19,7 +19,12 @@ int main(int count, char** arguments) {
   DesktopProgram program(options);
   if (!program.open()) return 1;
   if (TovHttpNew::_strRootUrl.empty()) {
-    server = std::make_unique<Server>(program.savedFile("server.db"));
+    try {
+      server = std::make_unique<Server>(program.savedFile("server.db"));
+    } catch (const std::exception& error) {
+      std::cerr << "The game's server can't start: " << error.what() << "\n";
+      return 1;
+    }
     TovHttpNew::_strRootUrl = server->start();
   }
   return program.run() ? 0 : 1;

@@ -1,16 +1,15 @@
-#include "server/Call.h"
-#include "server/Players.h"
+#include "server/base/Call.h"
 
 namespace {
 
-Answer login(const Call& call) {
+Answer login(Call& call) {
   const std::string userId = call.fields["_userid"].toText();
   if (userId.empty()) return {400, ""};
   return JsonText::object({{"_useridx", call.players.login(userId)}});
 }
 
 // Nobody is banned here.
-Answer ban(const Call&) {
+Answer ban(Call&) {
   return JsonText::object({{"_ban", false}});
 }
 

@@ -1,43 +1,36 @@
-#include "engine/base/Clock.h"
-#include "server/Call.h"
-#include "server/Players.h"
+#include "server/base/Call.h"
 
 // Keeps the last save that each player sent. Another device of the player gets it by the player's id.
 namespace {
 
 constexpr const char* feature = "save";
 
-Answer save(const Call& call) {
+Answer save(Call& call) {
   const std::string userId = call.fields["_userid"].toText();
   const Json document = call.fields["_savedata"];
   if (userId.empty() || !document.isText()) return JsonText::object({{"_success", false}});
-  const int player = call.players.login(userId);
-  const int version = call.players.read(player, feature)["_savever"].toInt() + 1;
-  call.players.write(
-      player, feature,
-      JsonText::object(
-          {{"_savever", version}, {"_savetime", Clock::seconds()}, {"_savedata", document.toText()}}));
-  return JsonText::object({{"_success", true}, {"_savever", version}});
+  Document& saved = call.documentOf(call.players.login(userId), feature);
+  saved["_savever"] += 1;
+  saved["_savetime"] = call.now;
+  saved["_savedata"] = document.toText();
+  return JsonText::object({{"_success", true}, {"_savever", saved["_savever"].toInt()}});
 }
 
-Answer load(const Call& call) {
-  const Json saved = call.players.read(call.players.login(call.values.at(0)), feature);
+Answer load(Call& call) {
+  Document& saved = call.documentOf(call.players.find(call.values.at(0)), feature);
   if (!saved) return JsonText::object({{"_success", false}});
-  return JsonText::object({{"_success", true},
-                           {"_savever", saved["_savever"].toInt()},
-                           {"_savetime", saved["_savetime"].toInt64()},
-                           {"_savedata", saved["_savedata"].toText()}});
+  return saved.json().add("_success", true);
 }
 
 // The device goes on with the save. Nothing follows from it here.
-Answer loaded(const Call&) {
+Answer loaded(Call&) {
   return JsonText::object({{"_success", true}});
 }
 
-Answer deleteAccount(const Call& call) {
+Answer deleteAccount(Call& call) {
   const std::string userId = call.fields["_userid"].toText();
   if (userId.empty()) return JsonText::object({{"_result", 0}});
-  call.players.forget(call.players.login(userId));
+  call.forget(call.players.find(userId));
   return JsonText::object({{"_result", 1}});
 }
 

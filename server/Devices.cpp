@@ -1,9 +1,9 @@
-#include "server/Call.h"
+#include "server/base/Call.h"
 
 namespace {
 
 // Nothing here advertises, so the id is of no use.
-Answer advertisingId(const Call&) {
+Answer advertisingId(Call&) {
   return JsonText::object({{"_result", 1}});
 }
 

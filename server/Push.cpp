@@ -1,18 +1,17 @@
-#include "server/Call.h"
-#include "server/Players.h"
+#include "server/base/Call.h"
 
 namespace {
 
-// When the player's waits end, in seconds since the epoch. Each feature writes its own into "waits".
-Answer info(const Call& call) {
-  const Json waits = call.players.read(call.player, "waits");
+// When the player's waits end, in seconds since the epoch. Each feature sets its own with Call::endOfWait.
+Answer info(Call& call) {
   JsonText ends = JsonText::object();
-  for (const Json kind : call.fields["_push_list"]) ends.add(kind.toText(), waits[kind.toText()].toInt64());
+  for (const Json kind : call.fields["_push_list"])
+    ends.add(kind.toText(), call.endOfWait(kind.toText()).toInt64());
   return ends;
 }
 
 // Nobody sends messages to this game from outside.
-Answer subscribe(const Call&) {
+Answer subscribe(Call&) {
   return JsonText::object({{"_result", 1}});
 }
 

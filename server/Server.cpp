@@ -2,13 +2,15 @@
 
 #include <httplib.h>
 
-#include <exception>
+#include <stdexcept>
 
 #include "engine/app/Engine.h"
 #include "game/core/TovUtils.h"
-#include "server/Form.h"
 
-Server::Server(const std::string& playersFile) : _players(playersFile) {}
+Server::Server(const std::string& playersFile) : _players(playersFile) {
+  if (const std::string path = Paths::claimedTwice(); !path.empty())
+    throw std::logic_error("Two handlers of the server answer " + path);
+}
 
 Server::~Server() {
   if (_network) _network->stop();
@@ -17,22 +19,36 @@ Server::~Server() {
 
 Answer Server::answer(const Request& request) {
   const std::lock_guard lock(_mutex);
-  Call call{{},
-            TovUtils::toInt(formField(request.query, "useridx")),
-            Json::parse(formField(request.body, "_data")),
-            _address,
-            _players};
+  Call call(request, _address, _players, _tables, _dice);
   const Paths::Handler handler = Paths::find(request.method, request.path, call.values);
   if (!handler) {
     Engine::log("server", "Nobody answers " + request.method + " " + request.path);
     return {404, ""};
   }
   try {
-    return handler(call);
+    return run(call, handler);
   } catch (const std::exception& error) {
     Engine::log("server", request.path + ": " + error.what());
     return {500, ""};
   }
+}
+
+void Server::with(int player, const std::function<void(Call&)>& step) {
+  const std::lock_guard lock(_mutex);
+  Call call({"", "", "useridx=" + std::to_string(player)}, _address, _players, _tables, _dice);
+  run(call, [&step](Call& call) {
+    step(call);
+    return JsonText::object();
+  });
+}
+
+Answer Server::run(Call& call, const std::function<Answer(Call&)>& handler) {
+  Players::Transaction transaction(_players);
+  const Answer answer = handler(call);
+  if (answer.status != 200 || answer.isRefusal) return answer;
+  if (!call.save()) return {403, ""};
+  transaction.commit();
+  return answer;
 }
 
 std::string Server::start() {
@@ -41,7 +57,7 @@ std::string Server::start() {
                              httplib::Response& response) {
     const Answer answer = this->answer(Request::to(asked.target, asked.method, body));
     response.status = answer.status;
-    response.set_content(answer.body, "application/json");
+    response.set_content(answer.body, answer.type);
   };
   _network->Get(
       ".*", [=](const httplib::Request& asked, httplib::Response& response) { handle(asked, "", response); });

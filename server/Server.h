@@ -1,12 +1,12 @@
 #pragma once
 
+#include <functional>
 #include <memory>
 #include <mutex>
 #include <string>
 #include <thread>
 
-#include "server/Call.h"
-#include "server/Players.h"
+#include "server/base/Call.h"
 
 namespace httplib {
 class Server;
@@ -16,19 +16,28 @@ class Server;
 // one file, and trusts the game: it is made for playing alone.
 class Server {
  public:
+  // Throws when the file can't be used, or when two handlers claim one path.
   explicit Server(const std::string& playersFile = "");
   ~Server();
 
   // Every request ends here; a test calls it without any network.
   Answer answer(const Request& request);
+  // Lets a test look at, or change, what a handler would find in a request of the player.
+  void with(int player, const std::function<void(Call&)>& step);
+  Dice& dice() { return _dice; }
 
   // Listens on a free port of this machine only, on threads of its own. Gives the address for the game,
   // "" when there is no free port.
   std::string start();
 
  private:
+  // In one transaction.
+  Answer run(Call& call, const std::function<Answer(Call&)>& handler);
+
   std::string _address = "http://localhost";
   Players _players;
+  GameTables _tables;
+  Dice _dice;
   std::mutex _mutex;
   std::unique_ptr<httplib::Server> _network;
   std::thread _listener;

@@ -1,5 +1,5 @@
 #include "engine/files/Files.h"
-#include "server/Call.h"
+#include "server/base/Call.h"
 
 // Serves the tables that ship with the game. The build raises a table's version when it has changed, so a
 // game that was installed before loads just what is new.
@@ -21,13 +21,13 @@ std::vector<Table> allTables() {
   return tables;
 }
 
-JsonText describe(const Call& call, const std::string& table) {
+JsonText describe(Call& call, const std::string& table) {
   return JsonText::object({{"tablename", table},
                            {"url", call.address + "/table/file/" + table},
                            {"size", Files::size(fileOf(table))}});
 }
 
-Answer list(const Call& call) {
+Answer list(Call& call) {
   const std::vector<Table> all = allTables();
   int newest = 0;
   for (const Table& table : all) newest = std::max(newest, table.version);
@@ -41,11 +41,11 @@ Answer list(const Call& call) {
 }
 
 // All languages stand in one table.
-Answer language(const Call& call) {
+Answer language(Call& call) {
   return describe(call, "info_language_text");
 }
 
-Answer file(const Call& call) {
+Answer file(Call& call) {
   for (const Table& table : allTables()) {
     if (table.name == call.values.at(0)) return {200, Files::read(fileOf(table.name))};
   }

@@ -1,10 +1,9 @@
-#include "engine/base/Clock.h"
-#include "server/Call.h"
+#include "server/base/Call.h"
 
 namespace {
 
-Answer time(const Call&) {
-  return JsonText::object({{"result", Clock::seconds()}});
+Answer time(Call& call) {
+  return JsonText::object({{"result", call.now}});
 }
 
 const Paths paths = {{"GET /time/utc/timestamp", time}};

@@ -1,9 +1,9 @@
 #include <sqlite3.h>
 
-#include <filesystem>
 #include <future>
 
 #include "engine/app/Engine.h"
+#include "engine/device/DamagedDatabase.h"
 #include "engine/device/Devices.h"
 #include "engine/device/StoreDevice.h"
 
@@ -67,13 +67,9 @@ class Database : public StoreDevice {
     return result;
   }
 
-  // Under a free name: what was put aside earlier may be worth more.
   bool putAside() {
     sqlite3_close(std::exchange(_database, nullptr));
-    std::string kept = _file + ".damaged";
-    for (int i = 2; std::filesystem::exists(kept); ++i) kept = _file + ".damaged" + std::to_string(i);
-    std::rename((_file + "-wal").c_str(), (kept + "-wal").c_str());
-    return std::rename(_file.c_str(), kept.c_str()) == 0;
+    return putDatabaseAside(_file);
   }
 
   // That waits for the disk, so it happens beside the game.

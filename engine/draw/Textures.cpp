@@ -2,9 +2,8 @@
 
 #include <filesystem>
 #include <unordered_map>
-#include <unordered_set>
 
-#include "engine/app/Engine.h"
+#include "engine/base/Missing.h"
 #include "engine/device/PictureFile.h"
 #include "engine/device/ScreenDevice.h"
 #include "engine/draw/Font.h"
@@ -123,12 +122,6 @@ RefPtr<Texture> makeTexture(const std::string& path, const std::string& file) {
   return RefPtr<Texture>::adopt(new Texture(size, handle));
 }
 
-// Nothing else on the screen tells a mistyped path from an empty place.
-void reportMissing(const std::string& path) {
-  static std::unordered_set<std::string> reported;
-  if (ScreenDevice::current() && reported.insert(path).second) Engine::log("pictures", "There is no " + path);
-}
-
 }  // namespace
 
 Texture* Textures::load(const std::string& path) {
@@ -139,7 +132,7 @@ Texture* Textures::load(const std::string& path) {
   if (found != cache.end() && found->second.source == source) return found->second.texture;
   RefPtr<Texture> texture = makeTexture(path, source.file);
   if (!texture) {
-    reportMissing(path);
+    Missing::report("picture", path);
     cache.erase(path);
     return nullptr;
   }

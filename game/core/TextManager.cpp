@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/base/Missing.h"
 #include "engine/base/Random.h"
 #include "game/core/UtilsString.h"
 #include "game/core/tables/TableManager.h"
@@ -51,7 +52,10 @@ TextManager::Texts TextManager::load(E_TABLE table) {
 
 std::string TextManager::find(const Texts& texts, const std::string& key) {
   const auto found = texts.find(key);
-  return key.empty() || found == texts.end() ? "" : found->second;
+  if (key.empty()) return "";
+  if (found != texts.end()) return found->second;
+  Missing::report("text", key);
+  return "";
 }
 
 std::string TextManager::shorten(std::string text) {

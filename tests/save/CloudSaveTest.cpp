@@ -20,7 +20,7 @@
 #include "game/save/DataManager.h"
 #include "game/save/Saved.h"
 #include "game/shell/account/AccountManager.h"
-#include "server/Form.h"
+#include "server/base/Form.h"
 #include "tests/save/FullGame.h"
 #include "tests/support/GameTest.h"
 

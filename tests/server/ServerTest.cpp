@@ -10,7 +10,7 @@
 #include "game/core/tables/ParameterManager.h"
 #include "game/core/tables/TableManager.h"
 #include "game/player/UserInfo.h"
-#include "server/Form.h"
+#include "server/base/Form.h"
 #include "tests/support/GameTest.h"
 
 namespace {

@@ -3,6 +3,28 @@
 #include <gtest/gtest.h>
 
 #include "engine/files/Files.h"
+#include "server/base/Form.h"
+
+std::string FakeHttp::Sent::path() const {
+  const std::string address = url.substr(0, url.find('?'));
+  const size_t scheme = address.find("://");
+  const size_t start = address.find('/', scheme == std::string::npos ? 0 : scheme + 3);
+  return start == std::string::npos ? "" : address.substr(start);
+}
+
+Json FakeHttp::Sent::fields() const {
+  return Json::parse(formField(body, "_data"));
+}
+
+std::string FakeHttp::Sent::query(const std::string& name) const {
+  return formField(url.substr(url.find('?') + 1), name);
+}
+
+std::vector<FakeHttp::Sent> FakeHttp::sentTo(const std::string& path) const {
+  std::vector<Sent> sent = requests;
+  std::erase_if(sent, [&path](const Sent& request) { return request.path() != path; });
+  return sent;
+}
 
 void FakeHttp::answer(const std::string& body, int status) {
   answer(oldest(), body, status);
@@ -38,7 +60,7 @@ void FakeHttp::progress(size_t index, int64_t received, int64_t expected) {
 int FakeHttp::start(const Request& request, std::function<void(const Reply&)> done,
                     std::function<void(int64_t, int64_t)> progressed) {
   const size_t index = requests.size();
-  requests.push_back(request);
+  requests.push_back({request});
   const int number = newNumber();
   _open[index] = {number, std::move(done), std::move(progressed)};
   if (always) _answers.emplace_back(index, always(request));

@@ -5,14 +5,26 @@
 #include <vector>
 
 #include "engine/device/HttpDevice.h"
+#include "game/core/Json.h"
 
 // A network that only remembers. Answers arrive with the next frame, in the order in which the test gives
 // them; a request without one stays open.
 class FakeHttp : public HttpDevice {
  public:
+  // A request with what the game put into it.
+  struct Sent : Request {
+    // Without the server's address and the query.
+    std::string path() const;
+    // The fields of a POST, and one field of a query.
+    Json fields() const;
+    std::string query(const std::string& name) const;
+  };
+
   // All that were ever sent, in order; an index below is a place in this list.
-  std::vector<Request> requests;
-  const Request& last() const { return requests.at(requests.size() - 1); }
+  std::vector<Sent> requests;
+  const Sent& last() const { return requests.at(requests.size() - 1); }
+  // Those that went to this path.
+  std::vector<Sent> sentTo(const std::string& path) const;
   // How many wait for an answer.
   size_t open() const { return _open.size(); }
 

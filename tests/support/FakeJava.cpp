@@ -3,6 +3,12 @@
 FakeJava::FakeJava() {
   Java::watch([this](const Java::Call& call, Value* result) {
     calls.push_back(call);
+    if (result && call.method.find("Remote") != std::string::npos && !call.arguments.empty()) {
+      if (const auto value = remoteValues.find(call.arguments[0].toText()); value != remoteValues.end()) {
+        *result = call.method == "isRemoteConfigValue" ? Value(true) : value->second;
+        return true;
+      }
+    }
     const auto answer = answers.find(call.method);
     if (answer == answers.end()) return false;
     if (result) *result = answer->second;

@@ -18,6 +18,8 @@ class FakeJava {
   std::vector<Java::Call> calls;
   // By method name.
   std::map<std::string, Value> answers;
+  // What the remote configuration says, by key; all other keys keep their defaults.
+  std::map<std::string, Value> remoteValues;
 
   int count(const std::string& method) const;
   // The arguments of its last call; none when it was never called.

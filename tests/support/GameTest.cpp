@@ -2,6 +2,8 @@
 
 #include <filesystem>
 
+#include "engine/base/Clock.h"
+#include "engine/base/Missing.h"
 #include "engine/device/Devices.h"
 #include "engine/device/ScreenDevice.h"
 #include "engine/files/Files.h"
@@ -9,22 +11,39 @@
 #include "engine/nodes/Snapshot.h"
 #include "game/core/Settings.h"
 #include "game/core/SingletonRegistry.h"
+#include "game/core/SoundManager.h"
 #include "game/core/TextManager.h"
 #include "game/core/TovAes256.h"
+#include "game/core/TovEncrypt.h"
+#include "game/core/UtilsDate.h"
+#include "game/core/items/ItemsManager.h"
 #include "game/core/net/TovHttpNew.h"
+#include "game/core/tables/ParameterManager.h"
 #include "game/core/tables/TableManager.h"
+#include "game/costumes/CostumeManager.h"
+#include "game/player/UserInfo.h"
+#include "game/player/formulas/GameData.h"
 #include "game/shell/account/AccountManager.h"
+#include "game/shell/platform/DesktopActivity.h"
+#include "game/shell/platform/TovRemoteConfig.h"
 #include "game/ui/TovMenu.h"
 #include "game/ui/popups/DelegatePopup.h"
 #include "server/Server.h"
 
 GameTest::GameTest() {
+  // What lives outside the managers would reach from one test into the next.
   TovNode::TovMenu::_activate = 0;
+  Settings::load();
+  TovEncrypt::setKey(TovEncrypt::localKey);
+  TovRemoteConfig::LoadRemoteConfigData("");
+  UtilsDate::getInstance()->setTimeServer(0);
+  SoundManager::InitSoundConfig();
   TovHttpNew::_strRootUrl = "http://localhost";
   if (std::getenv("PICTURES")) _screen = devices::picture({750, 1334});
 }
 
 GameTest::~GameTest() {
+  Missing::watch(nullptr);
   // The screens first: they may still ask their managers for something.
   Engine::stop();
   TovHttpNew::_vecRequest.clear();
@@ -32,15 +51,22 @@ GameTest::~GameTest() {
 }
 
 void GameTest::TearDown() {
-  if (_screen && scene()) {
-    const testing::TestInfo* test = testing::UnitTest::GetInstance()->current_test_info();
-    const std::string name = std::string(test->test_suite_name()) + "." + test->name() + ".png";
-    scene()->add(ColorLayer::create(Rgb::black), std::numeric_limits<int>::min());
-    Snapshot::create(scene(), _screen->size())->save(name, nullptr);
-    std::filesystem::copy(Files::fullPath(name), std::getenv("PICTURES"),
-                          std::filesystem::copy_options::overwrite_existing);
-  }
+  picture("");
   EngineTest::TearDown();
+}
+
+void GameTest::picture(const std::string& name) {
+  if (!_screen || !scene()) return;
+  const testing::TestInfo* test = testing::UnitTest::GetInstance()->current_test_info();
+  std::string file = std::string(test->test_suite_name()) + "." + test->name();
+  std::replace(file.begin(), file.end(), '/', '.');
+  file += name.empty() ? ".png" : "." + name + ".png";
+  Node* ground = ColorLayer::create(Rgb::black);
+  scene()->add(ground, std::numeric_limits<int>::min());
+  Snapshot::create(scene(), _screen->size())->save(file, nullptr);
+  ground->removeFromParent();
+  std::filesystem::copy(Files::fullPath(file), std::getenv("PICTURES"),
+                        std::filesystem::copy_options::overwrite_existing);
 }
 
 void GameTest::setTable(E_TABLE table, const std::string& rows) {
@@ -56,13 +82,41 @@ void GameTest::useGamePackage() {
   TextManager::getInstance()->textInit();
   TextManager::getInstance()->dialogTextInit();
   TextManager::getInstance()->talkInit();
+  _hasGamePackage = true;
+  Missing::watch([this](const std::string& kind, const std::string& name) { noticeMissing(kind, name); });
+}
+
+void GameTest::noticeMissing(const std::string& kind, const std::string& name) {
+  if (_hasGamePackage && _allowedMissing.insert(name).second)
+    ADD_FAILURE() << "There is no " << kind << " " << name;
+}
+
+void GameTest::readyToPlay() {
+  DesktopActivity::provide();
+  useGamePackage();
+  useServer();
+  TovRemoteConfig::LoadRemoteConfigData("remote_config_data.txt");
+  ParameterManager::getInstance()->setLoad();
+  ItemsManager::getInstance()->setLoad();
+  CostumeManager::getInstance()->setLoad();
+  GameData::getInstance()->loadArtifactData();
+  GameData::getInstance()->loadEquipWeaponData();
+  UserInfo::getInstance()->setCurrentPlace(E_PLACE::NORMAL);
+  UtilsDate::getInstance()->setTimeServer(Clock::seconds());
+  AccountManager::getInstance()->loginResult(true, "player");
+  step();
+  ASSERT_GT(AccountManager::getInstance()->getUserIdx(), 0) << "The login has failed";
 }
 
 Server& GameTest::useServer() {
   _server = std::make_unique<Server>();
+  _server->dice().seed(1);
   http.always = [this](const HttpDevice::Request& request) {
     const std::string target = request.url.substr(TovHttpNew::_strRootUrl.size());
-    const Answer answer = _server->answer(Request::to(target, request.post ? "POST" : "GET", request.body));
+    const Request asked = Request::to(target, request.post ? "POST" : "GET", request.body);
+    const Answer answer = _server->answer(asked);
+    if (answer.status == 404 || answer.status == 500)
+      noticeMissing("sound answer of the server to", asked.path);
     HttpDevice::Reply reply;
     reply.succeeded = true;
     reply.status = answer.status;

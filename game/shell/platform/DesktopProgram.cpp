@@ -6,9 +6,11 @@
 
 #include <filesystem>
 #include <iostream>
+#include <set>
 
 #include "engine/app/Engine.h"
 #include "engine/base/Clock.h"
+#include "engine/base/Missing.h"
 #include "engine/device/AudioDevice.h"
 #include "engine/device/Devices.h"
 #include "engine/device/HttpDevice.h"
@@ -27,6 +29,11 @@ namespace {
 bool fail(const std::string& message) {
   std::cerr << message << "\n";
   return false;
+}
+
+void logOnce(const std::string& kind, const std::string& name) {
+  static std::set<std::string> logged;
+  if (logged.insert(name).second) Engine::log("content", "There is no " + kind + " " + name);
 }
 
 // It lies beside the folder of the program.
@@ -58,6 +65,7 @@ bool DesktopProgram::open() {
   if (!Store::isReadable()) return fail("The saves in " + _options.saves + " can't be read now");
   if (!Files::exists("settings.json")) return fail("The files of the game are missing in " + packageFolder());
 
+  Missing::watch(logOnce);
   Settings::load();
   TovHttpNew::_strRootUrl = _options.server.empty() ? Settings::text("server_address") : _options.server;
   DesktopActivity::provide();

@@ -1,4 +1,4 @@
-#include "server/Form.h"
+#include "server/base/Form.h"
 
 #include <charconv>
 

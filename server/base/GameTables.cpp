@@ -1,0 +1,28 @@
+#include "server/base/GameTables.h"
+
+#include "engine/files/Files.h"
+#include "game/core/TovAes256.h"
+#include "game/core/tables/TableManager.h"
+
+const Json& GameTables::rows(E_TABLE table) {
+  const auto [entry, isNew] = _read.try_emplace(table);
+  if (isNew) {
+    const std::string file = "DataServer/" + TableManager::getTableName(table) + ".dat";
+    entry->second = Json::parse(TovAes256::Decrypt(Files::read(file)));
+  }
+  return entry->second;
+}
+
+Json GameTables::row(E_TABLE table, int number, const std::string& column) {
+  for (const Json row : rows(table)) {
+    if (row[column] && row[column].toInt() == number) return row;
+  }
+  return {};
+}
+
+std::string GameTables::parameter(const std::string& key) {
+  for (const Json row : rows(E_TABLE::PARAMETER)) {
+    if (row["key"].toText() == key) return row["value"].toText();
+  }
+  return "";
+}

@@ -1,0 +1,21 @@
+#pragma once
+
+#include <map>
+#include <string>
+
+#include "game/core/Json.h"
+#include "game/core/tables/E_TABLE.h"
+
+// The tables that ship with the game, by which the server prices and pays. Each is read once.
+class GameTables {
+ public:
+  // A list; missing when the table is.
+  const Json& rows(E_TABLE table);
+  // The first row with that number in the column; missing when there is none.
+  Json row(E_TABLE table, int number, const std::string& column = "idx");
+  // The value of a game parameter, as text; "" when it is missing.
+  std::string parameter(const std::string& key);
+
+ private:
+  std::map<E_TABLE, Json> _read;
+};

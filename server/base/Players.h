@@ -1,0 +1,62 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "game/core/Json.h"
+#include "game/core/JsonText.h"
+
+struct sqlite3;
+
+// What the server remembers of each player: one JSON document for each feature, in one database file. Every
+// call throws when the file fails it. Handlers reach the documents through their Call.
+class Players {
+ public:
+  // All changes during its life take effect together with `commit`, or not at all.
+  class Transaction {
+   public:
+    explicit Transaction(Players& players);
+    Transaction(const Transaction&) = delete;
+    ~Transaction();
+    void commit();
+
+   private:
+    sqlite3* _database;
+  };
+
+  // Without a file name, all is forgotten at the end. A damaged file is put aside, and what can be read of it
+  // begins a new one.
+  explicit Players(const std::string& file);
+
+  // The number of the player with this id of the games service; a new one at the first time. No number is
+  // given twice.
+  int login(const std::string& userId);
+  // The same without making a new player: 0 for an unknown id.
+  int find(const std::string& userId);
+  // "" for an unknown number.
+  std::string userIdOf(int player);
+  // Gives the player another id, which nobody else may have.
+  void setUserId(int player, const std::string& userId);
+  // The numbers of all players, the oldest first.
+  std::vector<int> all();
+  // Deletes the player with all his documents.
+  void forget(int player);
+
+  // Missing, or "", when the feature has saved nothing for the player.
+  Json read(int player, const std::string& feature) { return Json::parse(readText(player, feature)); }
+  std::string readText(int player, const std::string& feature);
+  void write(int player, const std::string& feature, const JsonText& document);
+
+ private:
+  struct Close {
+    void operator()(sqlite3* database) const;
+  };
+
+  void open(const std::string& file);
+  // Throws unless the whole file can be read and written.
+  void check();
+  void rescue(const std::string& file);
+
+  std::unique_ptr<sqlite3, Close> _database;
+};

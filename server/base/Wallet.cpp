@@ -1,0 +1,129 @@
+#include "server/base/Wallet.h"
+
+#include <algorithm>
+#include <cstdlib>
+#include <stdexcept>
+
+#include "game/core/Json.h"
+#include "server/base/Document.h"
+#include "server/base/GameTables.h"
+
+namespace {
+
+constexpr int jewel = 11006;
+// Jewels from this number on are honors.
+constexpr int firstHonor = 1001;
+
+// TODO(shop): ad-free time (48, 53) is a point in time, not a count.
+constexpr int heldItems[] = {
+    // "_reward" only shows these; "_items" brings the balance.
+    4, 5, 6, 11, 12, 20, 22, 23, 48, 49, 50, 53, 84, 85, 106,
+    // Only the replies of their own features bring these, and loots, spirits and relics.
+    65, 66, 68, 70, 71, 72, 73, 80, 87, 103, 12002, 30000, 40000,
+    // The device grants these too, and premium skins and pet equipment.
+    86, 89, 90, 91, 94, 11000, 13000,
+    // "_reward" names the new balance of these.
+    81, 93};
+
+bool isSetByReward(Wallet::Item item) {
+  return item.idx == static_cast<int>(E_ITEMS::BINGO_TICKET) ||
+         item.idx == static_cast<int>(E_ITEMS::ADVENTURE_CORE);
+}
+
+JsonText written(Wallet::Item item, const std::string& count) {
+  JsonText object = JsonText::object({{"idx", item.idx}, {"count", count}});
+  if (item.params != 0) object.add("type_params", item.params);
+  return object;
+}
+
+}  // namespace
+
+bool Wallet::holds(Item item) {
+  if (item.idx == jewel) return item.params >= firstHonor;
+  return std::find(std::begin(heldItems), std::end(heldItems), item.idx) != std::end(heldItems);
+}
+
+Wallet::Item Wallet::complete(Item item) {
+  if (item.params == 0) item.params = _tables.row(E_TABLE::ITEMS, item.idx)["type_params"].toInt();
+  return item;
+}
+
+Document& Wallet::entryOf(Item item) {
+  return _balances[item.idx][complete(item).params];
+}
+
+// --- Balances -----------------------------------------------------------------------------------
+
+int64_t Wallet::balance(Item item) {
+  return entryOf(item).toInt64();
+}
+
+void Wallet::setBalance(Item item, int64_t count) {
+  if (!holds(item)) throw std::logic_error("Only the device keeps item " + std::to_string(item.idx));
+  entryOf(item) = std::max<int64_t>(count, 0);
+  report(item);
+}
+
+bool Wallet::charge(Item item, int64_t count) {
+  if (count < 0 || balance(item) < count) return false;
+  setBalance(item, balance(item) - count);
+  return true;
+}
+
+void Wallet::report(Item item) {
+  _reported.insert(complete(item));
+}
+
+// --- Rewards ------------------------------------------------------------------------------------
+
+std::vector<Wallet::Paid> Wallet::read(const std::string& itemText) {
+  std::vector<Paid> items;
+  const auto add = [&items](const Json& object) {
+    if (!object["idx"]) return;
+    const Json count = object["count"];
+    items.push_back({{object["idx"].toInt(), object["type_params"].toInt()},
+                     count.toText(std::to_string(count.toInt64()))});
+  };
+  const Json objects = Json::parse(itemText);
+  add(objects);
+  for (const Json object : objects) add(object);
+  return items;
+}
+
+void Wallet::pay(const std::string& itemText) {
+  for (const Paid& paid : read(itemText)) pay(paid.item, paid.count);
+}
+
+void Wallet::pay(Item item, const std::string& count) {
+  _paid.push_back({complete(item), count});
+  credit(item, count, {});
+}
+
+void Wallet::credit(Item item, const std::string& count, std::set<int> openedBundles) {
+  if (holds(item)) {
+    entryOf(item) += std::max(std::strtoll(count.c_str(), nullptr, 10), 0LL);
+    report(item);
+  } else if (openedBundles.insert(item.idx).second) {
+    for (const Paid& content : read(_tables.row(E_TABLE::ITEMS, item.idx)["reward"].toText()))
+      credit(content.item, content.count, openedBundles);
+  }
+}
+
+// --- What the game is told ----------------------------------------------------------------------
+
+std::string Wallet::rewardText() {
+  JsonText list = JsonText::list();
+  for (const auto& [item, count] : _paid)
+    list.add(written(item, isSetByReward(item) ? std::to_string(balance(item)) : count));
+  return list.text();
+}
+
+std::string Wallet::itemsText() {
+  JsonText list = JsonText::list();
+  for (const Item item : _reported) list.add(written(item, std::to_string(balance(item))));
+  return list.text();
+}
+
+JsonText Wallet::reply(std::initializer_list<JsonText::Member> members) {
+  return JsonText::object(members).add("_reward", rewardText()).add("_items", itemsText());
+}
