@@ -20,9 +20,9 @@ Json GameTables::row(E_TABLE table, int number, const std::string& column) {
   return {};
 }
 
-std::string GameTables::parameter(const std::string& key) {
+Json GameTables::parameter(const std::string& key) {
   for (const Json row : rows(E_TABLE::PARAMETER)) {
-    if (row["key"].toText() == key) return row["value"].toText();
+    if (row["key"].toText() == key) return row;
   }
-  return "";
+  return {};
 }

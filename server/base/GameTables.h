@@ -13,8 +13,8 @@ class GameTables {
   const Json& rows(E_TABLE table);
   // The first row with that number in the column; missing when there is none.
   Json row(E_TABLE table, int number, const std::string& column = "idx");
-  // The value of a game parameter, as text; "" when it is missing.
-  std::string parameter(const std::string& key);
+  // The row of a game parameter, with "value_integer", "value_double" or "value_string".
+  Json parameter(const std::string& key);
 
  private:
   std::map<E_TABLE, Json> _read;

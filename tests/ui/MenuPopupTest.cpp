@@ -111,6 +111,7 @@ TEST_F(MenuPopupTest, OtherGamesAreForCertainLanguages) {
   EXPECT_EQ(games(R"("file_name":"tower.png","country":"ko,en")"), none + 1);
   EXPECT_EQ(games(R"("file_name":"tower.png","country":"ko,jp")"), none);
   EXPECT_EQ(games(R"("file_name":"tower.png","country":"all","country_except":"fr,en")"), none);
+  allowMissing("Assets/ui/menu/moregames/missing.png");
   EXPECT_EQ(games(R"("file_name":"missing.png","country":"all")"), none);
 }
 

@@ -41,6 +41,7 @@ class UIUserInfoTest : public GameTest {
 };
 
 TEST_F(UIUserInfoTest, ThePortraitFollowsSkinAndHead) {
+  allowMissing("Assets/icon_hero/skin_9999.png");
   CostumeManager::getInstance()->setEquip(CostumeManager::HEAD, 3);
   const std::pair<int, const char*> cases[] = {{0, "Assets/icon_costume/head_03.png"},
                                                {7, "Assets/icon_hero/skin_7.png"},
