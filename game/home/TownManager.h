@@ -20,6 +20,8 @@ class TownManager : public TovSingleton<TownManager> {
   std::string getTownPathIcon(E_TOWN building) const;
   // Percent; 0 below level 1.
   double getTownEffect(E_TOWN building, int level) const;
+  // Above 0 once the player has opened the satellite.
+  int getSatelliteTutorial() const { return 0; }
 
   void saveData() {}
   void loadData() {}

@@ -129,8 +129,8 @@ std::map<std::string, std::string> stored() {
 
 TEST_F(CloudSaveTest, AnotherDeviceGetsEverything) {
   useServer();
-  setTable(E_TABLE::STORY, "[{},{},{}]");
-  setTable(E_TABLE::DIALOG_LIST, "[{},{}]");
+  setTable(E_TABLE::STORY, R"([{"idx":1},{"idx":2},{"idx":3}])");
+  setTable(E_TABLE::DIALOG_LIST, R"([{"idx":1},{"idx":2}])");
   startDevice();
   logIn();
   playEverything();

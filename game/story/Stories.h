@@ -1,0 +1,20 @@
+#pragma once
+
+// The stories that have rules of their own.
+namespace story {
+
+// Stands for every story where files are counted or downloaded.
+inline constexpr int all = 0;
+// Its title is a secret until every costume is owned.
+inline constexpr int allCostumes = 33;
+inline constexpr int firstRevival = 35;
+// Its last words come late.
+inline constexpr int endOfDevilDomain = 50;
+// These three show more the more pets own their first, second or third skin.
+inline constexpr int firstSkins = 58;
+inline constexpr int secondSkins = 67;
+inline constexpr int thirdSkins = 68;
+// Its last two pages come with the jewel that it tells of.
+inline constexpr int hellBlessing = 66;
+
+}  // namespace story
