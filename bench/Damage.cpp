@@ -11,13 +11,13 @@
 #include "game/core/tables/TableManager.h"
 #include "game/costumes/CostumeManager.h"
 #include "game/growth/infinite/InfiniteArtifactManager.h"
-#include "game/home/TownManager.h"
-#include "game/pets/PetManager.h"
+#include "game/home/town/TownManager.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoMoney.h"
 #include "game/player/formulas/GameData.h"
 #include "game/relics/AdventureRelicManager.h"
 #include "game/spirits/WeaponSpiritManager.h"
+#include "tests/support/give/Pets.h"
 
 namespace {
 
@@ -70,8 +70,9 @@ void ownEverything() {
   }
   for (E_TOWN building = 1; building <= 6; ++building)
     TownManager::getInstance()->setTownLevel(building, 700);
-  PetManager::getInstance()->collectEffect = 1e10;
-  for (const int piece : {100, 301, 602, 800, 801}) PetManager::getInstance()->equipEffects[piece] = 20;
+  give::petEquipmentLevels(470);
+  int slot = 0;
+  for (const int piece : {301, 602, 800, 801}) give::wornPetEquipment(piece, 20, slot++);
   for (int grade = 1; grade <= 5; ++grade) {
     for (const auto type :
          {INFINITE_ARTIFACT_TYPE::ATTACK, INFINITE_ARTIFACT_TYPE::CRITICAL, INFINITE_ARTIFACT_TYPE::CROSS})

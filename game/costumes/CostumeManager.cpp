@@ -2,11 +2,12 @@
 
 #include <algorithm>
 #include <magic_enum.hpp>
+#include <utility>
 
 #include "game/core/Json.h"
-#include "game/core/TextManager.h"
 #include "game/core/tables/TableManager.h"
 #include "game/costumes/InfoCostume.h"
+#include "game/player/formulas/GameData.h"
 #include "game/save/DataManager.h"
 
 CostumeManager::CostumeManager() = default;
@@ -20,34 +21,58 @@ bool CostumeManager::init() {
 }
 
 E_COSTUME CostumeManager::partOf(std::string_view name) {
-  if (name == "set") return SETITEM;
-  return magic_enum::enum_cast<Part>(name, magic_enum::case_insensitive).value_or(HEAD);
+  return magic_enum::enum_cast<Part>(name).value_or(HEAD);
 }
 
 void CostumeManager::setLoad() {
   const auto rows = TableManager::getInstance()->getRows(E_TABLE::COSTUME);
   if (!rows) return;
-  catalogue.clear();
-  const TextManager* texts = TextManager::getInstance();
+  _catalogue.clear();
   for (const Json& row : *rows) {
     InfoCostume* costume = InfoCostume::create();
-    costume->setType(partOf(row["type"].toText()));
+    costume->setType(row["type"].toText());
     costume->setIdx(row["idx"].toInt());
-    costume->setTitle(texts->text(row["name_key"].toText()));
-    costume->setDesc(texts->text(row["comment_key"].toText()));
-    catalogue.emplace(std::pair(costume->getType(), costume->getIdx()), costume);
+    costume->setSort(row["sort"].toInt());
+    costume->setTitle(row["name_key"].toText());
+    costume->setDesc(row["comment_key"].toText());
+    costume->setTypeNormal(row["is_dungeon"].toInt());
+    costume->setTypePrison(row["is_prison"].toInt());
+    costume->setPrice(row["price"].toInt());
+    _catalogue.push(costume);
   }
+  std::sort(_catalogue.begin(), _catalogue.end(), [](const InfoCostume* a, const InfoCostume* b) {
+    return std::pair(a->getType(), a->getSort()) < std::pair(b->getType(), b->getSort());
+  });
 }
 
 Vector<InfoCostume*> CostumeManager::getCostumeAll() const {
+  return _catalogue;
+}
+
+Vector<InfoCostume*> CostumeManager::getCostumeType(E_COSTUME part) const {
   Vector<InfoCostume*> costumes;
-  for (const auto& [place, costume] : catalogue) costumes.push(costume);
+  for (InfoCostume* costume : _catalogue) {
+    if (costume->getType() != part) continue;
+    // The hat that the missions ask for comes third, where a new player sees it at once.
+    const bool isAskedFor = part == HEAD && costume->getIdx() == 10;
+    costumes.insert(isAskedFor ? 2 : costumes.size(), costume);
+  }
   return costumes;
 }
 
+Vector<InfoCostume*> CostumeManager::getCostumeType(const std::string& partName) const {
+  return getCostumeType(partOf(partName));
+}
+
 InfoCostume* CostumeManager::getCostume(E_COSTUME part, E_COSTUME_IDX number) const {
-  const auto found = catalogue.find({part, number});
-  return found == catalogue.end() ? nullptr : found->second.get();
+  for (InfoCostume* costume : _catalogue) {
+    if (costume->getType() == part && costume->getIdx() == number) return costume;
+  }
+  return nullptr;
+}
+
+std::string CostumeManager::getIconPath(E_COSTUME part, E_COSTUME_IDX number) const {
+  return part == SETITEM ? "" : GameData::getInstance()->GetCostumeIconPath(part, number);
 }
 
 void CostumeManager::setExist(E_COSTUME part, E_COSTUME_IDX number, int value) {
@@ -59,13 +84,21 @@ void CostumeManager::setEquip(E_COSTUME part, E_COSTUME_IDX number) {
 }
 
 void CostumeManager::setRent(E_COSTUME part, E_COSTUME_IDX number, bool save) {
-  if (has(part, 0) && part != SETITEM) _rent[part] = number;
+  if (isRentable(part)) _rent[part] = number;
   if (save) DataManager::getInstance()->saveCostumeRentList();
 }
 
 void CostumeManager::setRentTime(E_COSTUME part, long long seconds, bool save) {
-  if (has(part, 0) && part != SETITEM) _rentTime[part] = seconds;
+  if (isRentable(part)) _rentTime[part] = static_cast<int>(seconds);
   if (save) DataManager::getInstance()->saveCostumeRentTime();
+}
+
+void CostumeManager::setRentCount(E_COSTUME part, E_COSTUME_IDX number, int count) {
+  if (isRentable(part) && has(part, number)) _rentCount[part][number] = count;
+}
+
+void CostumeManager::setAdsCount(int count) {
+  _adsCount = std::max(count, 0);
 }
 
 bool CostumeManager::isExistSet(E_COSTUME_IDX number) const {
@@ -84,6 +117,10 @@ bool CostumeManager::isEquip(E_COSTUME part, E_COSTUME_IDX number) const {
   if (!has(part, 0)) return false;
   if (_equip[part] == number) return true;
   return part != SETITEM && (getExist(part, number) > 0 || _rent[part] == number);
+}
+
+bool CostumeManager::isRent(E_COSTUME part, E_COSTUME_IDX number) const {
+  return isRentable(part) && _rent[part] == number && getExist(part, number) < 1;
 }
 
 bool CostumeManager::isExistAll() const {
@@ -107,6 +144,12 @@ int CostumeManager::getExistCount() const {
 
 int CostumeManager::getLegendLevel(E_COSTUME part) const {
   return std::min(getExist(part, legend), maxLegendLevel);
+}
+
+int CostumeManager::getLegendEnableLevel(E_COSTUME part) const {
+  if (part == JEWEL) return maxLegendLevel;
+  const int ordinary = getExistTypeCount(part) - isExist(part, legend);
+  return std::max(1 + ordinary - GameData::getInstance()->GetCostumeLegendTermsCount(part), 0);
 }
 
 int CostumeManager::getLegendCount() const {

@@ -1,11 +1,9 @@
 #pragma once
 
 #include <array>
-#include <map>
+#include <string>
 #include <string_view>
-#include <utility>
 
-#include "engine/base/Ref.h"
 #include "engine/base/Vector.h"
 #include "game/core/TovSingleton.h"
 #include "game/player/Kinds.h"
@@ -13,12 +11,12 @@
 class InfoCostume;
 
 // Which costumes the player owns, wears and rents. Their bonuses stand in the formulas, which ask here.
-// TODO(costumes): the order of the catalogue, wishes and the server requests.
+// TODO(costumes): the server requests, which also bring the counts of rentals and videos.
 class CostumeManager : public TovSingleton<CostumeManager> {
  public:
   // The values of E_COSTUME. The five wear parts of one number form the set of that number.
   enum Part : E_COSTUME { HEAD = 1, BODY, CAPE, HAND, FOOT, JEWEL, SETITEM };
-  // By that name, as tables have it; HEAD for any other text.
+  // The part of that name, such as "CAPE"; HEAD for any other text.
   static E_COSTUME partOf(std::string_view name);
   // Number 40 of each part is its legend costume, whose owned value is its level.
   static constexpr E_COSTUME_IDX legend = 40;
@@ -30,9 +28,15 @@ class CostumeManager : public TovSingleton<CostumeManager> {
 
   // Reads the catalogue anew, after a change of the tables.
   void setLoad();
+  // Sorted by part, and within it as the table says.
   Vector<InfoCostume*> getCostumeAll() const;
+  // The costumes of one part, in the order of its list.
+  Vector<InfoCostume*> getCostumeType(E_COSTUME part) const;
+  Vector<InfoCostume*> getCostumeType(const std::string& partName) const;
   // Null for a number that the catalogue lacks.
   InfoCostume* getCostume(E_COSTUME part, E_COSTUME_IDX number) const;
+  // "" for a set.
+  std::string getIconPath(E_COSTUME part, E_COSTUME_IDX number) const;
 
   // Above 0 when owned; for a set: whether its aura was bought.
   int getExist(E_COSTUME part, E_COSTUME_IDX number) const {
@@ -48,13 +52,24 @@ class CostumeManager : public TovSingleton<CostumeManager> {
   // Seconds that are left.
   long long getRentTime(E_COSTUME part) const { return has(part, 0) ? _rentTime[part] : 0; }
   void setRentTime(E_COSTUME part, long long seconds, bool save);
+  // How often the player has rented the costume, as the server counts.
+  int getRentCount(E_COSTUME part, E_COSTUME_IDX number) const {
+    return has(part, number) ? _rentCount[part][number] : 0;
+  }
+  void setRentCount(E_COSTUME part, E_COSTUME_IDX number, int count);
+  // How many videos will still pay costume coins.
+  int getAdsCount() const { return _adsCount; }
+  void setAdsCount(int count);
 
   // Owned; a set also needs its aura.
   bool isExist(E_COSTUME part, E_COSTUME_IDX number) const;
   // Owned, aura or not.
   bool isExistSet(E_COSTUME_IDX number) const;
-  // Whether its bonus applies: an owned costume gives it also while another one is worn.
+  // Whether its bonus applies: an owned costume gives it also while another one is worn. A set gives it
+  // only while it is the active one.
   bool isEquip(E_COSTUME part, E_COSTUME_IDX number) const;
+  // Rented and not owned.
+  bool isRent(E_COSTUME part, E_COSTUME_IDX number) const;
 
   // Whether all sets are complete, auras or not.
   bool isExistAll() const;
@@ -63,19 +78,23 @@ class CostumeManager : public TovSingleton<CostumeManager> {
   int getExistCount() const;
   int getExistAuraCount() const { return getExistTypeCount(SETITEM); }
   int getLegendLevel(E_COSTUME part) const;
+  // The legend level that the player's collection of the part allows.
+  int getLegendEnableLevel(E_COSTUME part) const;
   // Wear parts with a legend level.
   int getLegendCount() const;
-
-  // By part and number.
-  std::map<std::pair<E_COSTUME, E_COSTUME_IDX>, RefPtr<InfoCostume>> catalogue;
 
  private:
   static bool has(E_COSTUME part, E_COSTUME_IDX number) {
     return part >= HEAD && part <= SETITEM && number >= 0 && number <= legend;
   }
+  static bool isRentable(E_COSTUME part) { return part >= HEAD && part <= JEWEL; }
 
+  Vector<InfoCostume*> _catalogue;
+  // These go by part, and the first two then by number.
   std::array<std::array<int, legend + 1>, SETITEM + 1> _exist{};
+  std::array<std::array<int, legend + 1>, SETITEM + 1> _rentCount{};
   std::array<E_COSTUME_IDX, SETITEM + 1> _equip{};
   std::array<E_COSTUME_IDX, SETITEM + 1> _rent{};
-  std::array<long long, SETITEM + 1> _rentTime{};
+  std::array<int, SETITEM + 1> _rentTime{};
+  int _adsCount = 0;
 };

@@ -1,33 +1,152 @@
 #include "game/pets/PetManager.h"
 
 #include <algorithm>
-#include <cmath>
+#include <array>
+#include <limits>
 
+#include "game/core/CappedSum.h"
 #include "game/core/TextManager.h"
 #include "game/core/TovUtils.h"
-#include "game/costumes/CostumeManager.h"
 #include "game/pets/InfoPetEquip.h"
+#include "game/pets/InfoPetEquipAmount.h"
 #include "game/pets/InfoPetSkin.h"
+#include "game/player/Pets.h"
 #include "game/player/UserInfo.h"
+
+namespace {
+
+struct Facts {
+  // How the keys of its texts end.
+  const char* name = "";
+  int acquireFloor = 0;
+  int firstEvolutionFloor = 0;
+  int maxLevel = 0;
+  // Gems: each level costs 100 more than the one before, up to the highest price.
+  int firstPrice = 0;
+  int highestPrice = 0;
+  // The minerals that reinforce it, from the commonest to the rarest.
+  std::array<E_MINERAL, 4> minerals{};
+};
+
+const Facts& factsOf(E_PET number) {
+  constexpr int noLimit = std::numeric_limits<int>::max();
+  static constexpr Facts pets[] = {
+      {},
+      {"chick", 100, 1201, 40, 200, noLimit, {1, 4, 6, 7}},
+      {"hamster", 300, 1401, 16, 600, 1500, {2, 5, 6, 7}},
+      {"dragon", 600, 1701, 14, 1000, 2000, {3, 4, 6, 8}},
+      {"princess", 900, 2001, 15, 1500, 2500, {1, 5, 6, 9}},
+      {"puriring", 1100, 2201, 16, 2000, 3000, {2, 4, 6, 10}},
+      {"hong", 4500, 5601, 20, 1500, 2500, {3, 5, 6, 11}},
+      {"mole", 0, 6601, 20, 1500, 2500, {3, 5, 6, 11}},
+      {"handsome", 6500, 7601, 20, 1500, 2500, {3, 5, 6, 11}},
+      {"penguin"},
+      {"hedgehog"},
+      {"gatekeeper"},
+      {"flash"},
+  };
+  return pets[number >= pet::firstNormal && number <= pet::lastDevil ? number : 0];
+}
+
+// What a devil pet has by its grade.
+struct Grade {
+  int maxLevel = 0;
+  int price = 0;
+};
+
+Grade gradeOf(int grade) {
+  constexpr Grade grades[] = {{20, 300}, {40, 500}, {60, 700}, {100, 1000}, {150, 2000}};
+  return grade >= 1 && grade <= 5 ? grades[grade - 1] : Grade();
+}
+
+bool isNormal(E_PET number) {
+  return number >= pet::firstNormal && number <= pet::lastNormal;
+}
+
+// The key of a pet's text, such as "t_pet_d1_title_chick" for the topic "title".
+std::string keyOf(E_PET number, const char* topic) {
+  return TovUtils::format("t_pet_d%d_%s_%s", isNormal(number) ? 1 : 2, topic, factsOf(number).name);
+}
+
+// Which of the pet's texts tells of the step of its evolution; 0 for none.
+int evolutionText(E_PET number, int step) {
+  const bool isStep = step >= 1 && step <= PetManager::maxEvolution;
+  switch (number) {
+    case pet::chick:
+      if (!isStep) return 0;
+      return step == 1 ? 1 : step % 5 == 0 ? 3 : 2;
+    case pet::hamster:
+      return step == 1 || step == 2 ? step : 3;
+    case pet::dragon:
+    case pet::puriring:
+      return step == 1 ? 1 : 2;
+    case pet::princess:
+      return isStep ? step : 0;
+    default:
+      return isNormal(number) ? 1 : 0;
+  }
+}
+
+// How many times the gold of a monster the hamster digs up.
+int hamsterMagnification() {
+  const int level = std::min(UserInfo::getInstance()->getPetLevel(E_PLACE::NORMAL, pet::hamster),
+                             factsOf(pet::hamster).maxLevel);
+  return level * level * level + 24;
+}
+
+}  // namespace
 
 PetManager::PetManager() = default;
 PetManager::~PetManager() = default;
 
 bool PetManager::init() {
-  for (E_PET pet = 1; pet <= 8; ++pet) {
-    for (int number = 0; number < 5; ++number) equipment[pet * 100 + number] = InfoPetEquip::create();
+  constexpr int piecesOfPet = 5;
+  for (E_PET owner = pet::firstNormal; owner <= pet::lastNormal; ++owner) {
+    for (int i = 0; i < piecesOfPet; ++i) _pieces[owner * 100 + i] = InfoPetEquip::create();
   }
+  setLoadAll();
   return true;
 }
 
+void PetManager::setLoadAll() {
+  setLoadPetSkin();
+  setLoadPetEquip();
+  setLoadPetEquipAmount();
+}
+
 std::string PetManager::getPetName(E_PLACE place, E_PET pet, bool evolved) const {
-  static const std::string names[] = {"chick", "hamster",  "dragon",  "princess", "puriring",   "hong",
-                                      "mole",  "handsome", "penguin", "hedgehog", "gatekeeper", "flash"};
-  if (pet < 1 || pet > 12) return "";
-  std::string key = (pet <= 8 ? "t_pet_d1_title_" : "t_pet_d2_title_") + names[pet - 1];
   evolved = evolved || UserInfo::getInstance()->getPetEvolutionLevel(place, pet) > 0;
-  if (pet <= 5 && evolved) key += "_e";
-  return TextManager::getInstance()->text(key);
+  const bool hasNewName = evolved && pet <= pet::puriring;
+  return TextManager::getInstance()->text(keyOf(pet, "title") + (hasNewName ? "_e" : ""));
+}
+
+std::string PetManager::getPetExplain(E_PLACE, E_PET pet) const {
+  const TextManager* texts = TextManager::getInstance();
+  const std::string key = keyOf(pet, "contents");
+  return pet == pet::hamster ? texts->textFormat(key, hamsterMagnification()) : texts->text(key);
+}
+
+std::string PetManager::getPetUpgradeExplain(E_PLACE, E_PET pet) const {
+  return TextManager::getInstance()->text(keyOf(pet, "option"));
+}
+
+std::string PetManager::getPetEvolutionExplain(E_PLACE, E_PET pet, int step) const {
+  const int text = evolutionText(pet, step);
+  if (text == 0) return "";
+  return TextManager::getInstance()->text(keyOf(pet, "option_evol") + "_" + std::to_string(text));
+}
+
+std::string PetManager::getPetReinforceExplain(E_PLACE place, E_PET pet, int level) const {
+  if (!isNormal(pet)) return "";
+  double gain = getPetReinforceEffect(place, pet, level);
+  if (level >= 2) {
+    const double before = getPetReinforceEffect(place, pet, level - 1);
+    const bool addsUp = pet == pet::dragon || pet == pet::hong || pet == pet::mole;
+    gain = addsUp ? gain - before : gain / before;
+  }
+  if (pet == pet::mole) gain *= 100;
+  if (pet == pet::handsome) gain = (1 - gain) * 100;
+  return TextManager::getInstance()->textFormat(keyOf(pet, "option_rein"), gain);
 }
 
 std::string PetManager::getPetImagePath(E_PLACE place, E_PET pet) const {
@@ -36,106 +155,32 @@ std::string PetManager::getPetImagePath(E_PLACE place, E_PET pet) const {
   return TovUtils::format("Assets/icon_pet/peticon_%02d_%d.png", pet, isEvolved ? 2 : 1);
 }
 
-InfoPetSkin* PetManager::getPetSkin(E_PET pet, int skin) const {
-  const auto found = skins.find({pet, skin});
-  return found == skins.end() ? nullptr : found->second.get();
+int PetManager::getPetAcquireFloor(E_PLACE, E_PET pet) const {
+  return factsOf(pet).acquireFloor;
 }
 
-std::string PetManager::getPetEquipLevelKey(E_PET pet) const {
-  return pet >= 1 && pet <= 8 ? std::string("k_pel_") + "chdpuoma"[pet - 1] : "";
-}
-
-std::string PetManager::getPetEquipAmountKey(E_PET pet) const {
-  return pet >= 1 && pet <= 8 ? std::string("k_pea_") + "chdpuoma"[pet - 1] : "";
+int PetManager::getPetEvolutionFloor(E_PLACE, E_PET pet, int index) const {
+  constexpr int floorsBetweenSteps = 2000;
+  if (!isNormal(pet) || index < 0 || index >= maxEvolution) return 0;
+  return factsOf(pet).firstEvolutionFloor + floorsBetweenSteps * index;
 }
 
 int PetManager::getPetMaxLevel(E_PLACE place, E_PET pet, int grade) const {
-  static constexpr int levels[] = {40, 16, 14, 15, 16, 20, 20, 20};
-  static constexpr int devilLevels[] = {20, 40, 60, 100, 150};
-  constexpr E_PET gatekeeper = 11;
-  if (place != E_PLACE::DEVIL) return pet >= 1 && pet <= 8 ? levels[pet - 1] : 0;
-  if (pet == gatekeeper) return 20;
-  return grade >= 1 && grade <= 5 ? devilLevels[grade - 1] : 0;
+  if (place != E_PLACE::DEVIL) return factsOf(pet).maxLevel;
+  return gradeOf(pet == pet::gatekeeper ? 1 : grade).maxLevel;
 }
 
-double PetManager::getPetEffect(E_PLACE, E_PET pet, int level) const {
-  switch (pet) {
-    case 1:
-    case 7:
-      return level;
-    case 9:
-      return 50.0 * level;
-    default:
-      return 0;  // TODO(pets): the pets that no formula asks for.
-  }
-}
-
-double PetManager::getPetEvolutionEffect1(E_PLACE, E_PET pet, int evolution) const {
-  const int step = std::min(evolution, 10);
-  if (step < 1) return 0;
-  // Steps 5 and 10 raise the chance of a strike instead.
-  static constexpr double chickStrikes[] = {0, 0, 2, 4, 8, 8, 16, 32, 64, 128, 128};
-  switch (pet) {
-    case 1:
-      return chickStrikes[step];
-    case 7:
-      return 0.05 * step;
-    case 8:
-      return std::exp2(step);
-    default:
-      return 0;  // TODO(pets): the pets that no formula asks for.
-  }
-}
-
-double PetManager::getPetEvolutionEffect2(E_PLACE, E_PET pet, int evolution) const {
-  if (pet != 1) return 0;  // TODO(pets): the puriring.
-  constexpr int piece = 102;
-  const int tens = (evolution >= 1) + (evolution >= 5) + (evolution >= 10);
-  return tens * 10 + getPetEquipEffect(piece, 0, false, 0, false);
-}
-
-double PetManager::getPetCoolTime(E_PLACE place, E_PET pet) const {
-  if (pet != 1) return 0;  // TODO(pets): the others.
-  constexpr E_ARTIFACT mirrorOfHaste = 7;
-  constexpr int piece = 101;
-  const int level = UserInfo::getInstance()->getArtifactLevel(place, mirrorOfHaste);
-  if (level < 1) return 2.5;
-  const CostumeManager* costumes = CostumeManager::getInstance();
-  double seconds = 2.5 - 0.2 * level;
-  if (costumes->isExist(CostumeManager::SETITEM, 9))
-    seconds = std::max(seconds - 0.0125 * UserInfo::getInstance()->getRelicLevel(place, 1), 0.25);
-  if (costumes->isEquip(CostumeManager::FOOT, 38)) seconds /= 2;
-  return seconds * getPetEquipEffect(piece, 1, false, 0, false);
-}
-
-double PetManager::getPetReinforceEffect(E_PLACE, E_PET pet, int level) const {
-  if (level < 1) return 0;
-  switch (pet) {
-    case 1:
-    case 4:
-      return std::exp2(level);
-    case 5:
-      return std::pow(1.3, level);
-    case 7:
-      return level <= 5 ? level / 10.0 : 0;
-    default:
-      return 0;  // TODO(pets): the pets that no formula asks for.
-  }
+int PetManager::getPetUpgradePrice(E_PLACE place, E_PET pet, int level, int grade) const {
+  if (place == E_PLACE::DEVIL) return gradeOf(grade).price;
+  const Facts& facts = factsOf(pet);
+  return std::min(cappedSum(facts.firstPrice, 100LL * std::max(level, 0)), facts.highestPrice);
 }
 
 std::vector<int> PetManager::getPetReinforceUpgradePrice(E_PLACE, E_PET pet, int level) const {
-  // The minerals that a pet takes 7000, 2000, 300 and 20 of.
-  static constexpr E_MINERAL minerals[][4] = {{1, 4, 6, 7},  {2, 5, 6, 7},  {3, 4, 6, 8},  {1, 5, 6, 9},
-                                              {2, 4, 6, 10}, {3, 5, 6, 11}, {3, 5, 6, 11}, {3, 5, 6, 11}};
-  static constexpr int counts[] = {7000, 2000, 300, 20};
+  constexpr std::array counts = {7000, 2000, 300, 20};
   std::vector<int> price(12);
-  if (pet < 1 || pet > 8) return price;
+  if (!isNormal(pet)) return price;
   const int factor = level >= 1 && level <= 4 ? 1 << level : 1;
-  for (int i = 0; i < 4; ++i) price[minerals[pet - 1][i]] = counts[i] * factor;
+  for (size_t i = 0; i < counts.size(); ++i) price[factsOf(pet).minerals[i]] = counts[i] * factor;
   return price;
-}
-
-double PetManager::getPetEquipEffect(int piece, int defaultValue, bool, int, bool) const {
-  const auto worn = equipEffects.find(piece);
-  return worn == equipEffects.end() ? defaultValue : worn->second;
 }

@@ -2,60 +2,103 @@
 
 #include <map>
 #include <string>
-#include <utility>
 #include <vector>
 
 #include "engine/base/Ref.h"
+#include "engine/base/Vector.h"
 #include "game/core/TovSingleton.h"
 #include "game/player/E_PLACE.h"
 #include "game/player/Kinds.h"
 
 class InfoPetEquip;
+class InfoPetEquipAmount;
 class InfoPetSkin;
 
-// What each pet and each piece of pet equipment does; the player's levels stand in UserInfo.
-// TODO(pets): texts, prices, skins, boxes and the equipment table, whose reloading has to keep the levels.
+// What each pet and each piece of pet equipment is called, costs and does; the pets' levels stand in
+// UserInfo. A number that names no pet gives 0 or "".
+// TODO(pets): the requests that buy skins, buy and open boxes and level pieces, and the prices of boxes.
 class PetManager : public TovSingleton<PetManager> {
  public:
+  static constexpr int maxEvolution = 10;
+
   PetManager();
   ~PetManager() override;
   bool init() override;
+  // Reads skins and equipment anew, after a change of the tables. The player keeps what he has.
+  void setLoadAll();
 
+  // --- Texts and prices (PetManager.cpp) ----------------------------------------------------------------
   // An evolved pet has another name; `evolved` asks for that one in any case.
   std::string getPetName(E_PLACE place, E_PET pet, bool evolved) const;
-  // Of its icon; an evolved pet has another one.
+  std::string getPetExplain(E_PLACE place, E_PET pet) const;
+  // What its levels raise.
+  std::string getPetUpgradeExplain(E_PLACE place, E_PET pet) const;
+  // What the step of evolution, 1 to 10, brings.
+  std::string getPetEvolutionExplain(E_PLACE place, E_PET pet, int step) const;
+  // What the level of reinforcement adds to the one before.
+  std::string getPetReinforceExplain(E_PLACE place, E_PET pet, int level) const;
+  // The icon; an evolved pet has another one.
   std::string getPetImagePath(E_PLACE place, E_PET pet) const;
-  // Null for a number that the catalogue lacks.
-  InfoPetSkin* getPetSkin(E_PET pet, int skin) const;
 
+  // The floor on which the pet joins; 0 when no floor brings it.
+  int getPetAcquireFloor(E_PLACE place, E_PET pet) const;
+  // The floor that opens step index + 1 of its evolution.
+  int getPetEvolutionFloor(E_PLACE place, E_PET pet, int index) const;
   // Devil pets go by their grade, 1 to 5.
   int getPetMaxLevel(E_PLACE place, E_PET pet, int grade) const;
-  double getPetEffect(E_PLACE place, E_PET pet, int level) const;
-  // Factors; 0 when there is none.
-  double getPetEvolutionEffect1(E_PLACE place, E_PET pet, int evolution) const;
-  // The chick's chance of a second strike, in percent.
-  double getPetEvolutionEffect2(E_PLACE place, E_PET pet, int evolution) const;
-  // Seconds between two actions in a fight.
-  double getPetCoolTime(E_PLACE place, E_PET pet) const;
-  double getPetReinforceEffect(E_PLACE place, E_PET pet, int level) const;
-  // Of the level after the given one: how much of each mineral, by its number.
+  // The gems that the level after the given one costs.
+  int getPetUpgradePrice(E_PLACE place, E_PET pet, int level, int grade) const;
+  // The costume coins that a devil pet's next grade costs.
+  int getPetGradeUpgradePrice(E_PLACE, E_PET, int /*grade*/) const { return 200; }
+  // What the reinforcement after the given one costs: how much of each mineral, by its number.
   std::vector<int> getPetReinforceUpgradePrice(E_PLACE place, E_PET pet, int level) const;
 
+  // --- Effects (PetManagerEffects.cpp) ------------------------------------------------------------------
+  double getPetEffect(E_PLACE place, E_PET pet, int level) const;
+  // What evolving adds to the pet's ability; 0 when it adds nothing yet.
+  double getPetEvolutionEffect1(E_PLACE place, E_PET pet, int evolution) const;
+  // The chick's chance of a second strike in percent, and the puriring's factor after a boss floor.
+  double getPetEvolutionEffect2(E_PLACE place, E_PET pet, int evolution) const;
+  double getPetReinforceEffect(E_PLACE place, E_PET pet, int level) const;
+  // Seconds between two actions in a fight; 0 for a pet that doesn't act by the clock.
+  double getPetCoolTime(E_PLACE place, E_PET pet) const;
+  // The keys that the puriring finds at a floor's monster, 1 to 5, as a big number.
+  std::string getPetEffectPuriringKey(E_PLACE place, int level, int floor, int killIndex) const;
+
+  // --- Equipment (PetManagerEquipment.cpp) --------------------------------------------------------------
+  void setLoadPetEquip();
+  void setLoadPetEquipAmount();
+  // The pieces that the table lists, by their numbers.
+  const std::map<int, RefPtr<InfoPetEquip>>& GetPetEquipData() const { return _catalogue; }
+  // The record with the player's level and copies. Each number that the save has a place for has one, listed
+  // or not, since the save is read before the tables. Null for other numbers.
+  InfoPetEquip* getPetEquip(int piece) const;
+  // Takes all levels and copies from the player.
+  void resetPetEquip();
   // Where the pieces of a pet are saved; "" for a pet that has none.
   std::string getPetEquipLevelKey(E_PET pet) const;
   std::string getPetEquipAmountKey(E_PET pet) const;
 
-  // By id, pet * 100 + number.
-  const std::map<int, RefPtr<InfoPetEquip>>& GetPetEquipData() const { return equipment; }
-  // The default unless the piece is worn, its pet owned and its chance comes true. `forced` asks for a piece
-  // that isn't worn, `noRoll` leaves out the conditions.
-  double getPetEquipEffect(int piece, int defaultValue, bool forced, int extraLevels, bool noRoll) const;
-  // What the levels of all pieces together multiply; 0 without levels.
-  double getPetEquipCollectEffect() const { return collectEffect; }
-  double getPetEquipCollectEffectTamrin() const { return collectEffectTamrin; }
+  // The copies that raise a piece from the level to the next one.
+  int getPetEquipLevelUpData(int level) const;
+  int getPetEquipMaxLevel() const;
+  // The default unless the piece is worn, its pet owned and its chance comes true. `force` asks for a piece
+  // that isn't worn, `skipChecks` leaves out the other two conditions.
+  double getPetEquipEffect(int piece, int defaultValue, bool force = false, int extraLevel = 0,
+                           bool skipChecks = false) const;
+  // The description with the numbers of the piece's level, or of a higher one.
+  std::string getPetEquipExplain(const InfoPetEquip* piece, int extraLevel) const;
 
-  // By pet and number.
-  std::map<std::pair<E_PET, int>, RefPtr<InfoPetSkin>> skins;
+  // The levels of all pieces, in whole tens.
+  int getPetEquipCollectLevelTotal() const;
+  // The two factors of damage that this total earns; 0 without levels.
+  double getPetEquipCollectEffect() const;
+  double getPetEquipCollectEffectTamrin() const;
+  // The level that every piece has reached, 40 at most.
+  int getPetEquipCollectLevelAverage() const;
+  // How many pieces have no room for more copies.
+  int getPetEquipMaxUseCount() const;
+
   // Unopened boxes of equipment: those of the shop, of an event, and the special ones.
   int getEquipBoxCount() const { return _boxCount; }
   void setEquipBoxCount(int count) { _boxCount = count; }
@@ -64,14 +107,22 @@ class PetManager : public TovSingleton<PetManager> {
   int getEquipBoxSpecialCount() const { return _specialBoxCount; }
   void setEquipBoxSpecialCount(int count) { _specialBoxCount = count; }
 
-  std::map<int, RefPtr<InfoPetEquip>> equipment;
-  // What each worn piece gives now.
-  std::map<int, double> equipEffects;
-  double collectEffect = 0;
-  double collectEffectTamrin = 0;
+  // --- Skins (PetManagerSkins.cpp) ----------------------------------------------------------------------
+  // Reads the skins, and then their colours.
+  void setLoadPetSkin();
+  void setLoadCustomPetSkin();
+  Vector<InfoPetSkin*> getListPetSkin() const;
+  // Null for a number that the catalogue lacks.
+  InfoPetSkin* getPetSkin(E_PET pet, int skin) const;
 
  private:
+  // Every record of equipment, and those of them that the table lists.
+  std::map<int, RefPtr<InfoPetEquip>> _pieces;
+  std::map<int, RefPtr<InfoPetEquip>> _catalogue;
+  std::map<int, RefPtr<InfoPetEquipAmount>> _levelPrices;
   int _boxCount = 0;
   int _eventBoxCount = 0;
   int _specialBoxCount = 0;
+
+  Vector<InfoPetSkin*> _skins;
 };

@@ -4,7 +4,6 @@
 
 #include "engine/nodes/Node.h"
 #include "game/costumes/CostumeManager.h"
-#include "game/pets/InfoPetEquip.h"
 #include "game/pets/PetManager.h"
 #include "game/player/OneInstance.h"
 #include "game/player/UserInfoMoney.h"
@@ -60,10 +59,7 @@ void UserInfo::resetEveryThing() {
   _petLevelDevil.fill(0);
   _petGradeDevil.fill(1);
   _petEquipSlots.fill({});
-  for (const auto& [id, piece] : PetManager::getInstance()->GetPetEquipData()) {
-    piece->setLevel(0);
-    piece->setAmount(0);
-  }
+  PetManager::getInstance()->resetPetEquip();
 
   _stoneFirst.fill(0);
   _stoneSecond.fill(0);

@@ -2,7 +2,7 @@
 
 #include "game/adventure/AdventureManager.h"
 #include "game/core/CappedSum.h"
-#include "game/home/TownManager.h"
+#include "game/home/town/TownManager.h"
 #include "game/pets/PetManager.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoStack.h"

@@ -1,4 +1,4 @@
-#include "game/home/TownManager.h"
+#include "game/home/town/TownManager.h"
 #include "game/player/UserInfo.h"
 #include "game/player/formulas/AttackSteps.h"
 #include "game/player/formulas/GameData.h"

@@ -5,7 +5,7 @@
 #include "engine/base/Random.h"
 #include "game/core/TovUtils.h"
 #include "game/growth/infinite/InfiniteArtifactManager.h"
-#include "game/home/TownManager.h"
+#include "game/home/town/TownManager.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoStack.h"
 #include "game/player/formulas/ArtifactSteps.h"

@@ -20,9 +20,7 @@ std::string skinName(E_PET pet, int skin) {
 
 // Null when the game has no such piece.
 InfoPetEquip* findPiece(int id) {
-  const auto& pieces = PetManager::getInstance()->GetPetEquipData();
-  const auto found = pieces.find(id);
-  return found == pieces.end() ? nullptr : found->second.get();
+  return PetManager::getInstance()->getPetEquip(id);
 }
 
 }  // namespace

@@ -4,7 +4,7 @@
 #include "game/core/TovUtils.h"
 #include "game/core/tables/ParameterManager.h"
 #include "game/growth/infinite/InfiniteArtifactManager.h"
-#include "game/home/TownManager.h"
+#include "game/home/town/TownManager.h"
 #include "game/player/UserInfo.h"
 #include "game/player/formulas/ArtifactSteps.h"
 #include "game/player/formulas/DevilArtifacts.h"

@@ -2,6 +2,7 @@
 
 #include "game/core/TovSingleton.h"
 
+class InfoRaidTamrinStat;
 enum class E_RAID_ACCRUE_EFFECT_TYPE { DAMAGE = 1, GOLD, KEY };
 
 // The seasonal dragon raid.
@@ -20,6 +21,8 @@ class NewRaidManager : public TovSingleton<NewRaidManager> {
     }
   }
   int getTotalAbilityPoint() const { return totalAbilityPoint; }
+  // Null for a number that there is not.
+  InfoRaidTamrinStat* getStat(int /*idx*/) const { return nullptr; }
 
   int getDragonBall() const { return _dragonBall; }
   void setDragonBall(int count) { _dragonBall = count; }

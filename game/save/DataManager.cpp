@@ -12,7 +12,7 @@
 #include "game/costumes/CostumeManager.h"
 #include "game/costumes/CostumeSkinManager.h"
 #include "game/growth/infinite/InfiniteArtifactManager.h"
-#include "game/home/TownManager.h"
+#include "game/home/town/TownManager.h"
 #include "game/missions/SpecialMissionManager.h"
 #include "game/pets/PetManager.h"
 #include "game/player/UserInfo.h"

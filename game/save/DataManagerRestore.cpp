@@ -5,7 +5,8 @@
 #include "game/core/Json.h"
 #include "game/costumes/CostumeSkinManager.h"
 #include "game/growth/infinite/InfiniteArtifactManager.h"
-#include "game/home/TownManager.h"
+#include "game/home/mine/MineralManager.h"
+#include "game/home/town/TownManager.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoMoney.h"
 #include "game/player/UserInfoStack.h"
@@ -30,6 +31,7 @@ void forgetProgress() {
                                           UserInfoMoney::destroyInstance,
                                           UserInfoStack::destroyInstance,
                                           TownManager::destroyInstance,
+                                          MineralManager::destroyInstance,
                                           InfiniteArtifactManager::destroyInstance,
                                           TimeTravelManager::destroyInstance,
                                           ChatManager::destroyInstance,

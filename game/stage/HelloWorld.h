@@ -37,6 +37,9 @@ class HelloWorld : public BaseGameScene, public TutorialRedraw {
   void hideSaveWarning() {}
   // The artifact has another level now.
   void reDrawArtifact(E_ARTIFACT /*artifact*/) {}
+  // The open special mission has changed, or whether it is done.
+  void reDrawSpecialQuest() {}
+  void CompleteSpecialMission(bool /*complete*/) {}
 
  private:
   // A new player's tutorial begins, any other one's goes on.

@@ -3,7 +3,7 @@
 #include "engine/actions/Actions.h"
 #include "game/core/TovUtils.h"
 #include "game/core/tables/TableManager.h"
-#include "game/home/TownManager.h"
+#include "game/home/town/TownManager.h"
 #include "game/player/UserInfo.h"
 #include "game/story/PopupDialog.h"
 #include "game/ui/actions/Shake.h"

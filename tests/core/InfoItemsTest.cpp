@@ -2,10 +2,8 @@
 
 #include "game/costumes/CostumeManager.h"
 #include "game/costumes/CostumeSkinManager.h"
-#include "game/costumes/InfoCostume.h"
 #include "game/growth/InfoArtifact.h"
 #include "game/missions/BadgeManager.h"
-#include "game/pets/InfoPetSkin.h"
 #include "game/pets/PetManager.h"
 #include "game/player/formulas/GameData.h"
 #include "game/spirits/InfoWeaponSpirit.h"
@@ -19,21 +17,19 @@ class InfoItemsTest : public GameTest {
  protected:
   InfoItemsTest() {
     setTable(E_TABLE::LANGUAGE_TEXT, R"([{"key":"item","text_en":"Item"}, {"key":"core_7","text_en":"Core 7"},
-                                         {"key":"skin","text_en":"Red"}])");
+                                         {"key":"skin","text_en":"Red"}, {"key":"cape","text_en":"Cape"}])");
     setTable(E_TABLE::ARTIFACT, R"([{"idx":7, "name_key":"skin", "icon_path":"artifact.png"}])");
     TextManager::getInstance()->textInit();
     GameData::getInstance()->loadArtifactData();
 
-    const RefPtr<InfoCostume> cape = InfoCostume::create();
-    cape->setTitle("Cape");
-    CostumeManager::getInstance()->catalogue[{CostumeManager::CAPE, 7}] = cape;
+    setTable(E_TABLE::COSTUME, R"([{"type":"cape", "idx":7, "name_key":"cape"}])");
+    CostumeManager::getInstance()->setLoad();
     const RefPtr<InfoCostumeSkin> skin = InfoCostumeSkin::create();
     skin->setNameKey("skin");
     CostumeSkinManager::getInstance()->skins[7] = skin;
-    const RefPtr<InfoPetSkin> petSkin = InfoPetSkin::create();
-    petSkin->setNameKey("skin");
-    petSkin->setOriginIdx(2);
-    PetManager::getInstance()->skins[{3, 7}] = petSkin;
+    setTable(E_TABLE::PET_COSTUME, R"([{"pet":3, "idx":7, "name_key":"skin"}])");
+    setTable(E_TABLE::CUSTOMIZE_PET_SKIN, R"([{"pet":3, "idx":7, "idx_origin":2}])");
+    PetManager::getInstance()->setLoadPetSkin();
     const RefPtr<InfoBadge> badge = InfoBadge::create();
     badge->setPath("badge.png");
     BadgeManager::getInstance()->badges[7] = badge;

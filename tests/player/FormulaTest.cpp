@@ -3,9 +3,8 @@
 #include "game/core/UtilsDate.h"
 #include "game/costumes/CostumeSkinManager.h"
 #include "game/growth/infinite/InfiniteArtifactManager.h"
-#include "game/home/TownManager.h"
+#include "game/home/town/TownManager.h"
 #include "game/missions/SpecialMissionManager.h"
-#include "game/pets/PetManager.h"
 #include "game/player/UserInfoMoney.h"
 #include "game/player/UserInfoStack.h"
 #include "game/player/formulas/GameData.h"
@@ -16,6 +15,7 @@
 #include "game/shop/PassInfo.h"
 #include "game/shop/PassManager.h"
 #include "game/spirits/WeaponSpiritManager.h"
+#include "tests/support/give/Pets.h"
 
 void FormulaTest::ownEverything() {
   // Two artifacts of each kind that the formulas find by the table.
@@ -71,9 +71,11 @@ void FormulaTest::ownEverything() {
   CostumeSkinManager::getInstance()->effectOwned = 1.5;
   for (E_TOWN building = TownManager::TOWER; building <= TownManager::SATELLITE; ++building)
     TownManager::getInstance()->setTownLevel(building, 3 * building);
-  PetManager::getInstance()->collectEffect = 3;
-  PetManager::getInstance()->collectEffectTamrin = 2;
-  PetManager::getInstance()->equipEffects = {{100, 1.5}, {301, 2}, {602, 1.1}, {800, 1.2}, {801, 1.3}};
+  give::petEquipmentLevels(30);
+  give::wornPetEquipment(100, 1.5, 0);
+  give::wornPetEquipment(301, 2, 1);
+  give::wornPetEquipment(602, 1.1, 2);
+  give::wornPetEquipment(801, 1.3, 3);
   PrisonManager::getInstance()->setDungeonKill(2345);
   PrisonManager::getInstance()->setDungeonCount(6);
   PrisonManager::getInstance()->setDungeonTimeNow(12.5);

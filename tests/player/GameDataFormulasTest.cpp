@@ -1,5 +1,5 @@
+#include "game/core/TextManager.h"
 #include "game/costumes/CostumeManager.h"
-#include "game/costumes/InfoCostume.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoConfig.h"
 #include "game/player/formulas/GameData.h"
@@ -377,10 +377,11 @@ TEST_F(GameDataFormulasTest, TextsNameTheirNumbers) {
   EXPECT_EQ(data->GetEquipOptionExplainDevil(0, 1, 150, 7), "");
 
   CostumeManager* costumes = CostumeManager::getInstance();
-  InfoCostume* armour = InfoCostume::create();
-  armour->setTitle("Armour");
-  armour->setDesc("Keys +%.0f%% %s");
-  costumes->catalogue[{CostumeManager::BODY, 40}] = armour;
+  setTable(E_TABLE::LANGUAGE_TEXT,
+           R"([{"key":"name","text_en":"Armour"}, {"key":"bonus","text_en":"Keys +%.0f%% %s"}])");
+  TextManager::getInstance()->textInit();
+  setTable(E_TABLE::COSTUME, R"([{"type":"body", "idx":40, "name_key":"name", "comment_key":"bonus"}])");
+  costumes->setLoad();
   costumes->setExist(CostumeManager::BODY, 40, 3);
   EXPECT_EQ(data->GetCostumeLegendName(CostumeManager::BODY, 40), "LV.3 Armour");
   EXPECT_EQ(data->GetCostumeLegendDesc(CostumeManager::BODY, 40), "Keys +80% %s");

@@ -1,5 +1,5 @@
 #include "game/costumes/CostumeManager.h"
-#include "game/home/TownManager.h"
+#include "game/home/town/TownManager.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoMoney.h"
 #include "game/player/UserInfoStack.h"

@@ -1,12 +1,12 @@
 #include "game/core/UtilsDate.h"
-#include "game/home/TownManager.h"
-#include "game/pets/PetManager.h"
+#include "game/home/town/TownManager.h"
 #include "game/player/UserInfoConfig.h"
 #include "game/prison/PrisonManager.h"
 #include "game/raid/NewRaidManager.h"
 #include "game/shop/PassInfo.h"
 #include "game/shop/PassManager.h"
 #include "tests/player/FormulaTest.h"
+#include "tests/support/give/Pets.h"
 
 namespace {
 
@@ -40,6 +40,8 @@ TEST_F(UserInfoDamageTest, OwningEverything) {
   EXPECT_EQ(hit(normal), "2010668200006008000005000115716057397480980804571550021739");
   EXPECT_EQ(hit(normal, chick), "28851170000440600000500000155581277788098080457155002173979");
   EXPECT_EQ(offline(), "1837233000002405000000000375082449600902081674039500");
+  // The four slots are full: the piece of critical damage takes the place of the chick's.
+  give::wornPetEquipment(800, 1.2, 0);
   EXPECT_EQ(critical(normal), "1987496350868002120000600800000500011571605739748098080457155002");
   EXPECT_EQ(hit(prison), "453784250000000009800451289322542468");
   EXPECT_EQ(hit(prison, chick), "310033905000050000490376552322542468");
@@ -170,7 +172,7 @@ TEST_F(UserInfoDamageTest, Chick) {
   EXPECT_EQ(hit(normal, chick), "1365");
   user.setPetReinforceLevel(normal, 1, 2, false);
   EXPECT_EQ(hit(normal, chick), "5460");
-  PetManager::getInstance()->equipEffects[100] = 1.5;
+  give::wornPetEquipment(100, 1.5);
   EXPECT_EQ(hit(normal, chick), "8190");
   EXPECT_EQ(hit(prison, chick), "5460");
   // The princess helps the hero, and the chick only with its hat.
@@ -253,7 +255,7 @@ TEST_F(UserInfoDamageTest, CriticalDamage) {
   user.setBuffTime(0, 1, false);
   EXPECT_EQ(hit(), "300");
   EXPECT_EQ(critical(normal), "1350");
-  PetManager::getInstance()->equipEffects[800] = 2;
+  give::wornPetEquipment(800, 2);
   EXPECT_EQ(critical(normal), "1800");
   EXPECT_EQ(critical(prison), "5400");
 }

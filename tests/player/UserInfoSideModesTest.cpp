@@ -1,11 +1,11 @@
 #include "engine/store/Store.h"
 #include "game/costumes/CostumeManager.h"
-#include "game/pets/PetManager.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoConfig.h"
 #include "game/player/UserInfoMoney.h"
 #include "game/save/Saved.h"
 #include "tests/support/GameTest.h"
+#include "tests/support/give/Pets.h"
 
 namespace {
 
@@ -161,7 +161,7 @@ TEST_F(UserInfoSideModesTest, PowerOfThePickaxe) {
   // (173 + 13) * 1.2 = 223, and the mole's 10 + 10 + 30 %.
   user.setPetLevel(normal, 7, 10, false);
   EXPECT_EQ(power(), 334);
-  PetManager::getInstance()->equipEffects[700] = 1.5;
+  give::wornPetEquipment(700, 1.5);
   EXPECT_EQ(power(), 501);
 }
 

@@ -21,6 +21,9 @@
 #include "game/core/tables/ParameterManager.h"
 #include "game/core/tables/TableManager.h"
 #include "game/costumes/CostumeManager.h"
+#include "game/home/town/TownManager.h"
+#include "game/missions/SpecialMissionManager.h"
+#include "game/pets/PetManager.h"
 #include "game/player/UserInfo.h"
 #include "game/player/formulas/GameData.h"
 #include "game/shell/account/AccountManager.h"
@@ -99,6 +102,9 @@ void GameTest::readyToPlay() {
   ParameterManager::getInstance()->setLoad();
   ItemsManager::getInstance()->setLoad();
   CostumeManager::getInstance()->setLoad();
+  PetManager::getInstance()->setLoadAll();
+  SpecialMissionManager::getInstance()->setLoadMission();
+  TownManager::getInstance()->setLoad();
   GameData::getInstance()->loadArtifactData();
   GameData::getInstance()->loadEquipWeaponData();
   UserInfo::getInstance()->setCurrentPlace(E_PLACE::NORMAL);

@@ -8,7 +8,7 @@
 #include "game/costumes/CostumeSkinManager.h"
 #include "game/expedition/LootsManager.h"
 #include "game/growth/infinite/InfiniteArtifactManager.h"
-#include "game/home/TownManager.h"
+#include "game/home/town/TownManager.h"
 #include "game/missions/BadgeManager.h"
 #include "game/missions/SpecialMissionManager.h"
 #include "game/pets/PetManager.h"

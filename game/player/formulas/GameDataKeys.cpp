@@ -5,7 +5,7 @@
 
 #include "game/core/CappedSum.h"
 #include "game/core/TovUtils.h"
-#include "game/home/TownManager.h"
+#include "game/home/town/TownManager.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoStack.h"
 #include "game/player/formulas/Bonus.h"

@@ -4,7 +4,7 @@
 #include "game/core/CappedSum.h"
 #include "game/core/TovUtils.h"
 #include "game/growth/InfoArtifact.h"
-#include "game/home/TownManager.h"
+#include "game/home/town/TownManager.h"
 #include "game/pets/PetManager.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoConfig.h"

@@ -10,7 +10,7 @@
 #include "game/growth/InfoArtifact.h"
 #include "game/growth/infinite/InfiniteArtifactInfo.h"
 #include "game/growth/infinite/InfiniteArtifactManager.h"
-#include "game/home/TownManager.h"
+#include "game/home/town/TownManager.h"
 #include "game/pets/PetManager.h"
 #include "game/player/UserInfo.h"
 #include "game/player/formulas/GameData.h"

@@ -1,0 +1,27 @@
+#pragma once
+
+// Where the button of a mission or an achievement takes the player; their tables name these numbers.
+enum class E_SHORTCUTS {
+  NONE = 0,
+  QUEST = 1,
+  WEAPON = 2,
+  PET = 3,
+  // The artifact list has tabs, which these three name by their tags: 1, 1000 and 0.
+  ARTIFACT_SECOND_TAB = 4,
+  RELIC = 5,
+  ARTIFACT = 14,
+  ITEM_SHOP = 6,
+  REVIVE = 7,
+  MINE = 8,
+  TOWN = 9,
+  MY_HOME = 10,
+  MENU = 11,
+  COSTUME = 12,
+  PRISON = 13,
+  RAID = 15,
+  FRIEND = 16,
+  PET_EQUIP = 17,
+  MAIL = 18,
+  ATTEND = 19,
+  DEVIL = 20,
+};
