@@ -15,9 +15,9 @@
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoMoney.h"
 #include "game/player/formulas/GameData.h"
-#include "game/relics/AdventureRelicManager.h"
-#include "game/spirits/WeaponSpiritManager.h"
 #include "tests/support/give/Pets.h"
+#include "tests/support/give/Relics.h"
+#include "tests/support/give/Spirits.h"
 
 namespace {
 
@@ -78,9 +78,8 @@ void ownEverything() {
          {INFINITE_ARTIFACT_TYPE::ATTACK, INFINITE_ARTIFACT_TYPE::CRITICAL, INFINITE_ARTIFACT_TYPE::CROSS})
       InfiniteArtifactManager::getInstance()->artifacts.push_back({type, 5000});
   }
-  for (E_ADVENTURE_PROPERTY_TYPE property = 1; property <= 65; ++property)
-    AdventureRelicManager::getInstance()->totalEffects.set(property, 100);
-  WeaponSpiritManager::getInstance()->damageBonus = 1e20;
+  for (E_ADVENTURE_PROPERTY_TYPE property = 1; property <= 65; ++property) give::relicEffect(property, 100);
+  give::spiritBonuses(1e20, 0, 0);
 }
 
 class Damage : public benchmark::Fixture {

@@ -69,6 +69,9 @@ class SdlScreen : public ScreenDevice {
       case SDL_MOUSEBUTTONUP:
         if (event.button.button == SDL_BUTTON_LEFT) Input::release(pointAt(event.button.x, event.button.y));
         break;
+      case SDL_MOUSEWHEEL:
+        roll(event.wheel.preciseY);
+        break;
       case SDL_FINGERDOWN:
         press(pointOf(event.tfinger), fingerOf(event.tfinger));
         break;
@@ -94,6 +97,13 @@ class SdlScreen : public ScreenDevice {
   }
 
   // The mouse counts in points of the desktop, which may be larger than pixels.
+  void roll(float notches) const {
+    constexpr float pointsPerNotch = 90;
+    int x = 0, y = 0;
+    SDL_GetMouseState(&x, &y);
+    Input::roll(pointAt(x, y), -notches * pointsPerNotch);
+  }
+
   Vec2 pointAt(int x, int y) const {
     int width = 1, height = 1;
     SDL_GetWindowSize(_window, &width, &height);

@@ -8,6 +8,8 @@
 #include "engine/input/Touch.h"
 #include "engine/input/TouchListener.h"
 #include "engine/nodes/Scene.h"
+#include "engine/scroll/Scroller.h"
+#include "engine/widgets/Menu.h"
 
 namespace {
 
@@ -159,6 +161,18 @@ void Input::cancel(const Node* node) {
     for (const Target& target : finger.claims) {
       if (target.node == node) finish(finger.touch, target, &TouchListener::cancelled);
     }
+  }
+}
+
+void Input::roll(Vec2 point, float distance) {
+  if (!Engine::isLoopRunning() || Scenes::isFading()) return;
+  for (const Target& target : targetsAt(point, Scenes::running())) {
+    Node* node = target.node;
+    // A menu is as large as the screen, but takes only the touches on its items.
+    if (!node->covers(point) || dynamic_cast<Menu*>(node)) continue;
+    auto* scroller = dynamic_cast<Scroller*>(node);
+    if (scroller && scroller->roll(distance)) return;
+    if (target.listener->swallows && !Scroller::isAround(node)) return;
   }
 }
 

@@ -17,6 +17,9 @@ class Input {
   static void release(Vec2 point, int finger = 0);
   static void cancel(int finger = 0);
   static void cancelAll();
+  // The mouse wheel moves the list under the point, unless a popup or a cover lies above it. A positive
+  // distance goes on towards the list's end.
+  static void roll(Vec2 point, float distance);
 
   // Goes to the running scene's nodes that listen to keys, topmost first, until one takes it.
   static void releaseKey(KeyCode key);

@@ -35,6 +35,20 @@ void Scroller::stopScrolling() {
   _glideTime = 0;
 }
 
+bool Scroller::roll(float distance) {
+  const auto allows = [this](ScrollDirection axis) {
+    return static_cast<int>(_direction) & static_cast<int>(axis);
+  };
+  const Rect range = contentRange();
+  const bool isVertical = allows(ScrollDirection::vertical) && range.height > 0;
+  if (!takesTouches() || !(isVertical || (allows(ScrollDirection::horizontal) && range.width > 0)))
+    return false;
+  if (isDragging()) return true;
+  stopScrolling();
+  moveContent(clamped(contentPosition() + (isVertical ? Vec2(0, distance) : Vec2(-distance, 0))));
+  return true;
+}
+
 void Scroller::forgetTouches() {
   stopScrolling();
   _touches.clear();

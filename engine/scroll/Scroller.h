@@ -31,6 +31,9 @@ class Scroller {
   bool hasMoved() const { return _moved; }
   int fingerCount() const { return static_cast<int>(_touches.size()); }
   void stopScrolling();
+  // Moves the content by the mouse wheel's distance, along the first axis that it can be dragged on. False
+  // when no finger could move it.
+  bool roll(float distance);
 
   // Whether a touch on the node may also scroll a view around it.
   static bool isAround(const Node* node);

@@ -86,6 +86,8 @@ void UserInfo::exchange(SavedArea area, SavedKeys& keys) {
       keys.value("k_lm_s", _buffTime, 6);
       keys.list("d_l", _buffTime, 7, 10);
       keys.value("k_ifv", _itemFeverTime);
+      // It is written with its fraction, but only whole seconds come back.
+      if (keys.reads()) _itemFeverTime = std::trunc(_itemFeverTime);
       keys.value("k_ifvc", _itemFeverCount);
       break;
     case SavedArea::ADS:

@@ -126,7 +126,11 @@ void convertSockets() {
   constexpr size_t sockets = 720;
   constexpr E_STONE_TYPE kind = 2;
   auto* user = UserInfo::getInstance();
-  std::vector<std::string> stones = TovUtils::split(Saved::text("k_rsc"), ',');
+  constexpr size_t socketsOfACostume = 3;
+  const std::string list = Saved::text("k_rsc");
+  std::vector<std::string> stones = TovUtils::split(list, ',');
+  // Where the list breaks off after a comma within one costume, its empty rest counts as one more socket.
+  if (list.ends_with(',') && stones.size() % socketsOfACostume != 0) stones.emplace_back();
   stones.resize(std::min(stones.size(), sockets));
   for (const std::string& text : stones) {
     const int socket = TovUtils::toInt(text);

@@ -1,14 +1,13 @@
 #include "game/core/items/InfoItems.h"
 
 #include "game/costumes/CostumeManager.h"
-#include "game/costumes/CostumeSkinManager.h"
 #include "game/growth/InfoArtifact.h"
-#include "game/missions/BadgeManager.h"
 #include "game/pets/PetManager.h"
 #include "game/player/formulas/GameData.h"
-#include "game/spirits/InfoWeaponSpirit.h"
-#include "game/spirits/WeaponSpiritManager.h"
 #include "tests/support/GameTest.h"
+#include "tests/support/give/Missions.h"
+#include "tests/support/give/Skins.h"
+#include "tests/support/give/Spirits.h"
 
 namespace {
 
@@ -24,18 +23,12 @@ class InfoItemsTest : public GameTest {
 
     setTable(E_TABLE::COSTUME, R"([{"type":"cape", "idx":7, "name_key":"cape"}])");
     CostumeManager::getInstance()->setLoad();
-    const RefPtr<InfoCostumeSkin> skin = InfoCostumeSkin::create();
-    skin->setNameKey("skin");
-    CostumeSkinManager::getInstance()->skins[7] = skin;
+    give::knownSkin(7, "skin");
     setTable(E_TABLE::PET_COSTUME, R"([{"pet":3, "idx":7, "name_key":"skin"}])");
     setTable(E_TABLE::CUSTOMIZE_PET_SKIN, R"([{"pet":3, "idx":7, "idx_origin":2}])");
     PetManager::getInstance()->setLoadPetSkin();
-    const RefPtr<InfoBadge> badge = InfoBadge::create();
-    badge->setPath("badge.png");
-    BadgeManager::getInstance()->badges[7] = badge;
-    const RefPtr<InfoWeaponSpirit> spirit = InfoWeaponSpirit::create();
-    spirit->setIconPath("spirit.png");
-    WeaponSpiritManager::getInstance()->spirits[7] = spirit;
+    give::knownBadge(7, "badge.png");
+    give::knownSpirit(7, "spirit.png");
   }
 
   static InfoItems* item(const std::string& type, const std::string& detail = "", int params = 7,

@@ -15,7 +15,6 @@
 #include "game/events/EventBoardGameManager.h"
 #include "game/growth/infinite/InfiniteArtifactInfo.h"
 #include "game/growth/infinite/InfiniteArtifactManager.h"
-#include "game/missions/BadgeManager.h"
 #include "game/pets/PetManager.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoMoney.h"
@@ -28,6 +27,7 @@
 #include "game/spirits/WeaponSpiritManager.h"
 #include "game/ui/hud/PopupToastItems.h"
 #include "tests/support/GameTest.h"
+#include "tests/support/give/Missions.h"
 
 namespace {
 
@@ -230,10 +230,10 @@ TEST_F(ItemsManagerTest, BundlesGiveWhatIsInThem) {
 
   const RefPtr<InfoItems> badge = items->getConvert(R"({"idx":10000,"count":1,"type_params":7})");
   items->setApplyReward(badge);
-  EXPECT_TRUE(BadgeManager::getInstance()->ownedBadges.empty());
+  EXPECT_TRUE(seen::ownedBadges().empty());
   badge->setReward(R"([{"idx":3,"count":4}])");
   items->setApplyReward(badge);
-  EXPECT_EQ(BadgeManager::getInstance()->ownedBadges, std::vector<int>{7});
+  EXPECT_EQ(seen::ownedBadges(), std::vector<int>{7});
   EXPECT_EQ(money->getGem(), 4);
   badge->setVersion("99.0");
   items->setApplyReward(badge);

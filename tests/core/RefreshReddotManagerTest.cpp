@@ -5,9 +5,8 @@
 #include "game/pets/PetManager.h"
 #include "game/player/UserInfo.h"
 #include "game/player/formulas/GameData.h"
-#include "game/shop/PassInfo.h"
-#include "game/shop/PassManager.h"
 #include "tests/support/GameTest.h"
+#include "tests/support/give/Shop.h"
 
 namespace {
 
@@ -89,8 +88,7 @@ TEST_F(RefreshReddotManagerTest, TheNextLegendWeaponWaitsForItsMinerals) {
 
 TEST_F(RefreshReddotManagerTest, ThePassCallsForItsReward) {
   EXPECT_FALSE(bus->isReddotVisible(DUNGEONPASS_REWARD));
-  PassInfo* pass = PassInfo::create();
-  PassManager::getInstance()->dungeonPass = pass;
+  PassInfo* pass = give::dungeonPass();
   EXPECT_FALSE(bus->isReddotVisible(DUNGEONPASS_REWARD));
   pass->setReward(true);
   EXPECT_TRUE(bus->isReddotVisible(DUNGEONPASS_REWARD));

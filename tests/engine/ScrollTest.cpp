@@ -19,6 +19,27 @@ class ScrollViewTest : public EngineTest, public ScrollViewDelegate {
   std::vector<float> heard;
 };
 
+TEST_F(ScrollViewTest, TheWheelMovesTheListUnderThePointer) {
+  view->setOffset({0, -700}, false);
+  Button* button = Button::create();
+  button->setContentSize({2000, 2000});
+  view->add(button, 0);
+  const auto rolled = [this](Vec2 point, float distance) {
+    Input::roll(point, distance);
+    return view->offset().y;
+  };
+  EXPECT_EQ(rolled({100, 100}, 90), -610) << "also over a button of the list";
+  EXPECT_EQ(heard.back(), -610);
+  EXPECT_EQ(rolled({300, 100}, 90), -610) << "beside the list";
+  EXPECT_EQ(rolled({100, 100}, -500), -700) << "not past its end";
+
+  Layout* cover = Layout::create();
+  cover->setContentSize({750, 1334});
+  cover->setTouchEnabled(true);
+  scene()->add(cover);
+  EXPECT_EQ(rolled({100, 100}, 90), -700) << "below a cover";
+}
+
 TEST_F(ScrollViewTest, OffsetsSetByCodeAreClamped) {
   struct Case {
     Size content;

@@ -1,7 +1,7 @@
 #include "game/player/formulas/DamagePerSecond.h"
 
-#include "game/relics/AdventureRelicManager.h"
 #include "tests/player/FormulaTest.h"
+#include "tests/support/give/Relics.h"
 
 namespace {
 
@@ -39,7 +39,7 @@ TEST_F(DamagePerSecondTest, TheChickAndItsStrikes) {
   EXPECT_EQ(damagePerSecond(normal), "80166");
   ownSet(2);
   EXPECT_EQ(damagePerSecond(normal), "1000350");
-  AdventureRelicManager::getInstance()->totalEffects.set(22, 50.4);
+  give::relicEffect(22, 50.4);
   EXPECT_EQ(damagePerSecond(normal), "1499550");
 }
 

@@ -1,7 +1,6 @@
 #include "tests/player/FormulaTest.h"
 
 #include "game/core/UtilsDate.h"
-#include "game/costumes/CostumeSkinManager.h"
 #include "game/growth/infinite/InfiniteArtifactManager.h"
 #include "game/home/town/TownManager.h"
 #include "game/missions/SpecialMissionManager.h"
@@ -9,13 +8,13 @@
 #include "game/player/UserInfoStack.h"
 #include "game/player/formulas/GameData.h"
 #include "game/prison/PrisonManager.h"
-#include "game/raid/NewRaidManager.h"
-#include "game/relics/AdventureRelicManager.h"
 #include "game/save/DataManager.h"
-#include "game/shop/PassInfo.h"
-#include "game/shop/PassManager.h"
-#include "game/spirits/WeaponSpiritManager.h"
 #include "tests/support/give/Pets.h"
+#include "tests/support/give/Raid.h"
+#include "tests/support/give/Relics.h"
+#include "tests/support/give/Shop.h"
+#include "tests/support/give/Skins.h"
+#include "tests/support/give/Spirits.h"
 
 void FormulaTest::ownEverything() {
   // Two artifacts of each kind that the formulas find by the table.
@@ -68,7 +67,7 @@ void FormulaTest::ownEverything() {
   for (const E_COSTUME part : {HEAD, BODY, CAPE, HAND, FOOT, JEWEL, SETITEM}) {
     for (E_COSTUME_IDX number = 1; number <= CostumeManager::legend; ++number) own(part, number);
   }
-  CostumeSkinManager::getInstance()->effectOwned = 1.5;
+  give::ownedSkinsBonus(1.5);
   for (E_TOWN building = TownManager::TOWER; building <= TownManager::SATELLITE; ++building)
     TownManager::getInstance()->setTownLevel(building, 3 * building);
   give::petEquipmentLevels(30);
@@ -79,18 +78,15 @@ void FormulaTest::ownEverything() {
   PrisonManager::getInstance()->setDungeonKill(2345);
   PrisonManager::getInstance()->setDungeonCount(6);
   PrisonManager::getInstance()->setDungeonTimeNow(12.5);
-  NewRaidManager::getInstance()->damageBonus = 15;
-  NewRaidManager::getInstance()->goldBonus = 25;
-  WeaponSpiritManager::getInstance()->damageBonus = 150;
-  WeaponSpiritManager::getInstance()->goldBonus = 250;
+  give::raidBonuses(15, 25, 0);
+  give::spiritBonuses(150, 250, 0);
   for (const auto type :
        {INFINITE_ARTIFACT_TYPE::ATTACK, INFINITE_ARTIFACT_TYPE::CRITICAL, INFINITE_ARTIFACT_TYPE::QUEST,
         INFINITE_ARTIFACT_TYPE::KILL, INFINITE_ARTIFACT_TYPE::CROSS})
     InfiniteArtifactManager::getInstance()->artifacts.push_back({type, 10.0 * static_cast<int>(type)});
   for (E_ADVENTURE_PROPERTY_TYPE property = 1; property <= 65; ++property)
-    AdventureRelicManager::getInstance()->totalEffects.set(property, property);
-  PassInfo* pass = PassInfo::create();
+    give::relicEffect(property, property);
+  PassInfo* pass = give::dungeonPass();
   pass->setBuyPass(true);
   pass->setResetTime(UtilsDate::getTime() + 1);
-  PassManager::getInstance()->dungeonPass = pass;
 }

@@ -5,10 +5,10 @@
 #include "game/player/UserInfoStack.h"
 #include "game/player/formulas/GameData.h"
 #include "game/prison/PrisonManager.h"
-#include "game/raid/NewRaidManager.h"
-#include "game/relics/AdventureRelicManager.h"
-#include "game/spirits/WeaponSpiritManager.h"
 #include "tests/support/GameTest.h"
+#include "tests/support/give/Raid.h"
+#include "tests/support/give/Relics.h"
+#include "tests/support/give/Spirits.h"
 
 namespace {
 
@@ -129,10 +129,10 @@ TEST_F(GameDataKeysTest, EverythingTogetherRaisesTheKeysOfARevival) {
   user->setEnchantStoneCount(2, 3, 40, false);
   TownManager::getInstance()->setTownLevel(TownManager::VILLA, 20);
   user->setRelicLevel(normal, 9, 3, false);
-  WeaponSpiritManager::getInstance()->keyBonus = 15;
-  AdventureRelicManager::getInstance()->totalEffects.set(34, 10);
-  AdventureRelicManager::getInstance()->totalEffects.set(43, 20);
-  NewRaidManager::getInstance()->keyBonus = 7.4;
+  give::spiritBonuses(0, 0, 15);
+  give::relicEffect(34, 10);
+  give::relicEffect(43, 20);
+  give::raidBonuses(0, 0, 7.4);
   user->setBuffTime(3, 1, false);
   EXPECT_EQ(data->GetPrestigeKey(normal, 500), "2878298");
   own(BODY, {23});

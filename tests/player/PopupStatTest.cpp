@@ -6,8 +6,6 @@
 #include "game/core/TovUtils.h"
 #include "game/growth/infinite/InfiniteArtifactInfo.h"
 #include "game/growth/infinite/InfiniteArtifactManager.h"
-#include "game/home/town/TownManager.h"
-#include "game/missions/BadgeManager.h"
 #include "game/player/formulas/GameData.h"
 #include "game/save/DataManager.h"
 #include "game/shell/account/AccountManager.h"
@@ -15,6 +13,7 @@
 #include "game/stage/actors/Pet.h"
 #include "game/ui/hud/TutorialManager.h"
 #include "tests/player/FormulaTest.h"
+#include "tests/support/give/Missions.h"
 
 namespace {
 
@@ -182,14 +181,13 @@ TEST_F(PopupStatTest, TheCostumesOpenWithTheirMission) {
 }
 
 TEST_F(PopupStatTest, WornBadgesFillTheirSlots) {
-  auto* badges = BadgeManager::getInstance();
   open(normal);
   EXPECT_EQ(pictures("ui/stat/badge_plus1_2.png").size(), 5u);
 
   // One with a picture, one without, and one that the catalogue lacks.
-  for (const int badge : {1, 2, 3}) badges->worn.push(InfoBadgeHave::create(badge));
-  for (const int badge : {1, 2}) badges->badges[badge] = InfoBadge::create();
-  badges->badges[1]->setPath("Assets/ui_common/icon_help.png");
+  for (const int badge : {1, 2, 3}) give::wornBadge(badge);
+  give::knownBadge(1, "Assets/ui_common/icon_help.png");
+  give::knownBadge(2, "");
   RefreshManager::getInstance()->refreshUI(E_REFRESH::BADGE);
   EXPECT_EQ(pictures("ui_common/icon_help.png").size(), 1u);
   EXPECT_EQ(pictures("ui/stat/badge_000.png").size(), 1u);

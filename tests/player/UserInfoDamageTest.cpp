@@ -2,11 +2,10 @@
 #include "game/home/town/TownManager.h"
 #include "game/player/UserInfoConfig.h"
 #include "game/prison/PrisonManager.h"
-#include "game/raid/NewRaidManager.h"
-#include "game/shop/PassInfo.h"
-#include "game/shop/PassManager.h"
 #include "tests/player/FormulaTest.h"
 #include "tests/support/give/Pets.h"
+#include "tests/support/give/Raid.h"
+#include "tests/support/give/Shop.h"
 
 namespace {
 
@@ -80,8 +79,7 @@ TEST_F(UserInfoDamageTest, MomentsOfPlay) {
   user.setPetBuffPriencess(normal, 4);
   EXPECT_EQ(hit(), "16000");
   EXPECT_EQ(hit(prison), "2000");
-  PassInfo* pass = PassInfo::create();
-  PassManager::getInstance()->dungeonPass = pass;
+  PassInfo* pass = give::dungeonPass();
   pass->setBuyPass(true);
   pass->setResetTime(UtilsDate::getTime());
   EXPECT_EQ(hit(), "16000");
@@ -143,7 +141,7 @@ TEST_F(UserInfoDamageTest, CountsThatChangeARule) {
   ownSet(31);
   for (const auto& [points, damage, inside] :
        {std::tuple(9, "500", "100"), std::tuple(10, "750", "150"), std::tuple(99, "750", "150")}) {
-    NewRaidManager::getInstance()->totalAbilityPoint = points;
+    give::raidAbilityPoints(points);
     expect(points, damage, inside);
   }
 }

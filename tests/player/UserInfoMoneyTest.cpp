@@ -3,10 +3,10 @@
 #include "engine/store/Store.h"
 #include "game/core/DelegateRefresh.h"
 #include "game/core/RefreshManager.h"
-#include "game/missions/ServerMissionManager.h"
 #include "game/save/DataManager.h"
 #include "game/save/Saved.h"
 #include "tests/support/GameTest.h"
+#include "tests/support/give/Missions.h"
 
 namespace {
 
@@ -105,7 +105,7 @@ TEST_F(UserInfoMoneyTest, TheStatisticOfAllKeys) {
 }
 
 TEST_F(UserInfoMoneyTest, GemsAreCounted) {
-  const auto spent = [] { return ServerMissionManager::getInstance()->counts[E_DAILY_QUEST::USE_GEM]; };
+  const auto spent = [] { return seen::missionCount(E_DAILY_QUEST::USE_GEM); };
   money.setGem(3, true);
   money.setGem(-5, true);
   EXPECT_EQ(money.getGem(), 3);

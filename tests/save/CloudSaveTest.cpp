@@ -23,6 +23,7 @@
 #include "server/base/Form.h"
 #include "tests/save/FullGame.h"
 #include "tests/support/GameTest.h"
+#include "tests/support/give/Adventure.h"
 
 namespace {
 
@@ -117,8 +118,7 @@ void playEverything() {
 
 void startDevice() {
   SingletonRegistry::destroyAll(true);
-  for (int party = 1; party <= 2; ++party)
-    AdventureManager::getInstance()->parties.push(InfoAdventureParty::create());
+  for (int party = 1; party <= 2; ++party) give::oneMoreParty();
 }
 
 std::map<std::string, std::string> stored() {

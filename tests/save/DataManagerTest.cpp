@@ -229,6 +229,22 @@ TEST_F(DataManagerTest, SocketsAndPickaxeOfEarlierVersions) {
   EXPECT_EQ(user().getEnchantStoneStorage(), 5);
 }
 
+TEST_F(DataManagerTest, TheEmptyRestOfACostumesSocketsCounts) {
+  const std::pair<const char*, int> cases[] = {{"6,2,-1,3,", 4}, {"6,2,-1,3", 3}, {"6,2,-1,", 2}};
+  for (const auto& [sockets, storage] : cases) {
+    const int before = user().getEnchantStoneStorage();
+    Saved::set("k_rsc", sockets);
+    restart();
+    EXPECT_EQ(user().getEnchantStoneStorage() - before, storage) << sockets;
+  }
+}
+
+TEST_F(DataManagerTest, TheFeverOfAnItemLoadsWholeSeconds) {
+  Saved::set("k_ifv", "12.5");
+  restart();
+  EXPECT_EQ(user().getItemFeverTime(), 12);
+}
+
 TEST_F(DataManagerTest, PlacesWithoutValuesWriteNothing) {
   auto* data = DataManager::getInstance();
   const size_t keys = Store::keys().size();

@@ -4,11 +4,10 @@
 #include "game/core/RefreshManager.h"
 #include "game/core/UtilsDate.h"
 #include "game/player/UserInfo.h"
-#include "game/shop/PassInfo.h"
-#include "game/shop/PassManager.h"
 #include "game/ui/CText.h"
 #include "game/ui/Ui.h"
 #include "tests/support/GameTest.h"
+#include "tests/support/give/Shop.h"
 
 namespace {
 
@@ -63,8 +62,7 @@ TEST_F(UIBuffTest, SparklesWhileAVideoCanBeWatched) {
 }
 
 TEST_F(UIBuffTest, ThePassChangesTheAttackBuff) {
-  PassInfo* pass = PassInfo::create();
-  PassManager::getInstance()->dungeonPass = pass;
+  PassInfo* pass = give::dungeonPass();
   pass->setBuyPass(true);
   pass->setResetTime(UtilsDate::getTime() + 2);
   setTime(0, 100);

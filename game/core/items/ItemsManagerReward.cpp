@@ -4,105 +4,50 @@
 #include <string_view>
 #include <vector>
 
-#include "game/adventure/AdventureManager.h"
-#include "game/adventure/InfoAdventureCore.h"
 #include "game/core/CappedSum.h"
 #include "game/core/RefreshManager.h"
 #include "game/core/Settings.h"
 #include "game/core/TovUtils.h"
 #include "game/core/UtilsDate.h"
+#include "game/core/items/Currency.h"
 #include "game/core/items/E_ITEMS.h"
 #include "game/core/items/InfoItems.h"
 #include "game/core/items/ItemsManager.h"
 #include "game/costumes/CostumeManager.h"
 #include "game/costumes/CostumeSkinManager.h"
-#include "game/events/EventBingoManager.h"
 #include "game/growth/InfoArtifact.h"
 #include "game/growth/infinite/InfiniteArtifactInfo.h"
 #include "game/growth/infinite/InfiniteArtifactManager.h"
+#include "game/player/Buffs.h"
+#include "game/player/Pets.h"
 #include "game/player/UserInfo.h"
-#include "game/player/UserInfoMoney.h"
 #include "game/player/formulas/GameData.h"
-#include "game/raid/NewRaidManager.h"
-#include "game/relics/AdventureRelicManager.h"
 #include "game/save/DataManager.h"
-#include "game/seasonal/EventTradingMarketManager.h"
 #include "game/shell/UtilsScene.h"
 #include "game/shell/platform/TovGooglePlay.h"
-#include "game/spirits/WeaponSpiritManager.h"
 #include "game/stage/HelloWorld.h"
 #include "game/story/StoryManager.h"
 #include "game/ui/hud/TutorialManager.h"
 
 namespace {
 
-// `count` is the item's, which big currencies take as text.
-void grantItem(const InfoItems& item, int count) {
-  auto* user = UserInfo::getInstance();
-  auto* money = UserInfoMoney::getInstance();
-  auto* spirits = WeaponSpiritManager::getInstance();
-  switch (static_cast<E_ITEMS>(item.getIdx())) {
-    case E_ITEMS::GOLD:
-      return money->setGold(item.getCount(), true, true);
-    case E_ITEMS::KEY:
-      return money->setKey(item.getCount(), true);
-    case E_ITEMS::GEM:
-      return money->setGem(count, true);
-    case E_ITEMS::POINT:
-      return money->setPoint(count, true);
-    case E_ITEMS::CUBE:
-      return money->setCube(count, true);
-    case E_ITEMS::DEVIL_KEY:
-      return money->setDevilKey(item.getCount(), true);
-    case E_ITEMS::DEVIL_GOLD:
-      return money->setDevilGold(item.getCount(), true, true);
-    case E_ITEMS::COSTUME_COUPON:
-      return money->setCostumeCoupon(cappedSum(money->getCostumeCoupon(), count));
-    case E_ITEMS::STONE_STORAGE:
-      return user->setEnchantStoneStorage(cappedSum(user->getEnchantStoneStorage(), count), true);
-    case E_ITEMS::KEY_BUFF:
-      return user->setBuffTime(3, count, true);
-    case E_ITEMS::MONSTER_SOUL:
-      return user->addMonsterSoul(item.getTypeParams(), count, true);
-    case E_ITEMS::MONSTER_SOUL_PIECE:
-      return money->setMonsterSoulPiece(count);
-    case E_ITEMS::BINGO_TICKET:
-      // The event pays the whole balance.
-      return EventBingoManager::getInstance()->setBingoTicketCount(count);
-    case E_ITEMS::DRAGON_BALL: {
-      auto* raid = NewRaidManager::getInstance();
-      return raid->setDragonBall(cappedSum(raid->getDragonBall(), count));
-    }
-    case E_ITEMS::SUMMON_TICKET:
-      return spirits->setSummonTicket_1(cappedSum(spirits->getSummonTicket_1(), count));
-    case E_ITEMS::SUMMON_TICKET_11:
-      return spirits->setSummonTicket_11(cappedSum(spirits->getSummonTicket_11(), count));
-    case E_ITEMS::TRADING_COIN: {
-      if (item.getTypeParams() != 1) return;
-      auto* market = EventTradingMarketManager::getInstance();
-      market->setTodayCoin(cappedSum(market->getTodayCoin(), count));
-      return market->setTotalCoin(cappedSum(market->getTotalCoin(), count));
-    }
-    case E_ITEMS::ADVENTURE_CORE: {
-      InfoAdventureCore* core = AdventureRelicManager::getInstance()->getInfoCore(item.getTypeParams());
-      if (!core) return;
-      core->setIsActice(true);
-      // The server names the new balance.
-      return core->setCount(count);
-    }
-    case E_ITEMS::ADVENTURE_TICKET: {
-      auto* adventure = AdventureManager::getInstance();
-      return adventure->setTicket(cappedSum(adventure->getTicket(), count));
-    }
-    default:
-      return;
-  }
+void grantItem(const InfoItems& item, int) {
+  const Currency* currency = Currency::of(static_cast<E_ITEMS>(item.getIdx()));
+  if (currency && currency->add) currency->add(item.getCount(), item.getTypeParams());
 }
 
 void grantBuff(const InfoItems& item, int count) {
   static const std::map<std::string_view, std::vector<E_BUFF_TYPE>> buffs = {
-      {"ATK", {0}},    {"GOLD", {1}},      {"MOVE", {2}},       {"ALL", {0, 1, 2}},  {"ATK_9", {5}},
-      {"ATK_10", {6}}, {"DEVIL_ATK", {7}}, {"DEVIL_GOLD", {8}}, {"DEVIL_MOVE", {9}}, {"DEVIL_ASPD", {10}},
+      {"ATK", {buff::attack}},
+      {"GOLD", {buff::gold}},
+      {"MOVE", {buff::speed}},
+      {"ALL", {buff::attack, buff::gold, buff::speed}},
+      {"ATK_9", {buff::attack9}},
+      {"ATK_10", {buff::attack10}},
+      {"DEVIL_ATK", {buff::devilAttack}},
+      {"DEVIL_GOLD", {buff::devilGold}},
+      {"DEVIL_MOVE", {buff::devilSpeed}},
+      {"DEVIL_ASPD", {buff::devilAttackSpeed}},
   };
   auto* user = UserInfo::getInstance();
   const std::string& detail = item.getTypeDetail();
@@ -202,7 +147,8 @@ void grantInfiniteArtifact(const InfoItems& item, int count) {
 void grantPetSkin(const InfoItems& item, int) {
   constexpr int beforeFirstPet = 13999;
   const E_PET pet = item.getIdx() - beforeFirstPet;
-  if (pet >= 1 && pet <= 8) UserInfo::getInstance()->setPetSkinBuy(pet, item.getTypeParams(), true);
+  if (pet >= pet::firstNormal && pet <= pet::lastNormal)
+    UserInfo::getInstance()->setPetSkinBuy(pet, item.getTypeParams(), true);
 }
 
 void grantPetEquipment(const InfoItems& item, int count) {

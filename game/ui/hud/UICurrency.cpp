@@ -2,22 +2,12 @@
 
 #include "engine/actions/Actions.h"
 #include "engine/nodes/Label.h"
-#include "game/adventure/AdventureManager.h"
-#include "game/adventure/InfoAdventureCore.h"
 #include "game/core/RefreshManager.h"
 #include "game/core/TovUtils.h"
+#include "game/core/items/Currency.h"
 #include "game/core/items/E_ITEMS.h"
 #include "game/core/items/InfoItems.h"
 #include "game/core/items/ItemsManager.h"
-#include "game/events/EventBoardGameManager.h"
-#include "game/events/EventFishingManager.h"
-#include "game/expedition/ExpeditionManager.h"
-#include "game/player/UserInfoMoney.h"
-#include "game/prison/PrisonManager.h"
-#include "game/raid/NewRaidManager.h"
-#include "game/relics/AdventureRelicManager.h"
-#include "game/seasonal/EventTradingMarketManager.h"
-#include "game/spirits/WeaponSpiritManager.h"
 #include "game/ui/TovMenu.h"
 #include "game/ui/TovMenuItemSprite.h"
 #include "game/ui/Ui.h"
@@ -138,73 +128,11 @@ void UICurrency::drawCurrency() {
 }
 
 std::string UICurrency::countOf(const InfoItems& item) const {
-  const auto* money = UserInfoMoney::getInstance();
-  const auto* spirits = WeaponSpiritManager::getInstance();
-  const auto keys = [this](const std::string& count) { return _showsAllDigits ? count : shortened(count); };
-  switch (static_cast<E_ITEMS>(item.getIdx())) {
-    case E_ITEMS::GOLD:
-      return shortened(money->getGold());
-    case E_ITEMS::KEY:
-      return keys(money->getKey());
-    case E_ITEMS::GEM:
-      return std::to_string(money->getGem());
-    case E_ITEMS::COSTUME_COIN:
-      return money->getCostumeCoin();
-    case E_ITEMS::MATERIAL:
-      return money->getMaterial();
-    case E_ITEMS::HONOR_POINT:
-      return money->getHonorPoint();
-    case E_ITEMS::POINT:
-      return std::to_string(money->getPoint());
-    case E_ITEMS::CUBE:
-      return std::to_string(money->getCube());
-    case E_ITEMS::DEVIL_KEY:
-      return keys(money->getDevilKey());
-    case E_ITEMS::DEVIL_GOLD:
-      return shortened(money->getDevilGold());
-    case E_ITEMS::EXPEDITION:
-      return money->getExpedition();
-    case E_ITEMS::FRIENDSHIP:
-      return money->getFriendship();
-    case E_ITEMS::COSTUME_COUPON:
-      return std::to_string(money->getCostumeCoupon());
-    case E_ITEMS::HELLTRIUM:
-      return money->getHelltrium();
-    case E_ITEMS::PRISON_HEART:
-      return std::to_string(PrisonManager::getInstance()->getHeart());
-    case E_ITEMS::MONSTER_SOUL_PIECE:
-      return std::to_string(money->getMonsterSoulPiece());
-    case E_ITEMS::FISHING_BAIT:
-      return std::to_string(EventFishingManager::getInstance()->getBaitCount());
-    case E_ITEMS::FISHING_PEARL:
-      return std::to_string(EventFishingManager::getInstance()->getPearlCount());
-    case E_ITEMS::CAT_FOOD:
-      return std::to_string(ExpeditionManager::getInstance()->getCatFood());
-    case E_ITEMS::BOARD_GAME_CANDY:
-      return std::to_string(EventBoardGameManager::getInstance()->getTotalCandy());
-    case E_ITEMS::BOARD_GAME_POINT:
-      return std::to_string(EventBoardGameManager::getInstance()->getTotalPoint());
-    case E_ITEMS::DRAGON_BALL:
-      return std::to_string(NewRaidManager::getInstance()->getDragonBall());
-    case E_ITEMS::SPIRIT_STONE:
-      return std::to_string(spirits->getSpiritStonCount());
-    case E_ITEMS::SUMMON_TICKET:
-      return std::to_string(spirits->getSummonTicket_1());
-    case E_ITEMS::SUMMON_TICKET_11:
-      return std::to_string(spirits->getSummonTicket_11());
-    case E_ITEMS::TRADING_COIN:
-      return std::to_string(EventTradingMarketManager::getInstance()->getTotalCoin());
-    case E_ITEMS::ADVENTURE_CORE: {
-      const InfoAdventureCore* core = AdventureRelicManager::getInstance()->getInfoCore(item.getTypeParams());
-      return std::to_string(core ? core->getCount() : 0);
-    }
-    case E_ITEMS::ADVENTURE_TICKET:
-      return std::to_string(AdventureManager::getInstance()->getTicket());
-    case E_ITEMS::RACE_SKIN_TICKET:
-      return std::to_string(money->getEventRaceSkinTicket());
-    default:
-      return "0";
-  }
+  const auto kind = static_cast<E_ITEMS>(item.getIdx());
+  const Currency* currency = Currency::of(kind);
+  const std::string count = currency && currency->read ? currency->read(item.getTypeParams()) : "0";
+  const bool isGold = kind == E_ITEMS::GOLD || kind == E_ITEMS::DEVIL_GOLD;
+  return isGold || (isKey(item) && !_showsAllDigits) ? shortened(count) : count;
 }
 
 void UICurrency::refresh(E_REFRESH topic, const ValueMap& values) {

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "game/spirits/InfoWeaponSpirit.h"
+#include "game/spirits/WeaponSpiritManager.h"
+
+// Gives the player what weapon spirits would, for the tests of other features.
+namespace give {
+
+// The bonuses are percentages.
+inline void spiritBonuses(double damage, double gold, double keys) {
+  auto* spirits = WeaponSpiritManager::getInstance();
+  spirits->damageBonus = damage;
+  spirits->goldBonus = gold;
+  spirits->keyBonus = keys;
+}
+
+inline void knownSpirit(int number, const std::string& icon) {
+  InfoWeaponSpirit* spirit = InfoWeaponSpirit::create();
+  spirit->setIconPath(icon);
+  WeaponSpiritManager::getInstance()->spirits[number] = spirit;
+}
+
+}  // namespace give
