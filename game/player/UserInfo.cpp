@@ -5,6 +5,7 @@
 #include "engine/nodes/Node.h"
 #include "game/costumes/CostumeManager.h"
 #include "game/pets/PetManager.h"
+#include "game/player/Artifacts.h"
 #include "game/player/OneInstance.h"
 #include "game/player/UserInfoMoney.h"
 #include "game/player/UserInfoStack.h"
@@ -43,7 +44,8 @@ void UserInfo::resetEveryThing() {
 
   _artifactLevel.fill(0);
   // Stored as 1, since everybody owns these two.
-  for (const E_ARTIFACT owned : {32, 34}) setArtifactLevel(E_PLACE::NORMAL, owned, 0, false);
+  for (const E_ARTIFACT owned : {artifact::prisonWeapon, artifact::pickaxe})
+    setArtifactLevel(E_PLACE::NORMAL, owned, 0, false);
   _artifactReinforce.clear();
   _artifactDevil.fill(false);
   _artifactDevil.set(0, true);

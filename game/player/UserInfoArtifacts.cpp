@@ -7,6 +7,7 @@
 #include "game/core/TovUtils.h"
 #include "game/costumes/CostumeManager.h"
 #include "game/growth/InfoArtifact.h"
+#include "game/player/Artifacts.h"
 #include "game/player/UserInfo.h"
 #include "game/player/formulas/GameData.h"
 #include "game/save/DataManager.h"
@@ -31,7 +32,6 @@ std::span<const E_ARTIFACT> chainOf(E_ARTIFACT_TYPE kind) {
 }
 
 // Its level is the highest floor of the devil world.
-constexpr E_ARTIFACT devilFloors = 45;
 constexpr int devilFloorsOpen = 10000;
 
 constexpr E_HONOR honors[] = {1001, 1002, 1003};
@@ -39,16 +39,17 @@ constexpr E_HONOR honors[] = {1001, 1002, 1003};
 }  // namespace
 
 int UserInfo::getArtifactLevel(E_PLACE, E_ARTIFACT artifact) const {
-  if (artifact != devilFloors) return _artifactLevel.get(artifact);
+  if (artifact != artifact::devilFloors) return _artifactLevel.get(artifact);
   return getHighFloor(E_PLACE::NORMAL) >= devilFloorsOpen ? getHighFloor(E_PLACE::DEVIL) : 0;
 }
 
 void UserInfo::setArtifactLevel(E_PLACE, E_ARTIFACT artifact, int level, bool save) {
-  const bool alwaysOwned = artifact == 32 || artifact == 34;
+  const bool alwaysOwned = artifact == artifact::prisonWeapon || artifact == artifact::pickaxe;
   _artifactLevel.set(artifact, alwaysOwned && level == 0 ? 1 : level);
   if (!save) return;
   DataManager::getInstance()->saveAllData();
-  if (artifact == 1 || artifact == 3 || artifact == 4 || artifact == 8)
+  if (artifact == artifact::attack || artifact == artifact::criticalDamage ||
+      artifact == artifact::questGold || artifact == artifact::killGold)
     TimingPackageManager::getInstance()->invokeEventTimingPackage({});
 }
 

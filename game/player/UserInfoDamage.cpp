@@ -5,6 +5,9 @@
 #include "game/core/CappedSum.h"
 #include "game/growth/infinite/InfiniteArtifactManager.h"
 #include "game/pets/PetManager.h"
+#include "game/player/Artifacts.h"
+#include "game/player/Buffs.h"
+#include "game/player/Pets.h"
 #include "game/player/UserInfo.h"
 #include "game/player/formulas/ArtifactSteps.h"
 #include "game/player/formulas/DevilArtifacts.h"
@@ -40,9 +43,9 @@ constexpr Chance chances[] = {
 
 constexpr Bonus artifact3[] = {
     {HEAD, 2, times(2)},
-    {BODY, 12, plus(0.05f, artifactLevel<9>)},
+    {BODY, 12, plus(0.05f, artifactLevel<artifact::keys>)},
     {HEAD, 14, times(2.5)},
-    {CAPE, 17, plus(0.06f, artifactLevel<11>)},
+    {CAPE, 17, plus(0.06f, artifactLevel<artifact::extraFloors>)},
     {HEAD, 22, isOutside, plus(0.06f, goldDigits)},
     {isOutside,
      times([](const HeroStats& hero) { return hero.pets.getPetEquipEffect(800, 1, false, 0, false); })},
@@ -54,7 +57,7 @@ constexpr ArtifactStep criticalArtifacts[] = {
     {3, artifact3}, {14, artifact14}, {19, artifact19}, {24, artifact24}};
 
 constexpr Bonus criticals[] = {
-    {BODY, 36, isBuffed<0>, times(3)},
+    {BODY, 36, isBuffed<buff::attack>, times(3)},
     {CAPE, 36, [](const HeroStats& hero) { return hero.place == E_PLACE::PRISON; }, times(4)},
     {HEAD, 37, times(3.5)},
     {SETITEM, 20, times(4)},
@@ -68,7 +71,6 @@ constexpr Bonus criticals[] = {
 
 std::string UserInfo::getAttackDamage(E_PLACE place, E_CHARACTER character, bool critical, bool offline) {
   constexpr E_CHARACTER penguin = 7;
-  constexpr E_PET penguinPet = 9;
   std::string damage = "0";
   switch (place) {
     case E_PLACE::NORMAL:
@@ -80,9 +82,9 @@ std::string UserInfo::getAttackDamage(E_PLACE place, E_CHARACTER character, bool
     case E_PLACE::DEVIL:
       damage = getAttackDamageDevil();
       if (character == penguin) {
-        const int level = getPetLevel(E_PLACE::DEVIL, penguinPet);
+        const int level = getPetLevel(E_PLACE::DEVIL, pet::penguin);
         damage = percentOf(std::move(damage),
-                           PetManager::getInstance()->getPetEffect(E_PLACE::DEVIL, penguinPet, level));
+                           PetManager::getInstance()->getPetEffect(E_PLACE::DEVIL, pet::penguin, level));
       }
       break;
     default:
@@ -102,7 +104,7 @@ int UserInfo::getCriticalRatePercent(E_PLACE place, bool isHero, bool offline) {
     }
     return getPetBuffGatekeeper(place) == 4 ? percent + 30 : percent;
   }
-  int percent = text::toInt(hero.artifactEffect(2));
+  int percent = text::toInt(hero.artifactEffect(artifact::criticalChance));
   for (const Chance& chance : chances) {
     if (hero.has(chance.part, chance.number)) percent = cappedSum(percent, chance.percent);
   }

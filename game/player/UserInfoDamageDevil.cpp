@@ -1,4 +1,5 @@
 #include "game/core/TovUtils.h"
+#include "game/player/Buffs.h"
 #include "game/player/UserInfo.h"
 #include "game/player/formulas/DevilArtifacts.h"
 #include "game/player/formulas/GameData.h"
@@ -13,7 +14,7 @@ std::string UserInfo::getAttackDamageDevil() {
   // From floor 10100 of the normal world on, each hundred floors give ten percent.
   const int hundreds = (getHighFloor(E_PLACE::NORMAL) - 10000) / 100;
   if (hundreds > 0) damage *= 1 + hundreds * 10 / 100.0;
-  if (getBuffTime(7) >= 1) damage *= 3;
+  if (getBuffTime(buff::devilAttack) >= 1) damage *= 3;
   if (const double evolution = data.GetEquipEvolutionRateDevil(item); evolution > 1) damage *= evolution;
   const double reinforce = data.GetEquipReinforceRateDevil(getEquipReinforceLevelDevil(weapon));
   if (reinforce > 0) damage *= reinforce;

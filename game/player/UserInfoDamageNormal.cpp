@@ -4,6 +4,8 @@
 #include "game/core/CappedSum.h"
 #include "game/home/town/TownManager.h"
 #include "game/pets/PetManager.h"
+#include "game/player/Artifacts.h"
+#include "game/player/Buffs.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoStack.h"
 #include "game/player/formulas/ArtifactSteps.h"
@@ -61,7 +63,7 @@ int relicLevels(const HeroStats& hero) {
 }
 
 int artifact9Over50(const HeroStats& hero) {
-  return cappedSum(hero.artifactLevel(9), (hero.has(SETITEM, 6) ? 10 : 0) - 50);
+  return cappedSum(hero.artifactLevel(artifact::keys), (hero.has(SETITEM, 6) ? 10 : 0) - 50);
 }
 
 double lowFloorRelic(const HeroStats& hero) {
@@ -107,7 +109,7 @@ constexpr Bonus costumes[] = {
     {BODY, 35, plus(0.15f, relicLevel<3>)},
     {CAPE, 35, plus(0.35f, artifact9Over50)},
     {FOOT, 35, plus(0.1f, costumeCount<CostumeManager::FOOT>)},
-    {HEAD, 36, isBuffed<1>, times(3)},
+    {HEAD, 36, isBuffed<buff::gold>, times(3)},
     {FOOT, 37, [](const HeroStats& hero) { return hero.user.getFloorCount(E_PLACE::NORMAL) == 5; }, times(6)},
     {JEWEL, 5, plus(0.1f, costumeCount<CostumeManager::HEAD>)},
     {SETITEM, 10, [](const HeroStats& hero) { return hero.stack.getReviveKeyBooster() != 0; }, times(11)},
@@ -141,7 +143,7 @@ std::string weaponAttack(const HeroStats& hero) {
   E_EQUIP weapon = hero.user.getEquip(E_PLACE::NORMAL);
   int level = hero.user.getEquipLevel(E_PLACE::NORMAL);
   // The buff lends levels, and with the sixth one the next weapon.
-  if (const int lent = hero.buffTime(4); lent >= 1) {
+  if (const int lent = hero.buffTime(buff::stack); lent >= 1) {
     level = cappedSum(level, lent);
     if (level >= 6) {
       weapon = cappedSum(weapon, 1);

@@ -1,4 +1,6 @@
 #include "game/home/town/TownManager.h"
+#include "game/player/Artifacts.h"
+#include "game/player/Buffs.h"
 #include "game/player/UserInfo.h"
 #include "game/player/formulas/AttackSteps.h"
 #include "game/player/formulas/GameData.h"
@@ -24,7 +26,7 @@ int secondsOfRun(const HeroStats&) {
 }
 
 constexpr Bonus costumes[] = {
-    {FOOT, 7, isBuffed<2>, times(2.5)},
+    {FOOT, 7, isBuffed<buff::speed>, times(2.5)},
     {HEAD, 8, times(4)},
     {CAPE, 8, plus(0.03, [](const HeroStats&) { return PrisonManager::getInstance()->getDungeonCount(); })},
     {FOOT, 8, plus(0.12, killsInHundreds)},
@@ -50,8 +52,8 @@ constexpr Bonus chicks[] = {
 
 std::string UserInfo::getAttackDamagePrison(E_CHARACTER character) {
   const HeroStats hero(E_PLACE::PRISON);
-  std::string damage =
-      hero.data.GetEquipAttack(E_PLACE::PRISON, 1, hero.artifactLevel(32), hero.user.getHonorLevel(1001));
+  std::string damage = hero.data.GetEquipAttack(
+      E_PLACE::PRISON, 1, hero.artifactLevel(artifact::prisonWeapon), hero.user.getHonorLevel(1001));
   addAttackArtifacts(damage, hero);
   applyCollections(damage, hero);
   addTower(damage, hero);

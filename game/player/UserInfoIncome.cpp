@@ -6,6 +6,8 @@
 #include "game/core/TovUtils.h"
 #include "game/growth/infinite/InfiniteArtifactManager.h"
 #include "game/home/town/TownManager.h"
+#include "game/player/Artifacts.h"
+#include "game/player/Buffs.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoStack.h"
 #include "game/player/formulas/ArtifactSteps.h"
@@ -25,7 +27,7 @@ constexpr E_QUEST lastQuestDevil = 15;
 // --- What multiplies all quests --------------------------------------------------------------------------
 
 constexpr Bonus artifact4[] = {
-    {BODY, 24, [](const HeroStats& hero) { return hero.isArtifactFull(12); }, more(1.2)}};
+    {BODY, 24, [](const HeroStats& hero) { return hero.isArtifactFull(artifact::totalDamage); }, more(1.2)}};
 constexpr Bonus artifact15[] = {{HAND, 20, times(2)}};
 constexpr Bonus artifact20[] = {{FOOT, 24, more(0.7)}};
 constexpr Bonus artifact25[] = {more(relicShare<8>)};
@@ -73,7 +75,7 @@ std::string questGoldRateNormal() {
   rate = InfiniteArtifactManager::getInstance()->getInfiniteArtiCalculation(std::move(rate),
                                                                             INFINITE_ARTIFACT_TYPE::QUEST);
   rate = percentOf(std::move(rate), AdventureRelicManager::getInstance()->getRelicTotalEffect(29) + 100);
-  if (hero.buffTime(1) >= 1)
+  if (hero.buffTime(buff::gold) >= 1)
     rate = hero.has(JEWEL, 4) ? rate + "0" : TovUtils::bigMulNum(std::move(rate), "3");
   scale(rate, withBonuses(1, rates, hero));
   rate = percentOf(std::move(rate), hero.data.GetEnchantStoneEffect(2, 0, false));
@@ -85,7 +87,7 @@ std::string questGoldRateDevil() {
   constexpr E_EQUIP_TYPE slot = 1;
   constexpr E_EQUIP_OPTION questGold = 3;
   UserInfo& user = *UserInfo::getInstance();
-  std::string rate = user.getBuffTime(8) >= 1 ? "300" : "100";
+  std::string rate = user.getBuffTime(buff::devilGold) >= 1 ? "300" : "100";
   if (const double effect = user.getEquipTotalEffectPercentDevil(slot); effect > 0) addPercent(rate, effect);
   const int option = GameData::getInstance()->GetEquipOptionTotalRateDevil(
       slot, user.getEquipDevil(slot), user.getEquipLevelDevil(slot), questGold);
@@ -180,7 +182,7 @@ std::string UserInfo::getSecondEarnGoldNormal(bool force) {
     const int mileage = WeaponSpiritManager::getInstance()->getCurrentMileageLv();
     scale(sum, 7 + 0.5f * static_cast<float>(mileage));
   }
-  const float artifact = static_cast<float>(hero.artifactEffect(5) + 1) * 100;
+  const float artifact = static_cast<float>(hero.artifactEffect(artifact::secondGold) + 1) * 100;
   sum = percentOf(std::move(sum), artifact);
   const double relics = AdventureRelicManager::getInstance()->getRelicEffectBuffCalculator(
       E_ADVENTURE_PROPERTY_CALCULATE_TYPE::GOLD_PER_SECOND);

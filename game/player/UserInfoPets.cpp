@@ -6,13 +6,12 @@
 #include "game/costumes/CostumeManager.h"
 #include "game/pets/InfoPetEquip.h"
 #include "game/pets/PetManager.h"
+#include "game/player/Pets.h"
 #include "game/player/UserInfo.h"
 #include "game/save/DataManager.h"
 #include "game/save/Saved.h"
 
 namespace {
-
-constexpr E_PET firstDevilPet = 9;
 
 std::string skinName(E_PET pet, int skin) {
   return TovUtils::format("%d_%d", pet, skin);
@@ -26,11 +25,11 @@ InfoPetEquip* findPiece(int id) {
 }  // namespace
 
 int UserInfo::getPetLevel(E_PLACE, E_PET pet) const {
-  return pet >= firstDevilPet ? _petLevelDevil.get(pet) : _petLevel.get(pet);
+  return pet >= pet::firstDevil ? _petLevelDevil.get(pet) : _petLevel.get(pet);
 }
 
 void UserInfo::setPetLevel(E_PLACE, E_PET pet, int level, bool save) {
-  if (pet >= firstDevilPet)
+  if (pet >= pet::firstDevil)
     _petLevelDevil.set(pet, level);
   else
     _petLevel.set(pet, level);

@@ -5,6 +5,9 @@
 #include "game/core/CappedSum.h"
 #include "game/costumes/CostumeManager.h"
 #include "game/pets/PetManager.h"
+#include "game/player/Artifacts.h"
+#include "game/player/Buffs.h"
+#include "game/player/Pets.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoConfig.h"
 #include "game/player/UserInfoMoney.h"
@@ -18,7 +21,6 @@ namespace {
 constexpr int maxSouls = 300;
 constexpr int maxSoulLevel = 3;
 constexpr int maxBuffStack = 5;
-constexpr E_BUFF_TYPE buffStack = 4;
 constexpr E_ENCHANT_STONE newStone = 4;
 
 // Cooldowns end at 0.
@@ -110,7 +112,8 @@ int UserInfo::getCubePlusGain() const {
 }
 
 int UserInfo::getCubeTotalGain() const {
-  constexpr E_ARTIFACT attack[] = {1, 3, 4, 8};
+  constexpr E_ARTIFACT attack[] = {artifact::attack, artifact::criticalDamage, artifact::questGold,
+                                   artifact::killGold};
   constexpr int enough = 99999;
   if (std::none_of(std::begin(attack), std::end(attack), [this](E_ARTIFACT artifact) {
         return getArtifactLevel(E_PLACE::NORMAL, artifact) >= enough;
@@ -177,21 +180,21 @@ void UserInfo::setEnchantStoneStorage(int size, bool save) {
 
 int UserInfo::getBuffTime(E_BUFF_TYPE buff) const {
   const int time = std::max(_buffTime.get(buff), 0);
-  return buff == buffStack ? std::min(time, maxBuffStack) : time;
+  return buff == buff::stack ? std::min(time, maxBuffStack) : time;
 }
 
 void UserInfo::setBuffTime(E_BUFF_TYPE buff, int add, bool save) {
   const int time = std::max(cappedSum(std::max(_buffTime.get(buff), 0), add), 0);
-  _buffTime.set(buff, buff == buffStack ? std::min(time, maxBuffStack) : time);
+  _buffTime.set(buff, buff == buff::stack ? std::min(time, maxBuffStack) : time);
   if (save) DataManager::getInstance()->saveBuffTime();
 }
 
 bool UserInfo::getBuffVisible(E_BUFF_TYPE buff) const {
-  return buff != buffStack || Store::boolean("k_vhb", true);
+  return buff != buff::stack || Store::boolean("k_vhb", true);
 }
 
 void UserInfo::setBuffVisible(E_BUFF_TYPE buff, bool visible) {
-  if (buff == buffStack) Store::setBoolean("k_vhb", visible);
+  if (buff == buff::stack) Store::setBoolean("k_vhb", visible);
 }
 
 bool UserInfo::getAdsFree() const {
@@ -273,9 +276,7 @@ void UserInfo::setMineMineralCount(E_MINERAL mineral, int count, bool save) {
 }
 
 int UserInfo::getMinePickaxEffect(E_PLACE place, int level) const {
-  constexpr E_ARTIFACT pickaxe = 34;
   constexpr E_RELIC mineRelic = 7;
-  constexpr E_PET mole = 7;
   constexpr int molePiece = 700;
   const auto* data = GameData::getInstance();
   const auto* costumes = CostumeManager::getInstance();
@@ -283,8 +284,8 @@ int UserInfo::getMinePickaxEffect(E_PLACE place, int level) const {
   const auto hasSet = [&](E_COSTUME_IDX set) { return costumes->isExist(CostumeManager::SETITEM, set); };
 
   // Every step leaves a whole number.
-  auto effect =
-      text::toInt(data->GetMinePickaxEffectData(level == 0 ? getArtifactLevel(place, pickaxe) : level));
+  auto effect = text::toInt(
+      data->GetMinePickaxEffectData(level == 0 ? getArtifactLevel(place, artifact::pickaxe) : level));
   const auto add = [&](double share) {
     if (share > 0) effect = text::toInt(effect + share * effect);
   };
@@ -297,10 +298,12 @@ int UserInfo::getMinePickaxEffect(E_PLACE place, int level) const {
   const E_NEWBIE_STEP newbie = UserInfoConfig::getInstance()->getNewbieStep();
   if (newbie == 2) add(0.2);
   if (newbie == 3) add(0.1);
-  if (getPet(place, mole)) {
-    const double own = pets->getPetEffect(place, mole, getPetLevel(place, mole)) / 100;
-    const double evolution = pets->getPetEvolutionEffect1(place, mole, getPetEvolutionLevel(place, mole));
-    const double reinforce = pets->getPetReinforceEffect(place, mole, getPetReinforceLevel(place, mole));
+  if (getPet(place, pet::mole)) {
+    const double own = pets->getPetEffect(place, pet::mole, getPetLevel(place, pet::mole)) / 100;
+    const double evolution =
+        pets->getPetEvolutionEffect1(place, pet::mole, getPetEvolutionLevel(place, pet::mole));
+    const double reinforce =
+        pets->getPetReinforceEffect(place, pet::mole, getPetReinforceLevel(place, pet::mole));
     add(own + std::max(evolution, 0.0) + std::max(reinforce, 0.0));
   }
   return text::toInt(pets->getPetEquipEffect(molePiece, 1, false, 0, false) * effect);

@@ -5,6 +5,9 @@
 #include "game/core/tables/ParameterManager.h"
 #include "game/growth/infinite/InfiniteArtifactManager.h"
 #include "game/home/town/TownManager.h"
+#include "game/player/Artifacts.h"
+#include "game/player/Buffs.h"
+#include "game/player/Pets.h"
 #include "game/player/UserInfo.h"
 #include "game/player/formulas/ArtifactSteps.h"
 #include "game/player/formulas/DevilArtifacts.h"
@@ -33,9 +36,12 @@ bool isSecondTen(const HeroStats&) {
 }
 
 constexpr Bonus moments[] = {
-    {isBuffed<2>, times(0.5)},  {FOOT, 10, isBuffed<2>, times(0.85f)},
-    {isNewbie<1>, times(0.5)},  {isNewbie<2>, times(0.7f)},
-    {isNewbie<3>, times(0.9f)}, {[](const HeroStats& hero) { return hero.princessGives(2); }, times(0.5)},
+    {isBuffed<buff::speed>, times(0.5)},
+    {FOOT, 10, isBuffed<buff::speed>, times(0.85f)},
+    {isNewbie<1>, times(0.5)},
+    {isNewbie<2>, times(0.7f)},
+    {isNewbie<3>, times(0.9f)},
+    {[](const HeroStats& hero) { return hero.princessGives(2); }, times(0.5)},
 };
 
 constexpr Bonus speeds[] = {
@@ -86,7 +92,7 @@ constexpr ArtifactStep goldArtifacts[] = {{16, artifact16},
                                           {87}};
 
 int hamsterLevel(const HeroStats& hero) {
-  return hero.petLevel(2);
+  return hero.petLevel(pet::hamster);
 }
 
 int handsAndFeet(const HeroStats& hero) {
@@ -100,9 +106,9 @@ double rebornFactor(const HeroStats& hero) {
 constexpr Bonus golds[] = {
     {FOOT, 9, plus(0.1f, hamsterLevel)},
     {HEAD, 14, times(2.5)},
-    {HAND, 17, plus(0.06f, artifactLevel<10>)},
+    {HAND, 17, plus(0.06f, artifactLevel<artifact::keyOfKeys>)},
     {HAND, 18, plus(0.07, handsAndFeet)},
-    {JEWEL, 3, isBuffed<2>, times(2)},
+    {JEWEL, 3, isBuffed<buff::speed>, times(2)},
     {FOOT, 30,
      plus(0.02f, [](const HeroStats& hero) { return hero.town.getTownLevel(TownManager::BUILDING); })},
     {CAPE, 3, times(2)},
@@ -119,9 +125,9 @@ constexpr Bonus killGolds[] = {
 
 double UserInfo::getAttackSpeed(E_PLACE place) {
   const HeroStats hero(place);
-  if (place != E_PLACE::DEVIL) return hero.artifactEffect(7) - hero.relicEffect(1);
+  if (place != E_PLACE::DEVIL) return hero.artifactEffect(artifact::attackSpeed) - hero.relicEffect(1);
   double seconds = withDevilArtifacts(0.5, 3);
-  if (getBuffTime(10) >= 1) seconds *= 0.5;
+  if (getBuffTime(buff::devilAttackSpeed) >= 1) seconds *= 0.5;
   if (getPetBuffGatekeeper(place) == 3) seconds *= 0.8;
   return seconds;
 }
@@ -135,7 +141,7 @@ double UserInfo::getUserSpeed(E_PLACE place, bool offline) {
     const int option =
         hero.data.GetEquipOptionTotalRateDevil(slot, getEquipDevil(slot), getEquipLevelDevil(slot), movement);
     const double seconds =
-        withDevilArtifacts((getBuffTime(9) >= 1 ? walk / 2 : walk) * (1 - option / 100.0), 4);
+        withDevilArtifacts((getBuffTime(buff::devilSpeed) >= 1 ? walk / 2 : walk) * (1 - option / 100.0), 4);
     return getPetBuffGatekeeper(place) == 2 ? seconds * 0.7 : seconds;
   }
   if (place != E_PLACE::NORMAL && place != E_PLACE::PRISON) return walk;
@@ -151,7 +157,8 @@ std::string UserInfo::getMonsterBonusRate(E_PLACE place, bool kill) {
 
 std::string UserInfo::getMonsterBonusRateNormal(E_PLACE, bool kill) {
   const HeroStats hero(E_PLACE::NORMAL);
-  std::string rate = TovUtils::bigAddNum("100", TovUtils::doubleToString(hero.artifactEffect(8)));
+  std::string rate =
+      TovUtils::bigAddNum("100", TovUtils::doubleToString(hero.artifactEffect(artifact::killGold)));
   addArtifacts(rate, goldArtifacts, hero);
   rate = InfiniteArtifactManager::getInstance()->getInfiniteArtiCalculation(std::move(rate),
                                                                             INFINITE_ARTIFACT_TYPE::KILL);
@@ -168,5 +175,5 @@ std::string UserInfo::getMonsterBonusRateNormal(E_PLACE, bool kill) {
 
 int UserInfo::getBuySaleRate(E_PLACE place) {
   if (place != E_PLACE::NORMAL) return 100;
-  return std::max(text::toInt(100 - HeroStats(place).artifactEffect(6)), 0);
+  return std::max(text::toInt(100 - HeroStats(place).artifactEffect(artifact::discount)), 0);
 }

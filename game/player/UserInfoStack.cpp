@@ -4,7 +4,9 @@
 
 #include "engine/store/Store.h"
 #include "game/costumes/CostumeManager.h"
+#include "game/player/Artifacts.h"
 #include "game/player/OneInstance.h"
+#include "game/player/Pets.h"
 #include "game/player/UserInfo.h"
 #include "game/save/Saved.h"
 
@@ -52,8 +54,7 @@ void UserInfoStack::setSetItemEffectIdx25Count(int count, bool) {
 }
 
 bool UserInfoStack::getPrincessEvolutionActive(E_PLACE place) const {
-  constexpr E_PET princess = 4;
-  return _princessEvolutionActive && UserInfo::getInstance()->getPetEvolutionLevel(place, princess) > 0;
+  return _princessEvolutionActive && UserInfo::getInstance()->getPetEvolutionLevel(place, pet::princess) > 0;
 }
 
 void UserInfoStack::setPrincessEvolutionActive(E_PLACE, bool on) {
@@ -73,5 +74,5 @@ void UserInfoStack::setTotalAttackCount(int count) {
   if (_totalAttackCount % 1200 == 0 && costumes->isEquip(CostumeManager::HEAD, 38))
     setTotalAttackChickBuffTime(30);
   if (_totalAttackCount % 30000 == 0 && costumes->isEquip(CostumeManager::HAND, 36))
-    UserInfo::getInstance()->addHighArtifact(E_PLACE::NORMAL, 4, 1);
+    UserInfo::getInstance()->addHighArtifact(E_PLACE::NORMAL, artifact::questGold, 1);
 }

@@ -15,6 +15,8 @@
 #include "game/home/town/TownManager.h"
 #include "game/missions/SpecialMissionManager.h"
 #include "game/pets/PetManager.h"
+#include "game/player/Artifacts.h"
+#include "game/player/Pets.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoMoney.h"
 #include "game/player/UserInfoStack.h"
@@ -146,8 +148,8 @@ void convertSockets() {
 }
 
 void convertPickaxe() {
-  constexpr E_ARTIFACT pickaxe = 34;
-  UserInfo::getInstance()->setArtifactLevel(E_PLACE::NORMAL, pickaxe, Saved::integer("k_mp"), false);
+  UserInfo::getInstance()->setArtifactLevel(E_PLACE::NORMAL, artifact::pickaxe, Saved::integer("k_mp"),
+                                            false);
 }
 
 // True when there was something to convert.
@@ -253,7 +255,7 @@ void DataManager::loadAllData() {
   exchangeRentTimes(Way::READ);
   for (const SavedArea area : magic_enum::enum_values<SavedArea>()) exchange(area, Way::READ);
   user->loadSingleValues();
-  for (E_PET pet = 1; pet <= lastPet; ++pet) {
+  for (E_PET pet = pet::firstNormal; pet <= pet::lastNormal; ++pet) {
     pieceLevels.exchange(pet, Way::READ);
     pieceAmounts.exchange(pet, Way::READ);
   }

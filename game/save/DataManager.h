@@ -82,8 +82,6 @@ class DataManager : public TovSingleton<DataManager> {
   void timerUpdate(float seconds);
 
  private:
-  static constexpr E_PET lastPet = 8;
-
   // What the server has sent.
   struct CloudSave {
     std::string document;

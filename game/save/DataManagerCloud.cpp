@@ -3,6 +3,7 @@
 #include "game/core/UtilsDate.h"
 #include "game/core/net/TovHttpNew.h"
 #include "game/pets/PetManager.h"
+#include "game/player/Pets.h"
 #include "game/player/UserInfoConfig.h"
 #include "game/save/CloudDocument.h"
 #include "game/save/DataManager.h"
@@ -24,7 +25,7 @@ std::string DataManager::saveCloudData() {
   saveQuestTime(E_PLACE::NORMAL);
   saveQuestTime(E_PLACE::DEVIL);
   savePetEquipSlot();
-  for (E_PET pet = 1; pet <= lastPet; ++pet) {
+  for (E_PET pet = pet::firstNormal; pet <= pet::lastNormal; ++pet) {
     savePetEquipLevel(pet);
     savePetEquipAmount(pet);
   }

@@ -7,6 +7,7 @@
 #include <sstream>
 
 #include "game/core/Json.h"
+#include "server/base/Document.h"
 #include "tests/support/GameTest.h"
 
 namespace {
@@ -80,6 +81,29 @@ TEST_F(ContentTest, EveryPictureInTheCodeAndTablesIsDrawn) {
     pictures.insert(entry.path().string().substr(package.size()));
   EXPECT_THAT(missing(usedInCode({"\"Assets/"}), pictures), testing::IsEmpty());
   EXPECT_THAT(missing(usedIn("content/tables", {"\"Assets/"}), pictures), testing::IsEmpty());
+}
+
+// A column that is misspelt, in the table or in the code, would silently read as 0.
+TEST_F(ContentTest, EveryColumnOfTheTablesIsRead) {
+  Names words = usedIn("game", {"\""});
+  words.merge(usedIn("server", {"\""}));
+  // The code makes some names up: "text_" with a language, "effect_%d".
+  Names madeUp;
+  for (const std::string& word : words) {
+    if (word.size() > 3 && (word.ends_with('_') || word.find("_%") != std::string::npos)) madeUp.insert(word);
+  }
+  for (const auto& file : std::filesystem::directory_iterator(projectFolder() + "content/tables")) {
+    Names columns;
+    Document rows = Document::parse(read(file.path()));
+    for (const Document& row : rows.list()) {
+      for (const std::string& column : row.names()) columns.insert(column);
+    }
+    for (const std::string& column : columns) {
+      const auto fits = [&](const std::string& name) { return isKnown(name, {column}); };
+      EXPECT_TRUE(words.contains(column) || std::any_of(madeUp.begin(), madeUp.end(), fits))
+          << "Nobody reads \"" << column << "\" of " << file.path().filename();
+    }
+  }
 }
 
 TEST_F(ContentTest, EveryParameterAndSettingInTheCodeExists) {

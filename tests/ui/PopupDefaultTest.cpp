@@ -77,4 +77,21 @@ TEST_F(PopupDefaultTest, ANoticeIsShownAtOnce) {
   for (const char* text : {"Notice", "This isn't open yet.", "OK"}) EXPECT_TRUE(shows(text)) << text;
 }
 
+TEST_F(PopupDefaultTest, TheBackKeyAnswersNo) {
+  useGamePackage();
+  std::string answers;
+  const auto ask = [&] {
+    PopupDefault::ask(
+        "Sword", "Buy it?", [&] { answers += 'y'; }, [&] { answers += 'n'; });
+    run(0.5f);
+  };
+  ask();
+  find<PopupDefault>(DelegatePopup::popupTag)->backkey();
+  ask();
+  pressText("Yes");
+  ask();
+  pressText("No");
+  EXPECT_EQ(answers, "nyn");
+}
+
 }  // namespace

@@ -2,9 +2,9 @@
 #include "game/core/TovSingleton.h"
 #include "game/core/items/InfoItems.h"
 #include "game/core/items/ItemsManager.h"
+#include "game/core/net/StoredCallback.h"
 #include "game/core/net/TovHttpNew.h"
 #include "game/player/UserInfoMoney.h"
-#include "game/shell/account/AccountManager.h"
 #include "game/ui/Ui.h"
 #include "game/ui/lists/CListView.h"
 #include "game/ui/popups/DelegatePopup.h"
@@ -28,28 +28,35 @@ class GiftManager : public TovSingleton<GiftManager> {
   const Vector<InfoItems*>& getGifts() const { return _gifts; }
 
   void requestInfo(Done done) {
+    _infoDone = std::move(done);
     TovHttpNew request(HttpRequest::Type::GET, "/v1/gift/list");
-    request.send(whileAlive(this, [this, done = std::move(done)](const ServerReply& reply) {
-      if (reply.isSuccess()) _gifts = ItemsManager::getInstance()->getConvertArray(reply["_gifts"].toText());
-      if (done) done(reply.isSuccess(), reply.result());
-    }));
+    request.send(whileAlive(this, [this](const ServerReply& reply) { responseInfo(reply); }));
   }
 
   void requestTake(int gift, Done done) {
-    TovHttpNew request(HttpRequest::Type::POST, "/v1/gift/take");
-    request.setData("_useridx", AccountManager::getInstance()->getUserIdx());
+    _takeDone = std::move(done);
+    TovHttpNew request = TovHttpNew::ofPlayer("/v1/gift/take");
     request.setData("_index", gift);
-    request.send(whileAlive(this, [this, gift, done = std::move(done)](const ServerReply& reply) {
-      if (reply.isSuccess()) {
-        _gifts.erase(gift);
-        ItemsManager::getInstance()->setReward(reply["_reward"].toText(), true);
-      }
-      if (done) done(reply.isSuccess(), reply.result());
-    }));
+    request.send(whileAlive(this, [this, gift](const ServerReply& reply) { responseTake(gift, reply); }));
   }
 
  private:
+  void responseInfo(const ServerReply& reply) {
+    if (reply.isSuccess()) _gifts = ItemsManager::getInstance()->getConvertArray(reply["_gifts"].toText());
+    _infoDone.call(reply.isSuccess(), reply.result());
+  }
+
+  void responseTake(int gift, const ServerReply& reply) {
+    if (reply.isSuccess()) {
+      _gifts.erase(gift);
+      ItemsManager::getInstance()->applyReply(reply, true);
+    }
+    _takeDone.call(reply.isSuccess(), reply.result());
+  }
+
   Vector<InfoItems*> _gifts;
+  StoredCallback<bool, int> _infoDone;
+  StoredCallback<bool, int> _takeDone;
 };
 
 // --- The popup has a title, a list and two buttons -------------------------------------------------------
@@ -127,6 +134,8 @@ class WholeFeatureTest : public GameTest {
 TEST_F(WholeFeatureTest, ATakenGiftLeavesTheList) {
   load();
   press("TAKE_1");
+  EXPECT_EQ(http.last().path(), "/v1/gift/take");
+  EXPECT_EQ(http.last().fields()["_index"].toInt(), 1);
   EXPECT_TRUE(PopupLoading::isShow());
   answer(R"({"_result":1,"_reward":"[{\"idx\":3,\"count\":2}]"})");
   EXPECT_FALSE(PopupLoading::isShow());
@@ -152,6 +161,27 @@ TEST_F(WholeFeatureTest, OnlyATapOnAGiftInViewTakesIt) {
   EXPECT_EQ(http.requests.size(), 1u);
   press(edge + Vec2(0, 20));
   EXPECT_EQ(http.requests.size(), 2u);
+}
+
+TEST_F(WholeFeatureTest, TheSpinnerGoesWithItsCallback) {
+  const auto ask = [this] {
+    GiftManager::getInstance()->requestInfo(PopupLoading::whenAnswered(scene(), [](bool, int) {}));
+  };
+  ask();
+  ask();
+  EXPECT_TRUE(PopupLoading::isShow());
+  answer(R"({"_result":1})");
+  EXPECT_FALSE(PopupLoading::isShow()) << "The first callback was replaced, the second called.";
+
+  ask();
+  GiftManager::destroyInstance();
+  EXPECT_FALSE(PopupLoading::isShow()) << "The callback was dropped.";
+
+  ask();
+  PopupLoading::hide(true);
+  PopupLoading::show();
+  answer(R"({"_result":1})");
+  EXPECT_TRUE(PopupLoading::isShow()) << "A wait doesn't take away a spinner that came after its own.";
 }
 
 TEST_F(WholeFeatureTest, AnAnswerFindsThePopupClosed) {

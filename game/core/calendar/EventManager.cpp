@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "game/core/UtilsDate.h"
+#include "game/core/calendar/TimedEvents.h"
 #include "game/core/net/ServerReply.h"
 #include "game/core/net/TovHttpNew.h"
 #include "game/core/tables/TableManager.h"
@@ -53,7 +54,7 @@ bool EventManager::isActivatedEvent(int idx) const {
   const InfoActivatedEvent* event = getActivatedEvent(idx);
   if (!event) return false;
   // The event dungeons are open for as long as the server lists them.
-  if (idx == 5 || idx == 8) return true;
+  if (idx == timedEvent::dungeon || idx == timedEvent::secondDungeon) return true;
   const int64_t now = UtilsDate::getInstance()->getTime();
   return event->getEventStart() < now && now < event->getEventEnd();
 }

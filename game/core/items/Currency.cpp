@@ -66,7 +66,7 @@ void earnBy(Count count, int) {
   (owner(adder).*adder)(TovUtils::toInt(count), true);
 }
 
-template <auto adder>
+template <void (Money::*adder)(Count, bool)>
 void earnKeysBy(Count count, int) {
   (owner(adder).*adder)(count, true);
 }

@@ -8,8 +8,10 @@
 #include "engine/nodes/Node.h"
 #include "engine/store/Store.h"
 #include "game/core/calendar/EventManager.h"
+#include "game/core/calendar/TimedEvents.h"
 #include "game/growth/InfoEquipWeapon.h"
 #include "game/pets/PetManager.h"
+#include "game/player/Pets.h"
 #include "game/player/UserInfo.h"
 #include "game/player/formulas/GameData.h"
 #include "game/shop/PassInfo.h"
@@ -17,7 +19,6 @@
 
 namespace {
 
-constexpr E_PET lastPet = 8;
 constexpr E_MINERAL lastMineral = 11;
 
 std::string eventName(E_REFRESH_REDDOT topic) {
@@ -96,7 +97,7 @@ bool RefreshReddotManager::checkPetEvolution(E_PLACE place, E_PET pet) {
 
 bool RefreshReddotManager::checkPetEvolutionAll() {
   const E_PLACE place = UserInfo::getInstance()->getCurrentPlace();
-  for (E_PET pet = 1; pet <= lastPet; ++pet) {
+  for (E_PET pet = 1; pet <= pet::lastNormal; ++pet) {
     if (checkPetEvolution(place, pet)) return true;
   }
   return false;
@@ -116,7 +117,7 @@ bool RefreshReddotManager::checkPetReinforce(E_PLACE place, E_PET pet) {
 
 bool RefreshReddotManager::checkPetReinforceAll() {
   const E_PLACE place = UserInfo::getInstance()->getCurrentPlace();
-  for (E_PET pet = 1; pet <= lastPet; ++pet) {
+  for (E_PET pet = 1; pet <= pet::lastNormal; ++pet) {
     if (checkPetReinforce(place, pet)) return true;
   }
   return false;
@@ -128,9 +129,9 @@ bool RefreshReddotManager::checkDungeonPassReward() {
 }
 
 bool RefreshReddotManager::checkPetEquipBox() {
-  constexpr int boxEvent = 16;
   const auto* pets = PetManager::getInstance();
   if (pets->getEquipBoxSpecialCount() > 0) return true;
-  return EventManager::getInstance()->isActivatedEvent(boxEvent) ? pets->getEquipBoxEventCount() > 0
-                                                                 : pets->getEquipBoxCount() > 0;
+  return EventManager::getInstance()->isActivatedEvent(timedEvent::petEquipBox)
+             ? pets->getEquipBoxEventCount() > 0
+             : pets->getEquipBoxCount() > 0;
 }

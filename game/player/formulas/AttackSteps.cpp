@@ -12,6 +12,9 @@
 #include "game/missions/BadgeManager.h"
 #include "game/missions/SpecialMissionManager.h"
 #include "game/pets/PetManager.h"
+#include "game/player/Artifacts.h"
+#include "game/player/Buffs.h"
+#include "game/player/Pets.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoStack.h"
 #include "game/player/formulas/ArtifactSteps.h"
@@ -23,11 +26,6 @@
 namespace {
 
 using enum CostumeManager::Part;
-
-constexpr E_PET chick = 1;
-constexpr E_PET hamster = 2;
-constexpr E_PET princess = 4;
-constexpr E_PET handsome = 8;
 
 int stones(const HeroStats& hero) {
   return hero.user.getEnchantStoneAllCount();
@@ -46,7 +44,7 @@ bool princessAttacks(const HeroStats& hero) {
 constexpr Bonus artifact1[] = {
     {HAND, 2, times(1.5)},
     {HEAD, 12, times(2.5)},
-    {BODY, 24, [](const HeroStats& hero) { return hero.isArtifactFull(12); }, times(2.2)},
+    {BODY, 24, [](const HeroStats& hero) { return hero.isArtifactFull(artifact::totalDamage); }, times(2.2)},
 };
 constexpr Bonus artifact13[] = {{HAND, 20, times(2)}, {HEAD, 24, floorFrom<3001>, times(3.5)}};
 constexpr Bonus artifact18[] = {{FOOT, 24, times(1.7)}};
@@ -67,8 +65,8 @@ bool isBuffedOutside(const HeroStats& hero) {
 }
 
 double fullPets(const HeroStats& hero) {
-  double share = hero.petLevel(chick) >= 20 ? 0.3f : 0;
-  for (E_PET pet = hamster; pet <= handsome; ++pet) {
+  double share = hero.petLevel(pet::chick) >= 20 ? 0.3f : 0;
+  for (E_PET pet = pet::hamster; pet <= pet::handsome; ++pet) {
     if (hero.petLevel(pet) >= hero.pets.getPetMaxLevel(hero.place, pet, 1)) share += 0.3f;
   }
   return 1 + share;
@@ -76,13 +74,13 @@ double fullPets(const HeroStats& hero) {
 
 int petReinforceSum(const HeroStats& hero) {
   int sum = 0;
-  for (E_PET pet = chick; pet <= handsome; ++pet)
+  for (E_PET pet = pet::chick; pet <= pet::handsome; ++pet)
     sum = cappedSum(sum, hero.user.getPetReinforceLevel(E_PLACE::NORMAL, pet));
   return sum;
 }
 
 constexpr Bonus buffs[] = {
-    {[](const HeroStats& hero) { return !hero.offline && hero.buffTime(0) >= 1; },
+    {[](const HeroStats& hero) { return !hero.offline && hero.buffTime(buff::attack) >= 1; },
      times([](const HeroStats& hero) {
        return (hero.has(JEWEL, 2) ? 10.0 : 6.0) * (hero.hasDungeonPass() ? 2 : 1);
      })},
@@ -93,11 +91,12 @@ constexpr Bonus buffs[] = {
     {isNewbie<2>, times(4)},
     {isNewbie<3>, times(2)},
     {FOOT, 4, times(2)},
-    {CAPE, 6, plus(0.05, artifactLevel<9>)},
+    {CAPE, 6, plus(0.05, artifactLevel<artifact::keys>)},
     {BODY, 13, times(fullPets)},
     {HEAD, 16,
      [](const HeroStats& hero) {
-       return hero.buffTime(0) >= 1 && hero.buffTime(1) >= 1 && hero.buffTime(2) >= 1;
+       return hero.buffTime(buff::attack) >= 1 && hero.buffTime(buff::gold) >= 1 &&
+              hero.buffTime(buff::speed) >= 1;
      },
      times(4)},
     {BODY, 16, plus(0.2f, keyDigits)},
@@ -127,8 +126,8 @@ constexpr Bonus buffs[] = {
 constexpr Bonus princessHelp[] = {
     times([](const HeroStats& hero) { return hero.has(HAND, 9) ? 20.0 : 8.0; }),
     plus(relicShare<3>),
-    {[](const HeroStats& hero) { return hero.petReinforce(princess) > 0; },
-     times([](const HeroStats& hero) { return hero.petReinforce(princess); })},
+    {[](const HeroStats& hero) { return hero.petReinforce(pet::princess) > 0; },
+     times([](const HeroStats& hero) { return hero.petReinforce(pet::princess); })},
 };
 
 double legendLevels(const HeroStats& hero) {
@@ -148,7 +147,7 @@ constexpr Bonus heroes[] = {
 
 constexpr Bonus chicks[] = {
     {CAPE, 18, plus(0.2, costumeCount<CostumeManager::CAPE>)},
-    {HEAD, 26, plus(0.3, [](const HeroStats& hero) { return cappedSum(hero.petLevel(chick), -20); })},
+    {HEAD, 26, plus(0.3, [](const HeroStats& hero) { return cappedSum(hero.petLevel(pet::chick), -20); })},
     {HAND, 32, plus(0.5f, [](const HeroStats& hero) { return hero.user.getAttendVip(); })},
     {SETITEM, 9, plus(relicShare<2>)},
 };
@@ -209,7 +208,7 @@ void applyCollections(std::string& damage, const HeroStats& hero) {
 
 void addTower(std::string& damage, const HeroStats& hero) {
   constexpr Bonus bonuses[] = {
-      {HEAD, 28, plus(0.15f, [](const HeroStats& hero) { return hero.petLevel(hamster); })}};
+      {HEAD, 28, plus(0.15f, [](const HeroStats& hero) { return hero.petLevel(pet::hamster); })}};
   const double effect = hero.townEffect(TownManager::TOWER);
   if (effect <= 0) return;
   addPercent(damage, effect);
@@ -228,8 +227,8 @@ double heroMultiplier(std::span<const Bonus> ofPlace, const HeroStats& hero) {
 }
 
 double chickMultiplier(std::span<const Bonus> ofPlace, const HeroStats& hero) {
-  double multiplier = hero.pets.getPetEffect(hero.place, chick, hero.petLevel(chick));
-  if (const double reinforce = hero.petReinforce(chick); reinforce > 0) multiplier *= reinforce;
+  double multiplier = hero.pets.getPetEffect(hero.place, pet::chick, hero.petLevel(pet::chick));
+  if (const double reinforce = hero.petReinforce(pet::chick); reinforce > 0) multiplier *= reinforce;
   if (hero.place == E_PLACE::NORMAL) multiplier *= hero.pets.getPetEquipEffect(100, 1, false, 0, false);
   if (hero.has(HEAD, 7) && princessAttacks(hero)) multiplier = withBonuses(multiplier, princessHelp, hero);
   multiplier = withBonuses(multiplier, chicks, hero);
@@ -240,7 +239,7 @@ double chickMultiplier(std::span<const Bonus> ofPlace, const HeroStats& hero) {
 double lateMultiplier(const HeroStats& hero) {
   const double multiplier = withBonuses(1, late, hero);
   const double evolution = hero.pets.getPetEvolutionEffect1(
-      hero.place, handsome, hero.user.getPetEvolutionLevel(E_PLACE::NORMAL, handsome));
+      hero.place, pet::handsome, hero.user.getPetEvolutionLevel(E_PLACE::NORMAL, pet::handsome));
   return evolution > 0 ? multiplier * evolution : multiplier;
 }
 

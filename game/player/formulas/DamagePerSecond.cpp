@@ -7,6 +7,7 @@
 #include "game/core/TovUtils.h"
 #include "game/costumes/CostumeManager.h"
 #include "game/pets/PetManager.h"
+#include "game/player/Pets.h"
 #include "game/player/UserInfo.h"
 #include "game/player/formulas/GameData.h"
 #include "game/player/formulas/Percent.h"
@@ -16,7 +17,6 @@ namespace {
 
 constexpr E_CHARACTER heroAttacks = 0;
 constexpr E_CHARACTER chickAttacks = 3;
-constexpr E_PET chick = 1;
 
 // How often something happens that takes this long, in percent.
 double perSecond(double seconds) {
@@ -58,29 +58,29 @@ std::string strikes(E_PLACE place, const Attack& attack) {
   const UserInfo* user = UserInfo::getInstance();
   const PetManager* pets = PetManager::getInstance();
   const CostumeManager* costumes = CostumeManager::getInstance();
-  const int evolution = user->getPetEvolutionLevel(place, chick);
+  const int evolution = user->getPetEvolutionLevel(place, pet::chick);
   if (evolution < 1) return "0";
 
   int factor = costumes->isExist(CostumeManager::SETITEM, 2) ? 80 : 8;
-  if (const double effect = pets->getPetEvolutionEffect1(place, chick, evolution); effect > 0)
+  if (const double effect = pets->getPetEvolutionEffect1(place, pet::chick, evolution); effect > 0)
     factor = text::toInt(factor * effect);
   if (costumes->isEquip(CostumeManager::BODY, 26)) {
     const auto start = static_cast<float>(factor);
-    factor = text::toInt(start + static_cast<float>(user->getPetLevel(place, chick)) * 0.2f * start);
+    factor = text::toInt(start + static_cast<float>(user->getPetLevel(place, pet::chick)) * 0.2f * start);
   }
   const std::string times = std::to_string(factor);
   const std::string damage = TovUtils::bigAddNum(TovUtils::bigMulNum(attack.normal, times),
                                                  TovUtils::bigMulNum(attack.critical, times));
-  const auto chance = static_cast<int>(pets->getPetEvolutionEffect2(place, chick, evolution));
+  const auto chance = static_cast<int>(pets->getPetEvolutionEffect2(place, pet::chick, evolution));
   return percentOf(percentOf(damage, chance),
                    100 + AdventureRelicManager::getInstance()->getRelicTotalEffect(strikeDamage));
 }
 
 std::string chickDamage(E_PLACE place) {
-  if (UserInfo::getInstance()->getPetLevel(place, chick) == 0) return "0";
+  if (UserInfo::getInstance()->getPetLevel(place, pet::chick) == 0) return "0";
   const Attack attack(place, chickAttacks);
   return percentOf(TovUtils::bigAddNum(attack.sum(), strikes(place, attack)),
-                   perSecond(PetManager::getInstance()->getPetCoolTime(place, chick)));
+                   perSecond(PetManager::getInstance()->getPetCoolTime(place, pet::chick)));
 }
 
 }  // namespace

@@ -6,6 +6,9 @@
 #include "game/core/CappedSum.h"
 #include "game/core/TovUtils.h"
 #include "game/home/town/TownManager.h"
+#include "game/player/Artifacts.h"
+#include "game/player/Buffs.h"
+#include "game/player/Pets.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoStack.h"
 #include "game/player/formulas/Bonus.h"
@@ -19,7 +22,6 @@ namespace {
 
 using enum CostumeManager::Part;
 
-constexpr E_BUFF_TYPE keyBooster = 3;
 constexpr E_ENCHANT_STONE keyStone = 3;
 
 // --- What the floors are worth ---------------------------------------------------------------------------
@@ -82,7 +84,8 @@ constexpr Bonus revivalBonuses[] = {
     {HEAD, 17, more(0.05, revivalStack1)},
     {HAND, 35, more(0.005, revivalStack2)},
     {HAND, 22, more(0.005f, goldDigits)},
-    {CAPE, 29, [](const HeroStats& hero) { return hero.floorUpTo(3000) && hero.buffTime(keyBooster) >= 1; },
+    {CAPE, 29,
+     [](const HeroStats& hero) { return hero.floorUpTo(3000) && hero.buffTime(buff::keyBooster) >= 1; },
      more(0.3)},
     {BODY, 34, floorUpTo<5000>, more(0.3)},
     {JEWEL, 7, more(0.005f, costumeCount<CostumeManager::CAPE>)},
@@ -122,14 +125,14 @@ std::string GameData::GetPrestigeKey(E_PLACE place, int floor) {
 
 std::string GameData::GetPrestigeKeyNormal(E_PLACE, int floor) {
   const HeroStats hero(E_PLACE::NORMAL);
-  const double moreFloors = std::trunc(std::max(hero.artifactEffect(11), 0.0));
+  const double moreFloors = std::trunc(std::max(hero.artifactEffect(artifact::extraFloors), 0.0));
   const int reached = static_cast<int>(std::min<double>(floor + moreFloors, lastFloor));
   static Curve curve(normalRates);
   std::string keys = TovUtils::doubleToString(curve.keysAt(reached));
   keys = TovUtils::bigAddNum(keys, GetPrestigeGoldenKeyNormal(keys));
 
   double factor = withBonuses(1, revivalBonuses, hero);
-  if (const double pet = hero.petReinforce(5); pet > 0) factor *= pet;
+  if (const double pet = hero.petReinforce(pet::puriring); pet > 0) factor *= pet;
   scale(keys, factor);
   keys = percentOf(keys, GetEnchantStoneEffect(keyStone, 0, false));
   addPercent(keys, hero.townEffect(TownManager::VILLA));
@@ -156,17 +159,18 @@ std::string GameData::GetPrestigeKeyDevil(E_PLACE, int floor) {
 
 std::string GameData::GetPrestigeGoldenKeyNormal(const std::string& keys) {
   const HeroStats hero(E_PLACE::NORMAL);
-  const int level = cappedSum(hero.artifactLevel(9), hero.has(SETITEM, 6) ? 10 : 0);
-  const double golden = GetArtifactEffect(9, level, hero.user.getArtifactReinforce(E_PLACE::NORMAL, 9));
+  const int level = cappedSum(hero.artifactLevel(artifact::keys), hero.has(SETITEM, 6) ? 10 : 0);
+  const double golden = GetArtifactEffect(artifact::keys, level,
+                                          hero.user.getArtifactReinforce(E_PLACE::NORMAL, artifact::keys));
   if (golden <= 0) return "0";
-  const double others = hero.artifactEffect(10);
+  const double others = hero.artifactEffect(artifact::keyOfKeys);
   if (others <= 0) return percentOf(keys, golden);
   return TovUtils::dropDigits(percentOf(keys, golden * others + golden * 100), 2);
 }
 
 std::string GameData::GetPrestigeBonusKeyNormal(const std::string& keys) const {
   const HeroStats hero(E_PLACE::NORMAL);
-  if (hero.buffTime(keyBooster) < 1) return "0";
+  if (hero.buffTime(buff::keyBooster) < 1) return "0";
   return tenthsOf(keys, hero.has(BODY, 23) ? "6" : "3");
 }
 

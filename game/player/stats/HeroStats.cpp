@@ -6,6 +6,7 @@
 #include "game/growth/InfoArtifact.h"
 #include "game/home/town/TownManager.h"
 #include "game/pets/PetManager.h"
+#include "game/player/Pets.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoConfig.h"
 #include "game/player/UserInfoMoney.h"
@@ -103,12 +104,11 @@ int HeroStats::gemDigits() const {
 }
 
 double HeroStats::townEffect(E_TOWN building) const {
-  constexpr E_PET hamster = 2;
   constexpr E_RELIC townRelic = 9;
   int level = town.getTownLevel(building);
-  if (building == TownManager::TOWER && has(FOOT, 28)) level = cappedSum(level, petLevel(hamster));
+  if (building == TownManager::TOWER && has(FOOT, 28)) level = cappedSum(level, petLevel(pet::hamster));
   if (has(SETITEM, 5)) level = cappedSum(level, 7);
-  if (has(SETITEM, 28)) level = cappedSum(level, petLevel(hamster));
+  if (has(SETITEM, 28)) level = cappedSum(level, petLevel(pet::hamster));
   if (const double relic = relicEffect(townRelic); relic > 0) level = text::toInt(relic + level);
   if (building == TownManager::TOWER) level = cappedSum(level, town.getTownLevel(TownManager::SATELLITE));
   return town.getTownEffect(building, level);

@@ -12,6 +12,7 @@
 #include "game/growth/infinite/InfiniteArtifactManager.h"
 #include "game/home/town/TownManager.h"
 #include "game/pets/PetManager.h"
+#include "game/player/Artifacts.h"
 #include "game/player/UserInfo.h"
 #include "game/player/formulas/GameData.h"
 #include "game/ui/CText.h"
@@ -61,7 +62,8 @@ Item itemOf(E_PLACE place, const InfoArtifact* artifact) {
   const int level = UserInfo::getInstance()->getArtifactLevel(place, artifact->idx);
   const bool isMax = artifact->levelMax > 0 && level >= artifact->levelMax;
   // These two are drawn for larger places.
-  const float scale = artifact->idx == 103 || artifact->idx == 104 ? 0.5f : 1;
+  const float scale =
+      artifact->idx == artifact::deathBlowChance || artifact->idx == artifact::deathBlowDamage ? 0.5f : 1;
   return {artifact->iconPath, level, isMax ? "MAX" : levelText(level), {}, scale};
 }
 

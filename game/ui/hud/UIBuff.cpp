@@ -9,6 +9,7 @@
 #include "engine/widgets/Button.h"
 #include "game/core/RefreshManager.h"
 #include "game/core/TovUtils.h"
+#include "game/player/Buffs.h"
 #include "game/player/UserInfo.h"
 #include "game/shop/PassManager.h"
 #include "game/shop/PopupBuff.h"
@@ -19,8 +20,6 @@
 namespace {
 
 constexpr float iconSize = 41;
-constexpr E_BUFF_TYPE attack = 0;
-constexpr E_BUFF_TYPE keyBooster = 3;
 constexpr E_SHOP_ADS noAds = -1;
 
 struct Buff {
@@ -72,7 +71,7 @@ bool UIBuff::init(const std::vector<E_BUFF_TYPE>& kinds) {
 
 std::string UIBuff::getPath(E_BUFF_TYPE kind) {
   // The dungeon pass makes the hero hit harder.
-  if (kind == attack && PassManager::getInstance()->isBuyPass(E_PASS_TYPE::DUNGEON))
+  if (kind == buff::attack && PassManager::getInstance()->isBuyPass(E_PASS_TYPE::DUNGEON))
     return "Assets/ui_common/icon_rage_2.png";
   return buffOf(kind).icon;
 }
@@ -128,14 +127,14 @@ void UIBuff::drawIcon(E_BUFF_TYPE kind) {
   const auto* user = UserInfo::getInstance();
   const int left = user->getBuffTime(kind);
   if (left >= 1) {
-    if (kind == attack) icon->setPicture(getPath(kind));
+    if (kind == buff::attack) icon->setPicture(getPath(kind));
     icon->setOpacity(255);
     if (!icon->isVisible()) {
       icon->setVisible(true);
       // The icons after it make room.
       _container->layOut();
     }
-    if (kind == keyBooster) {
+    if (kind == buff::keyBooster) {
       time->setString(std::to_string(left));
     } else {
       drawTime(time, left);
@@ -161,7 +160,7 @@ void UIBuff::drawTime(CText* label, int seconds) {
 }
 
 void UIBuff::onClickBuff() {
-  const bool isNormalWorld = std::find(_kinds.begin(), _kinds.end(), attack) != _kinds.end();
+  const bool isNormalWorld = std::find(_kinds.begin(), _kinds.end(), buff::attack) != _kinds.end();
   const std::vector<Value> goods =
       isNormalWorld ? std::vector<Value>{3, 5, 4} : std::vector<Value>{10, 11, 8, 9};
   showPopup<PopupBuff>(goods);

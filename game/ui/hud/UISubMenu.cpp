@@ -10,6 +10,7 @@
 #include "game/core/UtilsDate.h"
 #include "game/core/UtilsRect.h"
 #include "game/core/calendar/EventManager.h"
+#include "game/core/calendar/TimedEvents.h"
 #include "game/events/PopupAttend2020.h"
 #include "game/home/PopupSubFunction.h"
 #include "game/player/UserInfo.h"
@@ -26,7 +27,6 @@ namespace {
 
 constexpr float tabSize = 60;
 constexpr float entryWidth = 88;
-constexpr int seasonEvent = 15;
 constexpr int townMission = 34;
 constexpr int secondsPerDay = 86400;
 
@@ -76,7 +76,8 @@ bool UISubMenu::init(E_PLACE place) {
 
 void UISubMenu::initVar() {
   _menu = {E_TYPE::MY_HOME, E_TYPE::ITEM_SHOP, E_TYPE::MINE, E_TYPE::TOWN};
-  if (EventManager::getInstance()->isActivatedEvent(seasonEvent)) _menu.push_back(E_TYPE::SEASON);
+  if (EventManager::getInstance()->isActivatedEvent(timedEvent::monthlyAttendance))
+    _menu.push_back(E_TYPE::SEASON);
   _menu.push_back(E_TYPE::ADS_FREE);
   _openSize = {tabSize + entryWidth * static_cast<float>(_menu.size()), tabSize};
 }
