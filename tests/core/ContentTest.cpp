@@ -7,7 +7,11 @@
 #include <sstream>
 
 #include "game/core/Json.h"
+#include "game/core/items/InfoItems.h"
+#include "game/core/items/ItemsManager.h"
 #include "server/base/Document.h"
+#include "server/base/GameTables.h"
+#include "server/base/Wallet.h"
 #include "tests/support/GameTest.h"
 
 namespace {
@@ -102,6 +106,24 @@ TEST_F(ContentTest, EveryColumnOfTheTablesIsRead) {
       const auto fits = [&](const std::string& name) { return isKnown(name, {column}); };
       EXPECT_TRUE(words.contains(column) || std::any_of(madeUp.begin(), madeUp.end(), fits))
           << "Nobody reads \"" << column << "\" of " << file.path().filename();
+    }
+  }
+}
+
+// The server never hears of these rewards, so its next reply would take its own items away again.
+TEST_F(ContentTest, WhatTheDeviceGrantsAloneIsItsOwn) {
+  useGamePackage();
+  GameTables tables;
+  for (const Json row : tables.rows(E_TABLE::ACHIEVEMENTS_NORMAL)) {
+    EXPECT_FALSE(Wallet::holds({row["reward_idx"].toInt(), row["type_params"].toInt()}))
+        << "achievement " << row["idx"].toInt();
+  }
+  constexpr int giftOfTheDevice = 1;
+  for (const Json row : tables.rows(E_TABLE::TIMING_PACKAGE)) {
+    if (row["package_type"].toInt() != giftOfTheDevice) continue;
+    for (const InfoItems* item : ItemsManager::getInstance()->getConvertArray(row["reward"].toText())) {
+      EXPECT_FALSE(Wallet::holds({item->getIdx(), item->getTypeParams()}))
+          << "package " << row["idx"].toInt();
     }
   }
 }

@@ -6,6 +6,7 @@
 #include "game/core/TovUtils.h"
 #include "game/growth/infinite/InfiniteArtifactInfo.h"
 #include "game/growth/infinite/InfiniteArtifactManager.h"
+#include "game/home/town/TownManager.h"
 #include "game/player/formulas/GameData.h"
 #include "game/save/DataManager.h"
 #include "game/shell/account/AccountManager.h"
