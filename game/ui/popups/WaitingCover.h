@@ -47,7 +47,7 @@ class CountedCover : public WaitingCover {
   // screen or any other function.
   template <class Screen, class Step>
   static auto whenAnswered(Screen* screen, Step step) {
-    auto answer = whileAlive(screen, [screen, step](auto&&... arguments) mutable {
+    auto answer = whileAlive(screen, [=](auto&&... arguments) mutable {
       if constexpr (std::is_member_function_pointer_v<Step>) {
         (screen->*step)(arguments...);
       } else {
