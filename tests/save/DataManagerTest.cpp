@@ -54,7 +54,7 @@ TEST_F(DataManagerTest, FormsOfTheSavedValues) {
       {"d_l", "77,78,79,80,"},
       {"d_o", "305,306,307,"},
       {"k_tabg_i", "319"},
-      {"k_ifv", "12.5"},
+      {"k_ifv", "12"},
       {"k_mt", "2,3,4,5,6,7,8"},
       {"k_mbm", "81,82,83,84,85,86,87"},
       {"k_mhc", "11,12,13,14,15,"},
@@ -240,7 +240,8 @@ TEST_F(DataManagerTest, TheEmptyRestOfACostumesSocketsCounts) {
 }
 
 TEST_F(DataManagerTest, TheFeverOfAnItemLoadsWholeSeconds) {
-  Saved::set("k_ifv", "12.5");
+  user().setItemFeverTime(12.5f, true);
+  EXPECT_EQ(Saved::text("k_ifv"), "12.5");
   restart();
   EXPECT_EQ(user().getItemFeverTime(), 12);
 }

@@ -53,7 +53,7 @@ void play() {
   }
   user.setPetEquipPreset(1, true);
   for (int i = 0; i <= 10; ++i) user.setBuffTime(i, i == 4 ? 3 : 70 + i, false);
-  user.setItemFeverTime(12.5f, false);
+  user.setItemFeverTime(12, false);
   user.setItemFeverCount(13, false);
   for (int i = 0; i <= 19; ++i) user.setAdsTime(i, 300 + i, false);
   for (int i = 1; i <= 11; ++i) user.setMineMineralCount(i, 2000000000 + i, false);
