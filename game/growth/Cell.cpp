@@ -1,10 +1,12 @@
 #include "game/growth/Cell.h"
 
+#include "engine/actions/Actions.h"
+#include "engine/actions/Animation.h"
 #include "engine/draw/Texture.h"
 #include "engine/nodes/NineSlice.h"
 #include "engine/nodes/Sprite.h"
-#include "engine/scroll/ScrollView.h"
 #include "game/core/SoundManager.h"
+#include "game/core/TovUtils.h"
 #include "game/core/UtilsRect.h"
 #include "game/growth/UpgradeBtn.h"
 #include "game/ui/PictureButton.h"
@@ -15,7 +17,6 @@ namespace ModelCell {
 namespace {
 
 const Rect backgroundMiddle(0, 51, 150, 10);
-const std::string refreshTimer = "refresh";
 
 // These languages have long names.
 float nameSize() {
@@ -29,7 +30,7 @@ Cell::Cell() = default;
 Cell::~Cell() = default;
 
 bool Cell::init() {
-  if (!TableViewCell::init()) return false;
+  if (!RestingCell::init()) return false;
   setContentSize({UtilsRect::getVisibleSize().width, rowHeight});
 
   const Size size(width() * 0.98f, rowHeight * 0.95f);
@@ -114,6 +115,11 @@ void Cell::fitDescription(bool isBesideButton, float reserved) {
   _effectLabel->setTextAreaSize({room, 30});
 }
 
+void Cell::showOffer(const std::string& price, const std::string& gain) {
+  _priceLabel->setString(TovUtils::convertNumberToShort(price));
+  _topLabel->setString("+" + TovUtils::convertNumberToShort(gain));
+}
+
 void Cell::setAffordable(bool isAffordable) {
   ui::setButtonPicture(_upgradeButton, isAffordable ? UpgradeBtn::brightPicture : UpgradeBtn::greyPicture);
 }
@@ -132,55 +138,37 @@ void Cell::playUpgradeSound() {
   SoundManager::SoundEffectStart("Sound/upgrade2.mp3");
 }
 
+Sprite* Cell::addEffect(Node* parent, const std::string& picture, Vec2 position) {
+  Sprite* effect = ui::put(parent, Sprite::create(picture), position);
+  effect->setZ(50);
+  effect->setVisible(false);
+  return effect;
+}
+
+void Cell::flash(Sprite* effect, const std::string& pictures, std::initializer_list<int> numbers,
+                 float secondsPerPicture) {
+  std::vector<std::string> files;
+  for (const int number : numbers) files.push_back(SafeFormat::fill(pictures, number));
+  effect->stopActions();
+  effect->setVisible(true);
+  effect->run(action::sequence(action::animate(Animation::create(files, secondsPerPicture)), action::hide()));
+}
+
 void Cell::askForNextLevel(const std::string& name, std::function<void()> buy) {
   const std::string levels = SafeFormat::fill("\n(Lv.%d -> Lv.%d)", _level, _level + 1);
   PopupDefault::ask(name, ui::text("t_ui_msg_buy") + levels, whileAlive(this, std::move(buy)));
 }
 
-// --- In view or not -----------------------------------------------------------------------------
-
-void Cell::onEnter() {
-  TableViewCell::onEnter();
-  _list = ancestor<ScrollView>();
-}
-
-void Cell::onExit() {
-  _list = nullptr;
-  TableViewCell::onExit();
-}
-
-bool Cell::isInView() const {
-  return isShown() && !isScrolledAway();
-}
-
-bool Cell::isScrolledAway() const {
-  if (!_list) return false;
-  return toWorld({0, height()}).y <= _list->toWorld({0, 0}).y ||
-         toWorld({0, 0}).y >= _list->toWorld({0, _list->height()}).y;
-}
-
-void Cell::drawTree(Canvas& canvas) {
-  if (!isScrolledAway()) TableViewCell::drawTree(canvas);
-}
-
-// --- Time ---------------------------------------------------------------------------------------
-
-void Cell::startRefresh(float interval) {
-  _refreshInterval = interval;
-  startTimer(
-      refreshTimer, [this](float seconds) { advance(seconds); }, 0);
-}
+// --- Holding ------------------------------------------------------------------------------------
 
 void Cell::stopRefresh() {
-  stopTimer(refreshTimer);
+  RestingCell::stopRefresh();
   endHold();
 }
 
-// A row out of view stays due, so that it is right in the very frame in which it appears.
 void Cell::advance(float seconds) {
   advanceHold(seconds);
-  _sinceRefresh += seconds;
-  if (_sinceRefresh >= _refreshInterval && isInView()) update(std::exchange(_sinceRefresh, 0.0f));
+  RestingCell::advance(seconds);
 }
 
 void Cell::repeatWhileHeld(MenuItem* button, std::function<void()> repeat) {

@@ -4,13 +4,12 @@
 #include <string>
 #include <vector>
 
-#include "engine/scroll/TableViewCell.h"
+#include "game/growth/RestingCell.h"
 #include "game/player/E_PLACE.h"
 
 class CText;
 class MenuItem;
 class NineSlice;
-class ScrollView;
 class Sprite;
 namespace TovNode {
 class TovMenu;
@@ -25,10 +24,7 @@ class UpgradeBtn;
 enum class E_CHANGE_STATE { NONE = 0, BOUGHT = 1, REDRAW = 2, FIRST = 4 };
 
 // Base of the rows in the growth tabs: an icon, a name, a level, an effect and a button with a price.
-//
-// Rows stay for hours, so they cost next to nothing while their list is hidden or scrolled elsewhere: such a
-// row is not drawn, and its `update` waits until it comes into view.
-class Cell : public TableViewCell {
+class Cell : public RestingCell {
  public:
   static constexpr float rowHeight = 135;
   // The colour of names and prices.
@@ -45,13 +41,6 @@ class Cell : public TableViewCell {
   // The tutorial points at this button.
   TovNode::TovMenuItemSprite* getUpgradeButton() const { return _upgradeButton; }
 
-  // Whether the row is shown and not scrolled out of its list.
-  bool isInView() const;
-
-  void onEnter() override;
-  void onExit() override;
-  void drawTree(Canvas& canvas) override;
-
  protected:
   // --- Looks
   // One of the pictures "Assets/ui_common/list_bg_%d.png".
@@ -64,6 +53,8 @@ class Cell : public TableViewCell {
   void addDescription(const std::string& text = "");
   // The description ends before the upgrade button where that is shown, and `reserved` points earlier.
   void fitDescription(bool isBesideButton, float reserved = 0);
+  // Writes two big numbers on the upgrade button, in their short forms.
+  void showOffer(const std::string& price, const std::string& gain);
   // Makes the upgrade button bright or grey.
   void setAffordable(bool isAffordable);
 
@@ -72,16 +63,17 @@ class Cell : public TableViewCell {
   // " [+10LV]" for the levels that honors and costumes add; "" without any.
   static std::string bonusText(int levels);
   static void playUpgradeSound();
+  // A hidden sprite in front of all else; `flash` shows it while the numbered pictures of a path play on it.
+  static Sprite* addEffect(Node* parent, const std::string& picture, Vec2 position);
+  static void flash(Sprite* effect, const std::string& pictures, std::initializer_list<int> numbers,
+                    float secondsPerPicture);
 
   // Asks whether to buy the level after `_level`; `buy` runs on a yes while the row lives.
   void askForNextLevel(const std::string& name, std::function<void()> buy);
 
-  // --- Time
-  // Calls `update` every so many seconds while the row is in view, with the time since the last call.
-  void startRefresh(float interval);
+  // --- Holding
   // Also ends a hold.
-  void stopRefresh();
-
+  void stopRefresh() override;
   // While the refresh runs and the button is held, `repeat` is called faster and faster.
   void repeatWhileHeld(MenuItem* button, std::function<void()> repeat);
   // Called once after a hold that has repeated.
@@ -120,17 +112,12 @@ class Cell : public TableViewCell {
     bool hasRepeated = false;
   };
 
-  bool isScrolledAway() const;
-  void advance(float seconds);
+  void advance(float seconds) override;
   void advanceHold(float seconds);
   void endHold();
 
   E_CHANGE_STATE _state = E_CHANGE_STATE::FIRST;
   std::function<void()> _changeStateListener;
-  // The list around the row while it is in a scene.
-  const ScrollView* _list = nullptr;
-  float _refreshInterval = 0;
-  float _sinceRefresh = 0;
   std::vector<Repeater> _repeaters;
   Hold _hold;
 };

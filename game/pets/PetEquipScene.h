@@ -7,4 +7,9 @@
 class PetEquipScene : public BaseGameScene {
  public:
   static PetEquipScene* create() { return make<PetEquipScene>(); }
+
+  // Lists the pieces that fit into the slot.
+  void setTable(int /*slot*/) {}
+  // Opens the shop of equipment boxes.
+  void onClickShowBox() {}
 };

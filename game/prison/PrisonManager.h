@@ -21,6 +21,8 @@ class PrisonManager : public TovSingleton<PrisonManager> {
   bool isDungeonPlay() const { return _playing; }
   void setDungeonPlay(bool playing) { _playing = playing; }
 
+  // Runs that are still to begin by themselves.
+  int getEnterAutoCount() const { return 0; }
   // Runs, as the server counts them.
   int getDungeonCount() const { return _count; }
   void setDungeonCount(int count) { _count = count; }

@@ -41,6 +41,12 @@ class HelloWorld : public BaseGameScene, public TutorialRedraw {
   void reDrawSpecialQuest() {}
   void CompleteSpecialMission(bool /*complete*/) {}
 
+  // What the growth rows tell the fight.
+  void createPet(E_PET /*pet*/) {}
+  void redrawPetCoolTime(bool /*force*/) {}
+  void redrawPetCoolTime(E_PET /*pet*/, bool /*force*/) {}
+  void showHeroWeaponUpgrade() {}
+
  private:
   // A new player's tutorial begins, any other one's goes on.
   void checkTutorial();

@@ -50,7 +50,11 @@ PopupDefault* PopupDefault::showNotice(const std::string& key, Callback callback
 }
 
 PopupDefault* PopupDefault::showNoticeText(const std::string& message, Callback callback) {
-  PopupDefault* popup = create(ui::text("t_ui_notice"), message);
+  return tell(ui::text("t_ui_notice"), message, std::move(callback));
+}
+
+PopupDefault* PopupDefault::tell(const std::string& title, const std::string& message, Callback callback) {
+  PopupDefault* popup = create(title, message);
   popup->addButton(ui::text("t_ui_confirm"), true, std::move(callback));
   popup->show();
   return popup;

@@ -30,6 +30,9 @@ class PopupDefault : public DelegatePopup {
   // A notice with one button "OK", shown at once; the text's key, or the text itself.
   static PopupDefault* showNotice(const std::string& key, Callback callback = nullptr);
   static PopupDefault* showNoticeText(const std::string& message, Callback callback = nullptr);
+  // The same under a title of its own.
+  static PopupDefault* tell(const std::string& title, const std::string& message,
+                            Callback callback = nullptr);
   // A question with the buttons "No" and "Yes", shown at once. The back key means no.
   static PopupDefault* ask(const std::string& title, const std::string& message, std::function<void()> yes,
                            std::function<void()> no = nullptr);

@@ -1,0 +1,25 @@
+#include "game/growth/GrowthRules.h"
+
+#include "game/core/Settings.h"
+#include "game/core/TovUtils.h"
+#include "game/player/UserInfo.h"
+#include "game/player/UserInfoMoney.h"
+#include "game/player/formulas/Percent.h"
+#include "game/shell/platform/TovGooglePlay.h"
+
+std::string growth::withSale(E_PLACE place, std::string price) {
+  const int rate = UserInfo::getInstance()->getBuySaleRate(place);
+  return rate < 100 ? percentOf(std::move(price), rate) : price;
+}
+
+bool growth::hasGold(const std::string& price) {
+  return TovUtils::compareStr(UserInfoMoney::getInstance()->getGold(), price);
+}
+
+bool growth::hasLateWeapon(E_PLACE place) {
+  return UserInfo::getInstance()->getEquipHigh(place) > 75;
+}
+
+void growth::unlockAchievement(const std::string& setting) {
+  TovGooglePlay::UnlockAchievement(Settings::text(setting), 1, 1);
+}

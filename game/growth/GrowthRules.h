@@ -1,0 +1,21 @@
+#pragma once
+
+#include <string>
+
+#include "game/player/E_PLACE.h"
+#include "game/player/Kinds.h"
+
+// The small rules that several growth tabs share.
+namespace growth {
+
+// What is left of a price in gold at the player's sale rate.
+std::string withSale(E_PLACE place, std::string price);
+bool hasGold(const std::string& price);
+
+// The mole, the expedition and the guild come with the weapons after number 75.
+bool hasLateWeapon(E_PLACE place);
+
+// Tells the games service of the achievement whose id stands in that setting.
+void unlockAchievement(const std::string& setting);
+
+}  // namespace growth

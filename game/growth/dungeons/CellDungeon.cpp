@@ -1,0 +1,242 @@
+#include "game/growth/dungeons/CellDungeon.h"
+
+#include "engine/nodes/NineSlice.h"
+#include "engine/nodes/Sprite.h"
+#include "game/adventure/AdventureManager.h"
+#include "game/adventure/PopupAdventureGuild.h"
+#include "game/core/UtilsRect.h"
+#include "game/core/calendar/EventManager.h"
+#include "game/core/calendar/TimedEvents.h"
+#include "game/core/items/E_ITEMS.h"
+#include "game/core/items/InfoItems.h"
+#include "game/core/items/ItemsManager.h"
+#include "game/core/tables/ParameterManager.h"
+#include "game/expedition/PopupExpedition.h"
+#include "game/growth/GrowthRules.h"
+#include "game/growth/dungeons/Leaving.h"
+#include "game/player/UserInfo.h"
+#include "game/prison/PopupPrison.h"
+#include "game/prison/PrisonManager.h"
+#include "game/raid/NewRaidManager.h"
+#include "game/raid/PopupRaidDefault.h"
+#include "game/story/StoryManager.h"
+#include "game/ui/ButtonMarks.h"
+#include "game/ui/UIReddot.h"
+#include "game/ui/Ui.h"
+#include "game/ui/popups/CheckLogin.h"
+#include "game/ui/popups/PopupDefault.h"
+#include "game/ui/popups/ShowPopup.h"
+
+namespace ModelCell {
+namespace {
+
+using enum E_ITEMS;
+
+// Items that only the item table names.
+constexpr E_ITEMS weaponSpirit{30000}, adventureRelic{40000}, anyMineral{56};
+
+struct Reward {
+  E_ITEMS item = NONE;
+  int typeParams = 0;
+};
+
+// --- Why a place is closed: the key of a text, or null while it is open.
+
+const char* neverClosed() {
+  return nullptr;
+}
+
+const char* raidClosed() {
+  return NewRaidManager::getInstance()->isRaidEnterCondition() ? nullptr : "t_ui_new_raid_condition_1";
+}
+
+const char* devilClosed() {
+  return UserInfo::getInstance()->getHighFloor(E_PLACE::NORMAL) >= 10000 ? nullptr : "t_ui_error_28";
+}
+
+const char* expeditionClosed() {
+  constexpr int moleStory = 30;
+  // Despite its name, this parameter opens the expedition.
+  if (ParameterManager::getInstance()->getParameterInteger("expedition_close") == 0) return "t_ui_error_54";
+  const bool isOpen =
+      growth::hasLateWeapon(E_PLACE::NORMAL) && StoryManager::getInstance()->isStoryOpen(moleStory);
+  return isOpen ? nullptr : "t_ui_error_45";
+}
+
+const char* guildClosed() {
+  return growth::hasLateWeapon(E_PLACE::NORMAL) ? nullptr : "t_ui_error_12";
+}
+
+// --- The ways in, given the row's button.
+
+template <class Popup>
+void openPopup(MenuItem*) {
+  showPopup<Popup>();
+}
+
+void enterStage(MenuItem* button) {
+  growth::leaveFor(UtilsScene::STAGE, button);
+}
+
+void enterDevilDomain(MenuItem* button) {
+  growth::saveBeforeLeaving();
+  growth::leaveFor(UtilsScene::DEVIL, button);
+}
+
+constexpr struct Entry {
+  E_DUNGEON dungeon;
+  const char* picture;
+  const char* title;
+  Reward rewards[6];
+  const char* (*whyClosed)();
+  void (*enter)(MenuItem* button);
+} entries[] = {
+    {E_DUNGEON::RAID,
+     "Assets/ui/dungeoninput/btn_dragon_slayer.png",
+     "t_ui_new_raid_title",
+     {{weaponSpirit, 1}, {DRAGON_BALL}, {SPIRIT_STONE}, {MATERIAL}, {HONOR_POINT}, {POINT}},
+     raidClosed,
+     openPopup<PopupRaidDefault>},
+    {E_DUNGEON::PRISON,
+     "Assets/ui/dungeoninput/btn_move_prison.png",
+     "t_ui_prison",
+     {{COSTUME_COIN}, {KEY}, {POINT}},
+     neverClosed,
+     openPopup<PopupPrison>},
+    {E_DUNGEON::NORMAL,
+     "Assets/ui/dungeoninput/btn_move_normal.png",
+     "t_ui_dungeon_normal",
+     {{KEY}, {GEM}, {POINT}},
+     neverClosed,
+     enterStage},
+    {E_DUNGEON::DEVIL,
+     "Assets/ui/dungeoninput/btn_move_devil.png",
+     "t_ui_dungeon_devil",
+     {{GEM}, {POINT}},
+     devilClosed,
+     enterDevilDomain},
+    {E_DUNGEON::EXPEDITION,
+     "Assets/ui/dungeoninput/btn_expedition.png",
+     "t_ui_expedition",
+     {{anyMineral}, {EXPEDITION}, {CAT_FOOD}},
+     expeditionClosed,
+     openPopup<PopupExpedition>},
+    {E_DUNGEON::ADVENTURE,
+     "Assets/ui/dungeoninput/btn_adventure.png",
+     "t_ui_advt_info_title_1",
+     {{ADVENTURE_CORE, 5}, {adventureRelic}, {anyMineral}, {GEM}, {POINT}},
+     guildClosed,
+     openPopup<PopupAdventureGuild>},
+};
+
+// Null for a number that names no place.
+const Entry* entryOf(E_DUNGEON dungeon) {
+  const Entry* entry = std::ranges::find(entries, dungeon, &Entry::dungeon);
+  return entry == std::end(entries) ? nullptr : entry;
+}
+
+void addRewards(Node* row, const Entry& entry, Vec2 position) {
+  const Size size(62, 62);
+  for (const Reward& reward : entry.rewards) {
+    InfoItems* item = reward.item == NONE ? nullptr : ItemsManager::getInstance()->getItems(reward.item);
+    if (!item) continue;
+    if (reward.typeParams != 0) item->setTypeParams(reward.typeParams);
+    if (item->getPath().empty()) continue;
+
+    Node* box = ui::put(row, NineSlice::create("Assets/ui_common/box_item.png", {5, 30, 10, 10}, size),
+                        position, {0, 0});
+    Sprite* icon = ui::put(box, Sprite::create(item->getPath()), {size.width / 2, size.height / 2});
+    icon->setScale(48 / std::max({icon->width(), icon->height(), 48.0f}));
+    position.x += size.width + 6;
+  }
+}
+
+// --- News
+
+bool hasRaidNews() {
+  const NewRaidManager* raid = NewRaidManager::getInstance();
+  return (raid->getAttackCount() > 0 || raid->isLevelUpPossible() || raid->isMissionComplete()) &&
+         raid->isRaidEnterCondition();
+}
+
+bool hasPartyReturned() {
+  return AdventureManager::getInstance()->isAdventureComplete();
+}
+
+bool areHeartsFull() {
+  return PrisonManager::getInstance()->getHeart() >= PrisonManager::getInstance()->getHeartMax();
+}
+
+bool isJellyFull() {
+  return PrisonManager::getInstance()->isJellyRewardMax();
+}
+
+}  // namespace
+
+bool CellDungeon::init(E_PLACE place, E_DUNGEON dungeon) {
+  if (!RestingCell::init()) return false;
+  _place = place;
+  setContentSize({UtilsRect::getVisibleSize().width, rowHeight});
+
+  const Size size(width() * 0.98f, 142);
+  NineSlice* background = NineSlice::create("Tov/10x10.png", {}, size);
+  background->setColor({29, 41, 51});
+  _button =
+      TovNode::TovMenuItemSprite::create(background, nullptr, [this](Ref* sender) { onClickMenu(sender); });
+  _button->setTag(static_cast<int>(dungeon));
+  _button->setName("DUNGEON_" + std::to_string(getDungeonTag()));
+  ui::put(ui::addMenu(this), _button, {width() / 2, height() / 2});
+
+  const Entry* entry = entryOf(dungeon);
+  if (!entry) return true;
+  constexpr float textLeft = 150;
+  Sprite* picture = ui::put(_button, Sprite::create(entry->picture), {textLeft / 2 - 4, size.height / 2});
+  CText* title =
+      ui::label(ui::text(entry->title), {.size = 30, .box = {width() - 280, 46}, .horizontal = Align::start});
+  ui::put(_button, title, {textLeft, 86}, {0, 0})->enableBold();
+  addRewards(_button, *entry, {textLeft, 14});
+  ui::put(_button, Sprite::create("Assets/ui/dungeoninput/btn_move.png"), {size.width - 14, size.height / 2},
+          {1, 0.5f});
+  addReddots(dungeon, picture);
+  return true;
+}
+
+void CellDungeon::addReddots(E_DUNGEON dungeon, Node* picture) {
+  if (dungeon == E_DUNGEON::RAID) addNews(picture, hasRaidNews);
+  if (dungeon == E_DUNGEON::ADVENTURE) addNews(picture, hasPartyReturned);
+  if (dungeon == E_DUNGEON::PRISON) {
+    const auto addIcon = [this](const char* icon, float fromRight) {
+      return ui::put(_button, Sprite::create(icon), {_button->width() - fromRight, _button->height() / 2});
+    };
+    addNews(addIcon("Assets/icon/icon_freepass_2.png", 190), areHeartsFull);
+    addNews(addIcon("Assets/icon/icon_jelly58.png", 120), isJellyFull);
+    if (EventManager::getInstance()->isActivatedEvent(timedEvent::prison))
+      addReddot(picture, {0, picture->height()}, {0, 1}, true);
+  }
+  if (!_news.empty()) startRefresh(dungeon == E_DUNGEON::PRISON ? 1 : 2);
+}
+
+void CellDungeon::addNews(Node* parent, bool (*isThere)()) {
+  _news.push_back({addReddot(parent, {6, parent->height() - 6}, {0.5f, 0.5f}, isThere()), isThere});
+}
+
+void CellDungeon::update(float) {
+  for (const News& news : _news) news.dot->setVisible(news.isThere());
+}
+
+int CellDungeon::getDungeonTag() const {
+  return _button->tag();
+}
+
+void CellDungeon::onClickMenu(Ref* sender) {
+  if (!checkLogin()) return;
+  const Entry* entry = entryOf(static_cast<E_DUNGEON>(static_cast<Node*>(sender)->tag()));
+  if (!entry) return;
+  if (const char* reason = entry->whyClosed()) {
+    PopupDefault::tell(ui::text(entry->title), ui::text(reason));
+  } else {
+    entry->enter(_button);
+  }
+}
+
+}  // namespace ModelCell

@@ -1,0 +1,234 @@
+#include "game/growth/quests/CellQuest.h"
+
+#include "engine/base/Random.h"
+#include "engine/nodes/NineSlice.h"
+#include "engine/nodes/Sprite.h"
+#include "engine/store/Store.h"
+#include "game/core/E_REFRESH.h"
+#include "game/core/RefreshManager.h"
+#include "game/core/TovUtils.h"
+#include "game/core/items/E_ITEMS.h"
+#include "game/costumes/CostumeManager.h"
+#include "game/growth/GrowthRules.h"
+#include "game/growth/NewMarks.h"
+#include "game/growth/quests/CellQuestTop.h"
+#include "game/player/UserInfo.h"
+#include "game/player/UserInfoMoney.h"
+#include "game/player/UserInfoStack.h"
+#include "game/player/formulas/GameData.h"
+#include "game/story/StoryManager.h"
+#include "game/ui/Ui.h"
+#include "game/ui/hud/PopupCurrencyDetail.h"
+#include "game/ui/popups/ShowPopup.h"
+
+namespace ModelCell {
+namespace {
+
+constexpr E_QUEST lastQuest = 25;
+constexpr E_HONOR questHonor = 1002;
+constexpr E_SHOP_ADS goldAd = 19;
+const std::string cycleTimer = "cycle";
+
+constexpr struct {
+  E_QUEST quest;
+  int story;
+} stories[] = {{7, 59}, {11, 62}, {24, 45}};
+
+// A head costume now and then adds levels to a purchase.
+int luckyLevels(int oldLevel) {
+  const bool canBeLucky = oldLevel >= 2 && CostumeManager::getInstance()->isEquip(CostumeManager::HEAD, 10);
+  return canBeLucky && Random::between(1, 100) <= 20 ? 5 : 0;
+}
+
+bool areAllAtFirstLevel(E_PLACE place, E_QUEST last) {
+  for (E_QUEST quest = 1; quest <= last; ++quest) {
+    if (UserInfo::getInstance()->getQuestLevel(place, quest) > 1) return false;
+  }
+  return true;
+}
+
+}  // namespace
+
+CellQuest::CellQuest() = default;
+CellQuest::~CellQuest() = default;
+
+bool CellQuest::init(E_PLACE place, E_QUEST quest) {
+  if (!Cell::init()) return false;
+  setName("QUEST_" + std::to_string(quest));
+  _place = place;
+  _quest = quest;
+  _level = UserInfo::getInstance()->getQuestLevel(place, quest);
+
+  setIcon(SafeFormat::fill("Assets/icon_quest/normal/quest_%d.png", quest), true);
+  _iconButton->setEnabled(false);
+  if (_level == 0) {
+    _lock = ui::put(_iconButton, Sprite::create("Assets/ui_common/box_quest_disable.png"), {0, 0}, {0, 0});
+    _lock->setZ(1);
+  }
+  _nameLabel->setString(GameData::getInstance()->GetQuestName(place, quest));
+  _levelLabel->setVisible(true);
+  std::exchange(_effectLabel, nullptr)->removeFromParent();
+  addGauge();
+  _levelUpEffect =
+      addEffect(_background, "Assets/ui_common/ef_level_1.png", _levelLabel->position() + Vec2(40, -10));
+
+  _upgradeButton->setTag(1);
+  _upgradeButton->setCallback([this](Ref* sender) { onUpgrade(sender); });
+  setChangeStateListener([this] { drawChangeState(); });
+  startRefresh(0.2f);
+  return true;
+}
+
+void CellQuest::addGauge() {
+  Sprite* gauge = ui::put(_background, Sprite::create("Assets/battle/gauge_bg.png"),
+                          {_nameLabel->position().x, _background->height() * 0.1f}, {0, 0});
+  const float middle = gauge->height() / 2;
+  Sprite* coin = ui::put(gauge, Sprite::create("Assets/icon/menu_coin.png"), {-10, middle}, {0, 0.5f});
+  const ui::Look look{.size = 28, .box = {gauge->width() - coin->width(), 42}, .horizontal = Align::start};
+  _goldLabel = ui::put(gauge, ui::label("", look), {50, middle}, {0, 0.5f});
+}
+
+void CellQuest::setCellQuestTop(CellQuestTop* header) {
+  _header = header;
+}
+
+void CellQuest::setLevelAdd(int step) {
+  if (std::exchange(_step, step) != step) drawChangeState();
+}
+
+// --- Prices and drawing -------------------------------------------------------------------------
+
+int CellQuest::targetLevel() const {
+  return std::max(_level, std::min(_level + _step, maxLevel));
+}
+
+void CellQuest::setSpend() {
+  const GameData* data = GameData::getInstance();
+  const int target = targetLevel();
+  if (_listPrices.from != _level || _listPrices.to != target) {
+    double sum = 0;
+    for (int level = _level; level < target; ++level)
+      sum += data->GetQuestUpgradeMoney(_place, _quest, level);
+    _listPrices = {_level, target, TovUtils::doubleToString(sum),
+                   TovUtils::doubleToString(data->GetQuestUpgradeMoney(_place, _quest, _level))};
+  }
+  _stepPrice = growth::withSale(_place, _listPrices.step);
+  setAffordable(growth::hasGold(_stepPrice) || (target >= maxLevel && growth::hasGold(_listPrices.single)));
+
+  const UserInfo* user = UserInfo::getInstance();
+  _income = user->getQuestSecondEarnGoldNomal(_place, _quest, _level);
+  if (target > _level)
+    _gain = TovUtils::bigSubNum(user->getQuestSecondEarnGoldNomal(_place, _quest, target), _income);
+  _isStale = false;
+}
+
+void CellQuest::drawUpgrade() {
+  const UserInfo* user = UserInfo::getInstance();
+  // The first level can also come from outside, as a reward.
+  if (_level < 1 && user->getQuest(_place, _quest)) {
+    _level = user->getQuestLevel(_place, _quest);
+    setSpend();
+    start();
+  }
+
+  const int bonus = GameData::getInstance()->GetHonorEffect(questHonor, user->getHonorLevel(questHonor));
+  _levelLabel->setString(levelText(_level) + bonusText(_level > 0 ? bonus : 0));
+  _goldLabel->setString(
+      ui::text("t_ui_totalquest_gold", TovUtils::convertNumberToShort(std::as_const(_income), true)));
+  _upgradeButton->setVisible(_level < maxLevel);
+  if (_level < maxLevel) showOffer(_stepPrice, _gain);
+}
+
+void CellQuest::drawChangeState() {
+  setSpend();
+  drawUpgrade();
+}
+
+void CellQuest::update(float) {
+  if (_isStale) drawChangeState();
+  if (_level >= maxLevel) return;
+  setAffordable(growth::hasGold(_stepPrice) || (_step == maxLevel && growth::hasGold(_listPrices.single)));
+}
+
+// --- The cycle ----------------------------------------------------------------------------------
+
+void CellQuest::start() {
+  if (_level == 0) return;
+  if (_lock) std::exchange(_lock, nullptr)->removeFromParent();
+  startTimer(
+      cycleTimer, [this](float) { onCompleteCallBack(); }, 1);
+}
+
+void CellQuest::startResume() {
+  stopTimer(cycleTimer);
+  start();
+  if (UserInfo::getInstance()->getQuestTime(_place, _quest) == 0) onCompleteCallBack();
+}
+
+void CellQuest::onCompleteCallBack() {
+  // The next refresh in view does the work.
+  _isStale = true;
+  if (_quest == lastQuest && _level > 0 && CostumeManager::getInstance()->isEquip(CostumeManager::BODY, 8)) {
+    UserInfoStack* stack = UserInfoStack::getInstance();
+    stack->setQuest25Buff(stack->getQuest25Buff() + 1, true);
+  }
+}
+
+// --- Buying -------------------------------------------------------------------------------------
+
+void CellQuest::onUpgrade(Ref*) {
+  if (_level >= maxLevel) return;
+  playUpgradeSound();
+  UserInfo* user = UserInfo::getInstance();
+  const int oldLevel = _level;
+  const int paidLevel = payForLevels();
+  if (paidLevel == oldLevel) {
+    if (user->getAdsTime(goldAd) <= 0)
+      showPopup<PopupCurrencyDetail>(E_ITEMS::GOLD, PopupCurrencyDetail::E_TYPE::GOLD_AD);
+    return;
+  }
+
+  flash(_levelUpEffect, "Assets/ui_common/ef_level_%d.png", {1, 2, 3, 4}, 0.03f);
+  _level = std::min(paidLevel + luckyLevels(oldLevel), maxLevel);
+  user->setQuestLevel(_place, _quest, _level, true);
+  Store::setBoolean(newMark::quest, false);
+  setState(E_CHANGE_STATE::BOUGHT);
+  start();
+  celebrate(oldLevel);
+  if (_header) _header->changeTotalGold();
+}
+
+int CellQuest::payForLevels() {
+  UserInfoMoney* money = UserInfoMoney::getInstance();
+  const int target = targetLevel();
+  if (growth::hasGold(_stepPrice)) {
+    money->setGold("-" + _stepPrice, false, true);
+    return target;
+  }
+
+  int level = _level;
+  for (; level < target; ++level) {
+    const double listPrice = GameData::getInstance()->GetQuestUpgradeMoney(_place, _quest, level);
+    const std::string price = growth::withSale(_place, TovUtils::doubleToString(listPrice));
+    if (!growth::hasGold(price)) break;
+    money->setGold("-" + price, false, false);
+  }
+  RefreshManager::getInstance()->refreshUI(E_REFRESH::CURRENCY);
+  return level;
+}
+
+// Unlocks the achievements and shows the story that a purchase has earned.
+void CellQuest::celebrate(int oldLevel) const {
+  if (_quest == 20 && oldLevel == 0 && areAllAtFirstLevel(_place, _quest))
+    growth::unlockAchievement("achievement_quests_at_level_1");
+  if (_quest == 1 && _level >= 300) growth::unlockAchievement("achievement_first_quest_300");
+  if (_quest == lastQuest && _level >= 10 && UserInfo::getInstance()->getFloor(_place) <= 100)
+    growth::unlockAchievement("achievement_last_quest_early");
+  if (_quest == lastQuest && _level >= 500) growth::unlockAchievement("achievement_last_quest_500");
+
+  for (const auto& [quest, story] : stories) {
+    if (quest == _quest) StoryManager::getInstance()->showStory(story);
+  }
+}
+
+}  // namespace ModelCell

@@ -1,0 +1,32 @@
+#pragma once
+
+#include <string>
+
+#include "engine/base/Color.h"
+#include "game/player/Kinds.h"
+
+class Node;
+class Sprite;
+namespace ModelInfo {
+class InfoEquipWeapon;
+}
+
+// How a weapon is shown, alike in its row and in the popups.
+namespace weapons {
+
+// The frame around a legend, and around any weapon in a popup.
+inline constexpr const char* legendBox = "Assets/ui/mine/week_weaponbox.png";
+inline constexpr const char* dividingLine = "Assets/ui/mine/week_weaponline.png";
+inline constexpr Rgb legendColor{212, 34, 204};
+
+// Puts the weapon's picture into a box. Most are drawn beside the hero's hand, and stand at `x` to make up
+// for it.
+Sprite* addPicture(Node* box, E_EQUIP weapon, float x);
+// "12. Name", and the colour in which that is written.
+std::string numberedName(const ModelInfo::InfoEquipWeapon& info);
+Rgb nameColor(const ModelInfo::InfoEquipWeapon& info);
+
+// Adds an empty area to the frame of a popup, between two heights and with a margin at both sides.
+Node* addArea(Node* frame, float bottom, float top);
+
+}  // namespace weapons
