@@ -10,6 +10,7 @@
 #include "game/core/TovAes256.h"
 #include "game/core/tables/TableManager.h"
 #include "game/costumes/CostumeManager.h"
+#include "game/growth/infinite/InfiniteArtifactInfo.h"
 #include "game/growth/infinite/InfiniteArtifactManager.h"
 #include "game/home/town/TownManager.h"
 #include "game/player/UserInfo.h"
@@ -76,7 +77,7 @@ void ownEverything() {
   for (int grade = 1; grade <= 5; ++grade) {
     for (const auto type :
          {INFINITE_ARTIFACT_TYPE::ATTACK, INFINITE_ARTIFACT_TYPE::CRITICAL, INFINITE_ARTIFACT_TYPE::CROSS})
-      InfiniteArtifactManager::getInstance()->artifacts.push_back({type, 5000});
+      InfiniteArtifactManager::getInstance()->addNewInfiniteArtifact(type, {grade, 0, 700, 0})->setCurLv(700);
   }
   for (E_ADVENTURE_PROPERTY_TYPE property = 1; property <= 65; ++property) give::relicEffect(property, 100);
   give::spiritBonuses(1e20, 0, 0);

@@ -91,7 +91,7 @@ void Cell::setIcon(const std::string& picture, bool isPixelArt) {
 }
 
 void Cell::addIconBadge(const std::string& picture) {
-  ui::put(_iconButton, Sprite::create(picture), {_iconButton->width() - 15, 15});
+  ui::put(_iconButton, Sprite::create(picture), {_iconButton->width() - 15, 15})->setZ(2);
 }
 
 void Cell::addDescription(const std::string& text) {

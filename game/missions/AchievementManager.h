@@ -1,6 +1,9 @@
 #pragma once
 
 #include "game/core/TovSingleton.h"
+#include "game/player/Kinds.h"
+
+class ObjAchievement;
 
 // What a goal counts; the table has more of them than are named here.
 enum class E_NORMAL_ACHIEVE_MISSION : int { PETS = 1, PET_LEVELS, PET_EVOLUTIONS, PET_REINFORCEMENTS };
@@ -11,6 +14,8 @@ class AchievementManager : public TovSingleton<AchievementManager> {
  public:
   // Adds to what a goal has counted, or sets it.
   void setAchieveNormalMission(E_NORMAL_ACHIEVE_MISSION /*kind*/, int /*value*/, bool /*add*/) {}
+  // The goal that counts an artifact's levels, or null.
+  ObjAchievement* getObjAchieveNormal(E_ARTIFACT /*artifact*/) const { return nullptr; }
   // Whether a reward waits.
   bool isRewardCondition() const { return false; }
 };

@@ -99,8 +99,8 @@ TEST_F(ItemsManagerTest, TextsBecomeItems) {
 
 // Granted twice, most rewards count twice; what replaces shows here too.
 TEST_F(ItemsManagerTest, RewardsGoToTheirHolders) {
-  InfiniteArtifactManager::getInstance()->currentGrade.push(
-      InfiniteArtifactInfo::create(INFINITE_ARTIFACT_TYPE::QUEST));
+  const InfiniteArtifactInfo* infinite = InfiniteArtifactManager::getInstance()->addNewInfiniteArtifact(
+      INFINITE_ARTIFACT_TYPE::QUEST, {0, 0, 100, 0});
   const auto buff = [this](E_BUFF_TYPE kind) {
     return count([this, kind] { return user->getBuffTime(kind); });
   };
@@ -149,8 +149,8 @@ TEST_F(ItemsManagerTest, RewardsGoToTheirHolders) {
        "5", "10"},
       {R"({"idx":13000,"count":5,"type_params":302})", count([this] { return user->getPetEquipLevel(302); }),
        "1", "1"},
-      {R"({"idx":12001,"count":5,"type_params":3})",
-       count([] { return InfiniteArtifactManager::getInstance()->currentGrade[0]->getCurLv(); }), "5", "10"},
+      {R"({"idx":12001,"count":5,"type_params":3})", count([infinite] { return infinite->getCurLv(); }), "5",
+       "10"},
       {R"({"idx":11006,"count":99,"type_params":1001})", count([this] { return user->getHonorLevel(1001); }),
        "99", "100"},
       {R"({"idx":4,"count":5})", [this] { return money->getCostumeCoin(); }, "", ""},

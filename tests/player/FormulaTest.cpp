@@ -1,6 +1,7 @@
 #include "tests/player/FormulaTest.h"
 
 #include "game/core/UtilsDate.h"
+#include "game/growth/infinite/InfiniteArtifactInfo.h"
 #include "game/growth/infinite/InfiniteArtifactManager.h"
 #include "game/home/town/TownManager.h"
 #include "game/missions/SpecialMissionManager.h"
@@ -80,10 +81,11 @@ void FormulaTest::ownEverything() {
   PrisonManager::getInstance()->setDungeonTimeNow(12.5);
   give::raidBonuses(15, 25, 0);
   give::spiritBonuses(150, 250, 0);
-  for (const auto type :
-       {INFINITE_ARTIFACT_TYPE::ATTACK, INFINITE_ARTIFACT_TYPE::CRITICAL, INFINITE_ARTIFACT_TYPE::QUEST,
-        INFINITE_ARTIFACT_TYPE::KILL, INFINITE_ARTIFACT_TYPE::CROSS})
-    InfiniteArtifactManager::getInstance()->artifacts.push_back({type, 10.0 * static_cast<int>(type)});
+  for (const auto type : infinite::types) {
+    InfiniteArtifactManager::getInstance()
+        ->addNewInfiniteArtifact(type, {1, 0, 100, 0})
+        ->setCurLv(10 * static_cast<int>(type));
+  }
   for (E_ADVENTURE_PROPERTY_TYPE property = 1; property <= 65; ++property)
     give::relicEffect(property, property);
   PassInfo* pass = give::dungeonPass();

@@ -4,11 +4,11 @@
 #include "engine/nodes/Sprite.h"
 #include "game/core/RefreshManager.h"
 #include "game/core/TovUtils.h"
-#include "game/growth/infinite/InfiniteArtifactInfo.h"
 #include "game/growth/infinite/InfiniteArtifactManager.h"
 #include "game/home/town/TownManager.h"
 #include "game/player/formulas/GameData.h"
 #include "game/save/DataManager.h"
+#include "game/save/Saved.h"
 #include "game/shell/account/AccountManager.h"
 #include "game/stage/actors/Hero.h"
 #include "game/stage/actors/Pet.h"
@@ -229,15 +229,13 @@ TEST_F(PopupStatTest, TheBestArtifactOfEachChainIsFramed) {
   EXPECT_TRUE(shows("Lv.5"));
   popup->hide();
 
-  for (const auto type : {INFINITE_ARTIFACT_TYPE::ATTACK, INFINITE_ARTIFACT_TYPE::CROSS}) {
-    InfiniteArtifactInfo* artifact = InfiniteArtifactInfo::create(type);
-    artifact->setCurLv(77);
-    InfiniteArtifactManager::getInstance()->currentGrade.push(artifact);
-  }
+  setTable(E_TABLE::ARTIFACT_BEYOND, R"([{"grade":1,"max":100}])");
+  Saved::set("k_ifat", R"({"cur_grade":1,"isActive":true,"cross_lv":77})");
+  InfiniteArtifactManager::getInstance()->setLoad();
   open(normal);
   pressTab(1);
   EXPECT_TRUE(pictures("ui/stat/box_3_2.png").empty());
-  EXPECT_EQ(pictures("ui/stat/stat_box_6.png").size(), 2u);
+  EXPECT_EQ(pictures("ui/stat/stat_box_6.png").size(), 5u);
   EXPECT_EQ(pictures("icon_artifact/artifact_108.png").size(), 1u);
   EXPECT_TRUE(shows("Lv.77"));
 }

@@ -11,6 +11,7 @@
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoConfig.h"
 #include "game/player/formulas/GameData.h"
+#include "game/player/formulas/Ramp.h"
 
 namespace {
 
@@ -180,26 +181,6 @@ double discounted(double price, E_PLACE place, const ModelInfo::InfoArtifact& ar
 double reinforceEffect(int reinforce) {
   if (reinforce < 1) return 0;
   return std::trunc((std::pow(reinforce, 1.3) - reinforce + 2) * 25) + 50;
-}
-
-// Every level adds a step, every `Wider` levels the step grows by an amount, and that doubles every `Faster`
-// levels.
-template <int Wider, int Faster>
-double ramp(double unit, int level) {
-  if (level < 1) return 0;
-  double effect = unit;
-  double step = unit;
-  double growth = unit;
-  for (int i = 1; i < level; ++i) {
-    if (i % Faster == 0) growth *= 2;
-    if (i % Wider == 0) step += growth;
-    effect += step;
-  }
-  return effect;
-}
-
-double ramp(int level) {
-  return ramp<50, 5000>(1, level);
 }
 
 // Every level adds a step that grows every `wider` levels, and grows by more from each hundred to the next.

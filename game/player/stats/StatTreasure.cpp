@@ -8,6 +8,7 @@
 #include "engine/nodes/Sprite.h"
 #include "game/core/TovUtils.h"
 #include "game/growth/InfoArtifact.h"
+#include "game/growth/infinite/AscensionArt.h"
 #include "game/growth/infinite/InfiniteArtifactInfo.h"
 #include "game/growth/infinite/InfiniteArtifactManager.h"
 #include "game/home/town/TownManager.h"
@@ -157,12 +158,8 @@ void StatTreasure::initInfinite() {
   for (size_t i = 0; i < grade.size(); ++i) {
     Sprite* box = addBox(_content, i, 6);
     const Vec2 middle(box->width() / 2, box->height() / 2);
-    Sprite* glow = Sprite::create("Assets/ui_common/box_transcendence1_2.png");
-    glow->setScale(0.8f);
-    glow->run(action::forever(action::rotateBy(10, 360)));
-    ui::put(box, glow, middle);
-    const int picture = static_cast<int>(grade[i]->getType()) + 103;
-    Sprite* icon = Sprite::create(TovUtils::format("Assets/icon_artifact/artifact_%d.png", picture));
+    ui::put(box, infinite::rays(0.8f), middle);
+    Sprite* icon = Sprite::create(infinite::iconPath(grade[i]->getType()));
     icon->setScale(0.7f);
     ui::put(box, icon, middle + Vec2(0, 5));
     const ui::Look look{.size = 20, .font = fonts::number};

@@ -1,0 +1,90 @@
+#include "game/growth/artifacts/ArtifactRules.h"
+
+#include <optional>
+
+#include "engine/base/Random.h"
+#include "game/core/Settings.h"
+#include "game/core/TovUtils.h"
+#include "game/core/net/ServerReply.h"
+#include "game/costumes/CostumeManager.h"
+#include "game/player/Artifacts.h"
+#include "game/player/UserInfoMoney.h"
+#include "game/player/formulas/GameData.h"
+#include "game/shell/platform/TovGooglePlay.h"
+#include "game/story/StoryManager.h"
+#include "game/ui/Ui.h"
+
+namespace artifact {
+namespace {
+
+struct Milestone {
+  E_ARTIFACT artifact;
+  int storyLevel, story;
+  // Empty when every kind of purchase reaches it.
+  std::optional<Purchase> only{};
+  int achievementLevel = 0;
+  const char* achievement = nullptr;
+};
+constexpr Milestone milestones[] = {
+    {attack, 25, 10, std::nullopt, 30000, "achievement_attack_artifact"},
+    {criticalDamage, 1, 61, Purchase::SINGLE_LEVEL},
+    {criticalDamage, 50, 61, Purchase::POINTS_OR_CALCULATOR},
+    {questGold, 50, 9, std::nullopt, 20000, "achievement_gold_artifact"},
+    {killGold, 50, 9, Purchase::SINGLE_LEVEL, 20000, "achievement_gold_artifact"},
+};
+
+}  // namespace
+
+bool hasLuckyHand() {
+  constexpr E_COSTUME_IDX luckyHand = 10;
+  return CostumeManager::getInstance()->isEquip(CostumeManager::HAND, luckyHand);
+}
+
+bool getsFreeLevels(E_ARTIFACT artifact) {
+  return hasLuckyHand() && !GameData::getInstance()->IsArtifactTypeCross(artifact);
+}
+
+bool drawFreeLevel() {
+  return Random::between(1, 100) <= 10;
+}
+
+void celebrateLevel(E_ARTIFACT artifact, int level, Purchase purchase) {
+  for (const Milestone& milestone : milestones) {
+    if (milestone.artifact != artifact || milestone.only.value_or(purchase) != purchase) continue;
+    if (level >= milestone.storyLevel) StoryManager::getInstance()->showStory(milestone.story);
+    if (milestone.achievement && level >= milestone.achievementLevel)
+      TovGooglePlay::UnlockAchievement(Settings::text(milestone.achievement), 1, 1);
+  }
+}
+
+double shownEffect(E_ARTIFACT artifact, int level, int reinforce) {
+  if (artifact == attackSpeed) return level;
+  const double effect = GameData::getInstance()->GetArtifactEffect(artifact, level, reinforce);
+  return artifact == secondGold ? effect * 100 : effect;
+}
+
+std::string effectDigits(double effect, int decimals) {
+  return TovUtils::format("%.*f", effect < 1000 ? decimals : 0, effect);
+}
+
+int effectDecimals(E_ARTIFACT artifact) {
+  constexpr E_ARTIFACT secondTotalDamage = 17;
+  for (const E_ARTIFACT first : {attack, criticalDamage, questGold, killGold, totalDamage}) {
+    if (artifact == first) return 0;
+  }
+  return artifact == secondTotalDamage ? 1 : 2;
+}
+
+CText* addReinforceBadge(Node* box) {
+  CText* badge = ui::label("", {.size = 20, .color = reinforceColor});
+  badge->label()->setOutline(Rgb::black, 2);
+  badge->setZ(10);
+  return ui::put(box, badge, {box->width() - 5, box->height()}, {1, 1});
+}
+
+void takeCoinBalance(const ServerReply& reply) {
+  if (const int64_t coins = reply["_total_count"].toInt64(-1); coins >= 0)
+    UserInfoMoney::getInstance()->setCostumeCoin(std::to_string(coins));
+}
+
+}  // namespace artifact

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "game/growth/Cell.h"
+
+enum class E_ITEMS;
+
+namespace ModelCell {
+
+// What the rows of ordinary and infinite artifacts share: the shining frame, the way to a calculator, the
+// second button that sells levels for points, and what happens when the player can't pay.
+class CellArtifactBase : public Cell {
+ protected:
+  // Buys one level. The sender is null for the repeats of a hold.
+  using Buy = std::function<void(Ref* sender)>;
+
+  // Rows follow the player's balances this often, in seconds.
+  static constexpr float refreshInterval = 0.5f;
+
+  // The background and the turning rays of all that comes with the ascension.
+  void addShine(float raysScale);
+  void addCalculator(std::function<void()> open);
+  // A price of 0 hides the button. The description gets the room that is left.
+  void drawPointButton(int price, bool isAffordable);
+  // What a level adds: in the short form from 1000 on.
+  static std::string gainText(double gain);
+
+  void sellWith(TovNode::TovMenuItemSprite* button, const Buy& buy);
+  virtual void onUpgradePoint(Ref* sender) = 0;
+  static bool hasKeys(double price);
+  // A tap opens the explanation of the missing currency; a hold only ends.
+  void refuse(TovNode::TovMenuItemSprite* button, E_ITEMS currency);
+
+  // Whether a button that is held buys again and again.
+  bool _repeats = true;
+  // Null until it is first shown.
+  TovNode::TovMenuItemSprite* _pointButton = nullptr;
+
+ private:
+  void addPointButton();
+
+  CText* _pointLabel = nullptr;
+  // From the first repeat of a hold until the tap that letting go of the button makes.
+  bool _isHeld = false;
+};
+
+}  // namespace ModelCell
