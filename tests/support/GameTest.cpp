@@ -21,6 +21,7 @@
 #include "game/core/tables/ParameterManager.h"
 #include "game/core/tables/TableManager.h"
 #include "game/costumes/CostumeManager.h"
+#include "game/growth/infinite/InfiniteArtifactManager.h"
 #include "game/home/town/TownManager.h"
 #include "game/missions/SpecialMissionManager.h"
 #include "game/pets/PetManager.h"
@@ -107,6 +108,7 @@ void GameTest::readyToPlay() {
   TownManager::getInstance()->setLoad();
   GameData::getInstance()->loadArtifactData();
   GameData::getInstance()->loadEquipWeaponData();
+  InfiniteArtifactManager::getInstance()->setLoad();
   UserInfo::getInstance()->setCurrentPlace(E_PLACE::NORMAL);
   UtilsDate::getInstance()->setTimeServer(Clock::seconds());
   AccountManager::getInstance()->loginResult(true, "player");
