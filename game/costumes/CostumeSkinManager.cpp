@@ -2,6 +2,12 @@
 
 #include "game/core/RefreshManager.h"
 
+Vector<InfoCostumeSkin*> CostumeSkinManager::getListCostumeSkin() const {
+  Vector<InfoCostumeSkin*> list;
+  for (const auto& [number, skin] : skins) list.push(skin);
+  return list;
+}
+
 void CostumeSkinManager::addCostumeSkinBuy(int skin) {
   setCostumeSkinBuy(skin);
   saveData();

@@ -3,6 +3,7 @@
 #include <map>
 #include <set>
 
+#include "engine/base/Vector.h"
 #include "game/core/TovSingleton.h"
 #include "game/costumes/InfoCostumeSkin.h"
 
@@ -20,6 +21,7 @@ class CostumeSkinManager : public TovSingleton<CostumeSkinManager> {
     const auto found = skins.find(skin);
     return found == skins.end() ? nullptr : found->second.get();
   }
+  Vector<InfoCostumeSkin*> getListCostumeSkin() const;
   // A skin that was bought or won; the first tells the screens and saves.
   void addCostumeSkinBuy(int skin);
   void setCostumeSkinBuy(int skin);

@@ -1,9 +1,10 @@
 #pragma once
 
+#include "engine/base/Color.h"
 #include "engine/base/Ref.h"
 
 // What a worn weapon spirit does from time to time.
-// TODO(spirits): its times and colour.
+// TODO(spirits): its times.
 class InfoWeaponSpiritBuff : public Ref {
  public:
   static constexpr int damage = 1;
@@ -16,8 +17,16 @@ class InfoWeaponSpiritBuff : public Ref {
   // A factor.
   int getIncreases() const { return _increases; }
   void setIncreases(int increases) { _increases = increases; }
+  // The spirit that it belongs to.
+  int getIdx() const { return _idx; }
+  void setIdx(int idx) { _idx = idx; }
+  // The glow above the hero has it.
+  Rgba getEffectColor() const { return _effectColor; }
+  void setEffectColor(Rgba color) { _effectColor = color; }
 
  private:
+  int _idx = 0;
+  Rgba _effectColor = Rgb::black;
   int _type = 0;
   int _increases = 0;
 };

@@ -11,7 +11,7 @@
 #include "game/save/Saved.h"
 #include "game/shell/account/AccountManager.h"
 #include "game/stage/actors/Hero.h"
-#include "game/stage/actors/Pet.h"
+#include "game/stage/pets/Pet.h"
 #include "game/ui/hud/TutorialManager.h"
 #include "tests/player/FormulaTest.h"
 #include "tests/support/give/Missions.h"
@@ -115,7 +115,7 @@ TEST_F(PopupStatTest, FiguresAndBuffsFollowThePlayer) {
   const auto opacity = [this] { return pictures("ui_common/icon_rage.png").at(0)->opacity(); };
   open(normal);
   EXPECT_EQ(opacity(), 100);
-  const Node* effect = nodes<Model::Hero>().at(0)->getLayerCharacter()->children().back();
+  const Node* effect = nodes<Model::Hero>().at(0)->getLayerCharacter()->find("PRINCESS_BUFF");
   EXPECT_FALSE(effect->isVisible());
 
   user.setBuffTime(0, 1, false);

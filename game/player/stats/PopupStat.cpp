@@ -19,8 +19,9 @@
 #include "game/shell/account/AccountManager.h"
 #include "game/shell/account/PopupUserNickname.h"
 #include "game/stage/actors/Hero.h"
-#include "game/stage/actors/Pet.h"
 #include "game/stage/actors/PixelAnimation.h"
+#include "game/stage/actors/effects/BuffAura.h"
+#include "game/stage/pets/Pet.h"
 #include "game/ui/CText.h"
 #include "game/ui/TovMenu.h"
 #include "game/ui/TovMenuItemSprite.h"
@@ -51,12 +52,6 @@ std::span<const Buff> buffsOf(E_PLACE place) {
   if (place == E_PLACE::DEVIL) return devilBuffs;
   return {};
 }
-
-// By the princess's buff, from 1.
-constexpr const char* princessEffects[] = {"Assets/character_pet/normal/effect/effect_princess_attack_%d.png",
-                                           "Assets/character_pet/normal/effect/effect_princess_move_%d.png",
-                                           "Assets/character_pet/normal/effect/effect_princess_cri_%d.png",
-                                           "Assets/character_pet/normal/effect/effect_princess_all_%d.png"};
 
 // Where a pet stands beside the hero, and whether behind him.
 struct PetPlace {
@@ -159,6 +154,7 @@ void PopupStat::initHero() {
   if (isDevil) return;
 
   _princessEffect = Sprite::create();
+  _princessEffect->setName("PRINCESS_BUFF");
   _princessEffect->setAnchor(0, 0);
   _princessEffect->setVisible(false);
   figure->add(_princessEffect, 10);
@@ -227,11 +223,11 @@ void PopupStat::drawPrincessEffect() {
   // An effect that runs goes on.
   if (buff == _princessBuff) return;
   _princessBuff = buff;
-  const bool isShown = buff >= 1 && buff <= static_cast<int>(std::size(princessEffects));
+  const bool isShown = BuffAura::isBuff(buff);
   _princessEffect->setVisible(isShown);
   _princessEffect->stopActions();
   if (isShown)
-    _princessEffect->run(action::forever(action::animate(pixelAnimation(princessEffects[buff - 1]))));
+    _princessEffect->run(action::forever(action::animate(pixelAnimation(BuffAura::ofPrincess[buff - 1]))));
 }
 
 void PopupStat::refresh(E_REFRESH topic, const ValueMap&) {

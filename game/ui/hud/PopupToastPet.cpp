@@ -5,7 +5,7 @@
 #include "game/core/TovUtils.h"
 #include "game/pets/PetManager.h"
 #include "game/player/UserInfo.h"
-#include "game/stage/actors/Pet.h"
+#include "game/stage/pets/Pet.h"
 #include "game/ui/Ui.h"
 #include "game/ui/popups/ToastQueue.h"
 

@@ -1,0 +1,26 @@
+#pragma once
+
+#include <string>
+
+#include "engine/nodes/Sprite.h"
+
+class CText;
+
+// What the hero says: a new line every five seconds, every fourth of them a tip.
+class SpeechBubble : public Sprite {
+ public:
+  static SpeechBubble* create() { return make<SpeechBubble>(); }
+  bool init() override;
+  using Sprite::init;
+
+  // The text stays until the chatter starts again.
+  void say(const std::string& text);
+  void startChatter();
+
+ private:
+  void scheduleTalk();
+  void show(const std::string& text, bool isTip);
+
+  CText* _label = nullptr;
+  int _turn = 0;
+};

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "game/player/Pets.h"
+#include "game/stage/pets/Pet.h"
+
+class EffectSprite;
+
+// Pecks the monster whenever its cool time is over. Once evolved, it may follow up with a far stronger
+// strike.
+class Chick : public Pet {
+ public:
+  static Chick* create() { return make<Chick>(pet::chick); }
+  bool init(E_PET kind) override;
+  using Pet::init;
+  void update(float seconds) override;
+
+  // How many pecks such a strike is worth. The gavel relic borrows it.
+  static double strikeFactor(E_PLACE place);
+
+ private:
+  void playPeckSound();
+  void rollStrike(const std::string& peck, bool critical);
+
+  EffectSprite* _strike = nullptr;
+  // At the fastest attack only every fourth peck is heard.
+  unsigned _fastPecks = 0;
+};

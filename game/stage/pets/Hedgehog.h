@@ -1,0 +1,12 @@
+#pragma once
+
+#include "game/player/Pets.h"
+#include "game/stage/pets/Pet.h"
+
+// Leaps at a monster of the devil world up to ten times, and tears off a share of what it has left.
+class Hedgehog : public Pet {
+ public:
+  static Hedgehog* create() { return make<Hedgehog>(pet::hedgehog); }
+  void move() override;
+  void update(float seconds) override;
+};

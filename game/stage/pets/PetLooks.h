@@ -1,0 +1,28 @@
+#pragma once
+
+#include <string>
+
+#include "engine/base/Geometry.h"
+#include "game/player/E_PLACE.h"
+#include "game/player/Kinds.h"
+
+// The pictures of one kind of pet. The three motions are file names with the frame's number left open.
+struct PetLook {
+  const char* name = "";
+  const char* idle = "";
+  // Null for a pet that looks the same on the way.
+  const char* move = nullptr;
+  const char* act = "";
+
+  // Null for a pet that never wears one.
+  const char* ring = nullptr;
+  Vec2 ringPlace{};
+  int actFrames = 4;
+  float actFrameSeconds = 0.1f;
+};
+
+// Without pictures for a number that is no pet.
+const PetLook& petLook(E_PET kind);
+// Where the pet's pictures lie, with a "/" at the end: those of the skin when there are any, else those of
+// its evolution or the plain ones. Skin 0 is none.
+std::string petFolder(E_PLACE place, E_PET kind, int skin);
