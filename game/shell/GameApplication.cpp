@@ -17,6 +17,7 @@
 #include "game/shell/platform/TovNative.h"
 #include "game/shell/start/SplashScene.h"
 #include "game/stage/HelloWorld.h"
+#include "game/stage/actors/DelegateBattleInfo.h"
 #include "game/ui/popups/PopupLoading.h"
 #include "game/ui/popups/PopupLoadingLock.h"
 
@@ -55,6 +56,7 @@ void GameApplication::stopGame() {
   TovGoogleRewardAds::forgetRequester();
   TovGooglePlay::forgetReviewer();
   Timers::stopEverything();
+  DelegateBattleInfo::stopRunningFight();
   TovGoogleRewardAds::HideGoogleBanner();
 }
 

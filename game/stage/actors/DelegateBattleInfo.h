@@ -16,6 +16,9 @@ class DelegateBattleInfo {
   // Its hero; null when no fight runs.
   static Model::Hero* runningHero();
 
+  // Hero and pets of the running fight stand still, and change nothing of the player's state any more.
+  static void stopRunningFight();
+
   virtual ~DelegateBattleInfo() = default;
   // Both are null until the fight has begun.
   virtual Model::Hero* getUnitHero() = 0;

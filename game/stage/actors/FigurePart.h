@@ -17,9 +17,9 @@ class FigurePart : public Sprite {
 
   // A part of the normal world's hero. Its pattern takes the number that is worn, the motion and the frame.
   struct Wear {
-    const char* pattern = "";
-    // The weapon is no costume.
-    E_COSTUME costume = 0;
+    const char* pattern;
+    // 0 for the weapon, which is no costume.
+    E_COSTUME costume;
   };
   // From the back to the front.
   static constexpr std::array<Wear, 6> wear{
@@ -28,7 +28,7 @@ class FigurePart : public Sprite {
        {"Assets/character_hero/normal/hand/hand_%02d_%s_%d.png", CostumeManager::HAND},
        {"Assets/character_hero/normal/foot/foot_%02d_%s_%d.png", CostumeManager::FOOT},
        {"Assets/character_hero/normal/cape/cape_%02d_%s_%d.png", CostumeManager::CAPE},
-       {"Assets/character_hero/normal/weapon/weapon_%02d_%s_%d.png"}}};
+       {"Assets/character_hero/normal/weapon/weapon_%02d_%s_%d.png", 0}}};
   static constexpr const char* skinPattern = "Assets/character_hero/skin/skin_%02d_%s_%d.png";
 
   FigurePart();

@@ -2,6 +2,7 @@
 
 #include "engine/actions/Actions.h"
 #include "engine/actions/Animation.h"
+#include "engine/base/Text.h"
 #include "game/core/SoundManager.h"
 #include "game/costumes/CostumeSkinManager.h"
 #include "game/growth/infinite/InfiniteArtifactManager.h"

@@ -10,13 +10,14 @@
 #include "game/costumes/CostumeSkinManager.h"
 #include "game/pets/PetManager.h"
 #include "game/player/Artifacts.h"
+#include "game/player/Attackers.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoStack.h"
+#include "game/player/formulas/ExtraStrikes.h"
 #include "game/player/formulas/GameData.h"
 #include "game/player/formulas/Percent.h"
 #include "game/shell/platform/TovRemoteConfig.h"
 #include "game/stage/actors/AttackEffectManager.h"
-#include "game/stage/actors/Attackers.h"
 #include "game/stage/actors/Hero.h"
 #include "game/stage/actors/HeroFigure.h"
 #include "game/stage/actors/Monster.h"
@@ -125,18 +126,8 @@ void Hero::applyPetEquipment(std::string& damage) const {
 }
 
 void Hero::strikeWithShadow(const std::string& damage, bool critical) {
-  const GameData* data = GameData::getInstance();
-  const int level = UserInfo::getInstance()->getRelicLevel(_place, shadowRelic);
-  double percent = data->GetRelicEffect(shadowRelic, level);
-  if (percent <= 0) return;
-  if (_place == E_PLACE::NORMAL) {
-    const CostumeManager* costumes = CostumeManager::getInstance();
-    if (costumes->isEquip(CostumeManager::HEAD, 27) && level == data->GetRelicMaxLevel(shadowRelic))
-      percent *= 7;
-    if (costumes->isEquip(CostumeManager::HAND, 33)) percent *= 6;
-    if (costumes->isExist(CostumeManager::SETITEM, 23)) percent *= 10;
-  }
-  _monster->actionHit(attacker::shadow, percentOf(damage, percent), critical, false);
+  if (const double percent = shadowPercent(_place); percent > 0)
+    _monster->actionHit(attacker::shadow, percentOf(damage, percent), critical, false);
 }
 
 // Many strikes stay silent, or a fast hero would be a rattle.

@@ -5,14 +5,13 @@
 #include "engine/base/Random.h"
 #include "game/core/SoundManager.h"
 #include "game/core/TovUtils.h"
-#include "game/costumes/CostumeManager.h"
 #include "game/pets/PetManager.h"
 #include "game/player/Artifacts.h"
+#include "game/player/Attackers.h"
 #include "game/player/UserInfo.h"
+#include "game/player/formulas/ExtraStrikes.h"
 #include "game/player/formulas/GameData.h"
 #include "game/player/formulas/Percent.h"
-#include "game/relics/AdventureRelicManager.h"
-#include "game/stage/actors/Attackers.h"
 #include "game/stage/actors/Monster.h"
 #include "game/stage/actors/PixelAnimation.h"
 #include "game/stage/actors/effects/EffectSprite.h"
@@ -52,23 +51,12 @@ void Chick::rollStrike(const std::string& peck, bool critical) {
   const double chance = PetManager::getInstance()->getPetEvolutionEffect2(_place, pet::chick, evolution);
   if (Random::between(1, 100) > text::toInt(chance)) return;
 
-  constexpr E_ADVENTURE_PROPERTY_TYPE chickStrikeProperty = 22;
-  const double relicBonus = AdventureRelicManager::getInstance()->getRelicTotalEffect(chickStrikeProperty);
-  const std::string damage =
-      percentOf(TovUtils::bigMulNum(peck, TovUtils::doubleToString(strikeFactor(_place))), 100 + relicBonus);
+  const std::string damage = percentOf(
+      TovUtils::bigMulNum(peck, TovUtils::doubleToString(strikeFactor(_place))), chickStrikePercent());
   _target->actionHit(attacker::chickStrike, damage, critical, false);
   _strike->play();
 }
 
 double Chick::strikeFactor(E_PLACE place) {
-  const CostumeManager* costumes = CostumeManager::getInstance();
-  double factor = costumes->isExist(CostumeManager::SETITEM, 2) ? 80 : 8;
-  if (const double evolved = evolutionEffect(place, pet::chick); evolved > 0)
-    factor = std::trunc(evolved * factor);
-  if (costumes->isEquip(CostumeManager::BODY, 26)) {
-    const auto level = static_cast<float>(UserInfo::getInstance()->getPetLevel(place, pet::chick));
-    const auto base = static_cast<float>(factor);
-    factor = std::trunc(base + level * 0.2f * base);
-  }
-  return std::trunc(factor * equipEffect(103, 1));
+  return std::trunc(chickStrikeFactor(place) * equipEffect(103, 1));
 }

@@ -6,9 +6,9 @@
 #include "engine/base/Text.h"
 #include "game/core/SoundManager.h"
 #include "game/costumes/CostumeManager.h"
+#include "game/player/Attackers.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoStack.h"
-#include "game/stage/actors/Attackers.h"
 #include "game/stage/actors/Monster.h"
 
 void Dragon::attack(Model::Monster& monster) {

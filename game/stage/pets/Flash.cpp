@@ -1,8 +1,8 @@
 #include "game/stage/pets/Flash.h"
 
 #include "game/core/SoundManager.h"
+#include "game/player/Attackers.h"
 #include "game/player/UserInfo.h"
-#include "game/stage/actors/Attackers.h"
 #include "game/stage/actors/Monster.h"
 #include "game/stage/actors/PixelAnimation.h"
 #include "game/stage/actors/effects/EffectSprite.h"

@@ -3,8 +3,8 @@
 #include "engine/actions/Actions.h"
 #include "game/core/SoundManager.h"
 #include "game/core/TovUtils.h"
+#include "game/player/Attackers.h"
 #include "game/player/UserInfo.h"
-#include "game/stage/actors/Attackers.h"
 #include "game/stage/actors/Monster.h"
 
 namespace {

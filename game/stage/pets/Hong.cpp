@@ -1,8 +1,8 @@
 #include "game/stage/pets/Hong.h"
 
 #include "game/core/TovUtils.h"
+#include "game/player/Attackers.h"
 #include "game/player/UserInfo.h"
-#include "game/stage/actors/Attackers.h"
 #include "game/stage/actors/Hero.h"
 #include "game/stage/actors/Monster.h"
 

@@ -1,8 +1,8 @@
 #include "game/stage/pets/Penguin.h"
 
 #include "game/core/SoundManager.h"
+#include "game/player/Attackers.h"
 #include "game/player/UserInfo.h"
-#include "game/stage/actors/Attackers.h"
 #include "game/stage/actors/Monster.h"
 
 void Penguin::update(float) {

@@ -3,7 +3,7 @@
 #include "engine/actions/Actions.h"
 #include "engine/nodes/Label.h"
 #include "game/core/TovUtils.h"
-#include "game/stage/actors/Attackers.h"
+#include "game/player/Attackers.h"
 #include "game/ui/Fonts.h"
 
 namespace {
