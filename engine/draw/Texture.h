@@ -9,6 +9,10 @@
 class Texture : public Ref {
  public:
   const Size& size() const { return _size; }
+  // The smallest rectangle around all that is not transparent, in pixels from the top left corner. Where
+  // nothing is drawn, it is the whole picture.
+  const Rect& paintedPart() const { return _paintedPart; }
+  void setPaintedPart(const Rect& pixels) { _paintedPart = pixels; }
   // Where a part of it lies, from pixels to fractions of the whole.
   Rect fractions(const Rect& pixels) const {
     return {pixels.x / _size.width, pixels.y / _size.height, pixels.width / _size.width,
@@ -20,11 +24,12 @@ class Texture : public Ref {
   // The device's own handle; 0 where nothing is drawn.
   uintptr_t handle() const { return _handle; }
 
-  Texture(Size size, uintptr_t handle) : _size(size), _handle(handle) {}
+  Texture(Size size, uintptr_t handle) : _size(size), _paintedPart({}, size), _handle(handle) {}
   ~Texture() override;
 
  private:
   Size _size;
+  Rect _paintedPart;
   uintptr_t _handle;
   bool _pixelated = false;
 };

@@ -106,6 +106,25 @@ void spreadColors(Pixels& picture) {
   }
 }
 
+// Empty for a picture that is all transparent.
+Rect paintedPart(const Pixels& picture) {
+  int left = picture.width, right = 0, top = picture.height, bottom = 0;
+  for (int y = 0; y < picture.height; ++y) {
+    const uint8_t* row = picture.row(y);
+    int first = 0, end = picture.width;
+    while (first < end && row[4 * first + 3] == 0) ++first;
+    while (end > first && row[4 * end - 1] == 0) --end;
+    if (first == end) continue;
+    left = std::min(left, first);
+    right = std::max(right, end);
+    top = std::min(top, y);
+    bottom = y + 1;
+  }
+  if (bottom == 0) return {};
+  return {static_cast<float>(left), static_cast<float>(top), static_cast<float>(right - left),
+          static_cast<float>(bottom - top)};
+}
+
 RefPtr<Texture> makeTexture(const std::string& path, const std::string& file) {
   ScreenDevice* screen = ScreenDevice::current();
   if (!screen) {
@@ -119,7 +138,9 @@ RefPtr<Texture> makeTexture(const std::string& path, const std::string& file) {
   const uintptr_t handle = screen->makeTexture(pixels.width, pixels.height, pixels.bytes.data());
   if (!handle) return nullptr;
   const Size size(static_cast<float>(pixels.width), static_cast<float>(pixels.height));
-  return RefPtr<Texture>::adopt(new Texture(size, handle));
+  auto texture = RefPtr<Texture>::adopt(new Texture(size, handle));
+  texture->setPaintedPart(paintedPart(pixels));
+  return texture;
 }
 
 }  // namespace

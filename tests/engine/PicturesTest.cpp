@@ -222,6 +222,11 @@ TEST_F(PictureLooksTest, ClipBoxesCutTheirChildrenAndEachOther) {
   EXPECT_FALSE(outer->letsTouchThrough({4, 1}));
 }
 
+TEST_F(PictureLooksTest, APictureKnowsWhereItIsPainted) {
+  drawn(Sprite::create(picture({"      ", "   w  ", "  ww r", "      ", "      "})), {6, 5});
+  EXPECT_EQ(Textures::load("drawn.png")->paintedPart(), Rect(2, 1, 4, 2));
+}
+
 TEST_F(PictureLooksTest, SmoothEdgesKeepTheirColour) {
   drawn(Sprite::create(picture({"    ", " ww ", " ww ", "    "})), {4, 4});
   ASSERT_TRUE(Files::rename("drawn.png", "dot.png"));

@@ -122,7 +122,7 @@ TEST_F(CellArtifactTest, AnArtifactOpensBeyondItsFloorAndAsksBeforeItTakesGems) 
   money().setGem(600, false);
   user().setHighFloor(normal, 480);
   show(50);
-  EXPECT_TRUE(shows("Pass 500F\n21F to go"));
+  EXPECT_TRUE(shows("Pass 500F\n21F left"));
   EXPECT_FALSE(isEnabled("UPGRADE"));
 
   user().setHighFloor(normal, 501);

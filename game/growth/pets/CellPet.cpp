@@ -73,8 +73,9 @@ void CellPet::addFloorHint() {
                        {row.width - 10, row.height - 23.5f}, {1, 0.5f});
   _remainingBadge = ui::put(_background, Sprite::create("Assets/ui/pet/pet_remaining_f_1.png"),
                             {row.width - 10, 40.5f}, {1, 0.5f});
-  _remainingLabel = ui::put(_remainingBadge, ui::label("", {.box = {90, 60}, .horizontal = Align::end}),
-                            {_remainingBadge->width() - 10, _remainingBadge->height() / 2}, {1, 0.5f});
+  _remainingLabel =
+      ui::put(_remainingBadge, ui::label("", {.box = {90, 40}, .horizontal = Align::end, .wraps = false}),
+              {_remainingBadge->width() - 10, _remainingBadge->height() / 2}, {1, 0.5f});
   _floorHint->setVisible(false);
   _remainingBadge->setVisible(false);
 }
@@ -170,11 +171,12 @@ std::string CellPet::effectText() const {
         std::max(0.0, pets->getPetReinforceEffect(_place, _pet, user->getPetReinforceLevel(_place, _pet)));
   if (_pet != pet::dragon) return shortened(SafeFormat::fill(format, effect));
 
-  double chance = 4 * std::max(_level - 1, 0);
-  if (CostumeManager::getInstance()->isEquip(CostumeManager::HAND, 38)) chance += 10;
-  chance +=
+  // The dragon burns a share between two bounds.
+  double least = 4 * std::max(_level - 1, 0);
+  if (CostumeManager::getInstance()->isEquip(CostumeManager::HAND, 38)) least += 10;
+  least +=
       std::max(0.0, pets->getPetEvolutionEffect1(_place, _pet, user->getPetEvolutionLevel(_place, _pet)));
-  return shortened(SafeFormat::fill(format, chance, effect));
+  return shortened(SafeFormat::fill(format, least, effect));
 }
 
 }  // namespace ModelCell

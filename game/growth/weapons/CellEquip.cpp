@@ -23,8 +23,6 @@ namespace ModelCell {
 namespace {
 
 constexpr E_HONOR weaponHonor = 1001;
-// These would reach far out of their box at the usual scale.
-constexpr E_EQUIP largeWeapons[] = {8, 15, 22, 29, 77, 93, 94, 95, 96, 98, 100};
 
 std::string rowName(E_EQUIP weapon) {
   return "WEAPON_" + std::to_string(weapon);
@@ -66,8 +64,7 @@ void CellEquip::addWeapon(const ModelInfo::InfoEquipWeapon& info) {
     ui::setButtonPicture(_iconButton, weapons::legendBox);
     addCraftButton();
   }
-  Sprite* picture = weapons::addPicture(_iconButton, _weapon, _iconButton->width() * 0.7f);
-  if (std::ranges::count(largeWeapons, _weapon) > 0) picture->setScale(3.12f);
+  weapons::addPicture(_iconButton, _weapon);
   _nameLabel->setString(weapons::numberedName(info));
   _nameLabel->setTextColor(weapons::nameColor(info));
 }

@@ -57,7 +57,7 @@ void PopupWeaponCraft::initUi() {
 void PopupWeaponCraft::uiContents() {
   const float middle = _contentsArea->width() / 2, top = _contentsArea->height();
   Sprite* box = ui::put(_contentsArea, Sprite::create(weapons::legendBox), {middle, top - 100});
-  weapons::addPicture(box, _weapon->getIdx(), box->width() * 0.7f);
+  weapons::addPicture(box, _weapon->getIdx());
 
   const Rect line =
       ui::put(_contentsArea, Sprite::create(weapons::dividingLine), {middle, top - 200})->boundingBox();

@@ -55,7 +55,7 @@ void PopupWeaponPermanent::initUi() {
 void PopupWeaponPermanent::uiContents(Node* area) {
   const Vec2 middle(area->width() / 2, area->height() / 2);
   Sprite* box = ui::put(area, Sprite::create(weapons::legendBox), {middle.x, area->height() - 10}, {0.5f, 1});
-  weapons::addPicture(box, _weapon->getIdx(), box->width() / 2 + 24);
+  weapons::addPicture(box, _weapon->getIdx());
   CText* name =
       ui::label(weapons::numberedName(*_weapon), {.size = 28, .color = weapons::nameColor(*_weapon)});
   ui::put(area, name, {middle.x, box->boundingBox().origin().y - 15}, {0.5f, 1});

@@ -1,16 +1,22 @@
 #include "game/growth/weapons/WeaponLooks.h"
 
+#include "engine/draw/Texture.h"
 #include "engine/nodes/Sprite.h"
 #include "game/growth/Cell.h"
 #include "game/growth/InfoEquipWeapon.h"
 #include "game/ui/Ui.h"
 
-Sprite* weapons::addPicture(Node* box, E_EQUIP weapon, float x) {
-  constexpr E_EQUIP centred[] = {106, 108, 118, 120, 122, 125, 126, 127, 128, 133};
-  if (std::ranges::count(centred, weapon) > 0) x = box->width() / 2;
+void weapons::addPicture(Node* box, E_EQUIP weapon) {
+  constexpr float usualScale = 4;
   const std::string path =
       SafeFormat::fill("Assets/character_hero/normal/weapon/weapon_%02d_walk_1.png", weapon);
-  return ui::put(box, ui::pixelArt(path, 4), {x, box->height() / 2});
+  Sprite* picture = ui::put(box, ui::pixelArt(path, usualScale), {box->width() / 2, box->height() / 2});
+  if (!picture->texture()) return;
+
+  // The picture is as large as the hero's, and has the weapon where his hand is.
+  picture->setPart(picture->texture()->paintedPart());
+  const float length = std::max({picture->width(), picture->height(), 1.0f});
+  picture->setScale(std::min(usualScale, box->width() * 0.9f / length));
 }
 
 std::string weapons::numberedName(const ModelInfo::InfoEquipWeapon& info) {

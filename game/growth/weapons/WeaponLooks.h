@@ -6,7 +6,6 @@
 #include "game/player/Kinds.h"
 
 class Node;
-class Sprite;
 namespace ModelInfo {
 class InfoEquipWeapon;
 }
@@ -19,9 +18,8 @@ inline constexpr const char* legendBox = "Assets/ui/mine/week_weaponbox.png";
 inline constexpr const char* dividingLine = "Assets/ui/mine/week_weaponline.png";
 inline constexpr Rgb legendColor{212, 34, 204};
 
-// Puts the weapon's picture into a box. Most are drawn beside the hero's hand, and stand at `x` to make up
-// for it.
-Sprite* addPicture(Node* box, E_EQUIP weapon, float x);
+// Puts the weapon into the middle of a square box, smaller than usual where it wouldn't fit.
+void addPicture(Node* box, E_EQUIP weapon);
 // "12. Name", and the colour in which that is written.
 std::string numberedName(const ModelInfo::InfoEquipWeapon& info);
 Rgb nameColor(const ModelInfo::InfoEquipWeapon& info);
