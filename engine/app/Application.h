@@ -1,5 +1,7 @@
 #pragma once
 
+#include <cstdint>
+
 #include "engine/base/Geometry.h"
 
 // What the window asks for before it is made.
@@ -24,5 +26,8 @@ class Application {
   virtual void onBackground() {}
   // May come without a background before it.
   virtual void onForeground() {}
+  // The clock has jumped by so many seconds between two frames, as it does when the computer sleeps. Negative
+  // when it was set back.
+  virtual void onClockJump(int64_t /*seconds*/) {}
   virtual void onSizeChanged(Size /*pixels*/) {}
 };

@@ -5,6 +5,7 @@
 
 #include <chrono>
 #include <mutex>
+#include <optional>
 #include <thread>
 
 #include "engine/actions/RunningActions.h"
@@ -40,6 +41,9 @@ bool loopRunning = false;
 bool paused = false;
 bool ending = false;
 
+// By the device's clock, in seconds; empty when the loop has just been started.
+std::optional<int64_t> lastFrameTime;
+
 std::mutex postedLock;
 std::vector<std::function<void()>> posted;
 
@@ -65,8 +69,20 @@ void draw() {
   screen->endFrame();
 }
 
+// Tells the application when the clock has moved further since the last frame than any frame takes.
+bool reportClockJump() {
+  constexpr int64_t longestFrame = 30;
+  const int64_t passed = Clock::seconds() - lastFrameTime.value_or(Clock::seconds());
+  if (std::abs(passed) <= longestFrame || !Application::current()) return false;
+  Application::current()->onClockJump(passed);
+  return true;
+}
+
 void runFrame(float seconds) {
+  // As after a stopped loop, the time away is not caught up.
+  if (reportClockJump()) seconds = 0;
   Clock::advance(seconds);
+  lastFrameTime = Clock::seconds();
   for (const auto& function : takePosted()) function();
   Http::poll();
   Audio::poll();
@@ -93,6 +109,7 @@ void Engine::start(EngineSetup setup) {
   View::setFrameSize(screen ? screen->size() : Size());
   View::setDesignSize({});
   loopRunning = true;
+  lastFrameTime.reset();
   paused = ending = false;
 }
 
@@ -150,6 +167,7 @@ bool Engine::isEnding() {
 
 void Engine::startLoop() {
   if (std::exchange(loopRunning, true)) return;
+  lastFrameTime.reset();
   // Fingers may have been lifted meanwhile.
   Input::cancelAll();
 }

@@ -18,6 +18,8 @@
 #include "game/shell/start/SplashScene.h"
 #include "game/stage/HelloWorld.h"
 #include "game/stage/actors/DelegateBattleInfo.h"
+#include "game/stage/idle/OfflineRewardManager.h"
+#include "game/stage/idle/OfflineScene.h"
 #include "game/ui/popups/PopupLoading.h"
 #include "game/ui/popups/PopupLoadingLock.h"
 
@@ -109,8 +111,19 @@ void GameApplication::onForeground() {
   Audio::resumeAll();
   TovNative::CancelLocalNotification(offlineNotification);
   const int64_t left = std::exchange(_backgroundServerTime, 0);
-  if (left != 0 && std::abs((UtilsDate::getTime() - left) / 60) >= minutesToRestart) {
+  if (left == 0) return;
+  const int64_t away = UtilsDate::getTime() - left;
+  if (std::abs(away / 60) >= minutesToRestart) {
     if (dynamic_cast<BaseGameScene*>(UtilsScene::getRunningLayer())) BaseGameScene::hidePopupAll();
-    restart();
+    // The start pays the time away.
+    return restart();
   }
+  OfflineRewardManager::getInstance()->addAbsence(away);
+  OfflineScene::showWhenFree();
+}
+
+void GameApplication::onClockJump(int64_t seconds) {
+  onBackground();
+  if (_backgroundServerTime != 0) _backgroundServerTime -= seconds;
+  onForeground();
 }

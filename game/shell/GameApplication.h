@@ -12,6 +12,8 @@ class GameApplication : public Application {
   bool onLaunch() override;
   void onBackground() override;
   void onForeground() override;
+  // Counts as a going to the background and a return.
+  void onClockJump(int64_t seconds) override;
 
   // Ends what the game has started and still waits for: jobs, replies, ads and timers. Nothing of it comes in
   // any more.

@@ -11,6 +11,7 @@
 #include "game/shell/start/RootScene.h"
 #include "game/shell/start/SplashScene.h"
 #include "game/stage/HelloWorld.h"
+#include "game/stage/idle/OfflineScene.h"
 #include "game/ui/hud/TutorialManager.h"
 
 namespace {
@@ -29,6 +30,8 @@ BaseScene* createLayer(UtilsScene::eType type) {
       return DevilDom::create();
     case UtilsScene::PET_EQUIP:
       return PetEquipScene::create();
+    case UtilsScene::OFFLINE:
+      return OfflineScene::create();
     case UtilsScene::MAIN:
       break;
   }
@@ -74,7 +77,7 @@ void UtilsScene::sceneReplace(eType type) {
   Scene* scene = Scene::create();
   Scenes::replace(scene, type == STAGE ? stageFade : 0);
   fill(scene, type);
-  if (type >= STAGE) TutorialManager::getInstance()->drawTutorial(true);
+  if (type >= STAGE && type != OFFLINE) TutorialManager::getInstance()->drawTutorial(true);
 }
 
 // The scene counts as the running one already: what the screen opens while it is built belongs on it.

@@ -15,6 +15,7 @@ class UtilsScene {
     STAGE,
     DEVIL,
     PET_EQUIP,
+    OFFLINE,  // the reward for an absence in the middle of a game
   };
   static constexpr int layerTag = 10;
 

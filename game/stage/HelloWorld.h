@@ -35,6 +35,7 @@ class HelloWorld : public BaseGameScene, public TutorialRedraw {
 
   // The badge that tells of progress which only this device has.
   void hideSaveWarning() {}
+  void reDrawBuffTimer() {}
   // The artifact has another level now.
   void reDrawArtifact(E_ARTIFACT /*artifact*/) {}
   // The open special mission has changed, or whether it is done.

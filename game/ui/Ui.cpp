@@ -3,6 +3,7 @@
 #include "engine/actions/Actions.h"
 #include "engine/actions/Animation.h"
 #include "engine/draw/Texture.h"
+#include "engine/nodes/NineSlice.h"
 #include "engine/nodes/Sprite.h"
 #include "game/core/SafeFormat.h"
 
@@ -21,6 +22,21 @@ CText* ui::label(const std::string& text, const Look& look) {
   label->setTextAreaSize(look.box * (1 / label->scale()));
   label->setTextOverflow(Overflow::shrink);
   return label;
+}
+
+Vec2 ui::middle(const Node* node) {
+  return {node->width() / 2, node->height() / 2};
+}
+
+Node* ui::group(Size size) {
+  Node* node = Node::create();
+  node->setContentSize(size);
+  return node;
+}
+
+void ui::fit(Node* picture, float length) {
+  const float longer = std::max(picture->width(), picture->height());
+  if (longer > 0) picture->setScale(length / longer);
 }
 
 Sprite* ui::pixelArt(const std::string& picture, float scale) {
@@ -46,6 +62,10 @@ TimedAction* ui::play(const std::string& pictures, int count, float secondsPerPi
   std::vector<std::string> files;
   for (int i = 1; i <= count; ++i) files.push_back(SafeFormat::fill(pictures, i));
   return action::animate(Animation::create(files, secondsPerPicture));
+}
+
+TovMenuItemSprite* ui::wideButton(const std::string& picture, Size size, MenuItem::Callback callback) {
+  return TovMenuItemSprite::create(NineSlice::create(picture, {}, size), nullptr, std::move(callback));
 }
 
 TovMenu* ui::addMenu(Node* parent, Vec2 position) {

@@ -61,6 +61,13 @@ T* put(Node* parent, T* child, Vec2 position, Vec2 anchor) {
   return put(parent, child, position);
 }
 
+// The middle of a node, in its own space.
+Vec2 middle(const Node* node);
+// An empty node of that size, to lay things out in.
+Node* group(Size size);
+// Scales a picture so that its longer side has that length.
+void fit(Node* picture, float length);
+
 // A picture in pixel art, enlarged without a blur.
 Sprite* pixelArt(const std::string& picture, float scale);
 
@@ -71,6 +78,8 @@ TovNode::TovMenuItemSprite* button(const std::string& picture, const std::string
 // Plays the pictures 1 to `count` of a path such as "Assets/ui_common/loading%d.png".
 TimedAction* play(const std::string& pictures, int count, float secondsPerPicture = 0.1f);
 
+// A button whose picture is stretched to a size.
+TovNode::TovMenuItemSprite* wideButton(const std::string& picture, Size size, MenuItem::Callback callback);
 // An empty menu; its buttons count their places from the given one.
 TovNode::TovMenu* addMenu(Node* parent, Vec2 position = {});
 

@@ -9,6 +9,7 @@
 #include "game/core/Json.h"
 #include "game/core/items/InfoItems.h"
 #include "game/core/items/ItemsManager.h"
+#include "game/shell/ads/UIRandomBox.h"
 #include "server/base/Document.h"
 #include "server/base/GameTables.h"
 #include "server/base/Wallet.h"
@@ -83,7 +84,10 @@ TEST_F(ContentTest, EveryPictureInTheCodeAndTablesIsDrawn) {
   Names pictures;
   for (const auto& entry : std::filesystem::recursive_directory_iterator(package + "Assets"))
     pictures.insert(entry.path().string().substr(package.size()));
-  EXPECT_THAT(missing(usedInCode({"\"Assets/"}), pictures), testing::IsEmpty());
+  Names used = usedInCode({"\"Assets/"});
+  // The desktop plays no films, so none ships; a screen shows what lies behind a missing one.
+  std::erase_if(used, [](const std::string& path) { return path.ends_with(".mp4"); });
+  EXPECT_THAT(missing(used, pictures), testing::IsEmpty());
   EXPECT_THAT(missing(usedIn("content/tables", {"\"Assets/"}), pictures), testing::IsEmpty());
 }
 
@@ -124,6 +128,18 @@ TEST_F(ContentTest, WhatTheDeviceGrantsAloneIsItsOwn) {
     for (const InfoItems* item : ItemsManager::getInstance()->getConvertArray(row["reward"].toText())) {
       EXPECT_FALSE(Wallet::holds({item->getIdx(), item->getTypeParams()}))
           << "package " << row["idx"].toInt();
+    }
+  }
+}
+
+TEST_F(ContentTest, TheRandomBoxHoldsOnlyWhatTheDeviceKeeps) {
+  useGamePackage();
+  for (const bool adBox : {false, true}) {
+    for (int roll = 1; roll <= 100; ++roll) {
+      const Vector<InfoItems*> reward = UIRandomBox::rewardOf(E_PLACE::NORMAL, adBox, roll);
+      EXPECT_FALSE(reward.empty()) << "roll " << roll;
+      for (const InfoItems* item : reward)
+        EXPECT_FALSE(Wallet::holds({item->getIdx(), item->getTypeParams()})) << "item " << item->getIdx();
     }
   }
 }

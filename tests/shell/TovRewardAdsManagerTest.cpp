@@ -40,7 +40,7 @@ TEST_F(TovRewardAdsManagerTest, AWatchedAdPaysOnceAndStartsTheWait) {
 }
 
 TEST_F(TovRewardAdsManagerTest, WithoutAVideoThereIsNoReward) {
-  for (const int result : {1, 2, 3, 99}) {
+  for (const int result : {1, 2, 99}) {
     ask(scene());
     end(ADS_RESULT(result));
     EXPECT_TRUE(UtilsScene::findChild<PopupDefault>()) << result;

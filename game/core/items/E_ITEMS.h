@@ -18,17 +18,23 @@ enum class E_ITEMS {
   COSTUME_COUPON = 13,
   STONE_STORAGE = 14,
   KEY_BUFF = 15,
+  ATTACK_BUFF = 17,
+  GOLD_BUFF = 18,
+  SPEED_BUFF = 19,
   HELLTRIUM = 20,
   PRISON_HEART = 22,
   PRISON_TICKET = 23,
+  ATTACK_10_BUFF = 26,
   MINERAL_1 = 32,
   MINERAL_11 = 42,
+  ALL_BUFFS = 47,
   ADS_FREE_HOURS = 48,
   EVENT_TICKET = 49,
   PET_EQUIP_BOX = 50,
   MONSTER_SOUL = 51,
   MONSTER_SOUL_PIECE = 52,
   ADS_FREE_DAYS = 53,
+  SPECIAL_MINERALS = 57,  // a bundle of the minerals 7 to 11
   FISHING_BAIT = 65,
   FISHING_PEARL = 66,
   CAT_FOOD = 68,
@@ -42,5 +48,7 @@ enum class E_ITEMS {
   TRADING_COIN = 91,
   ADVENTURE_CORE = 93,
   ADVENTURE_TICKET = 94,
+  STONES = 101,  // a bundle of the minerals 1 to 3
+  PIECES = 102,  // a bundle of the minerals 4 to 6
   RACE_SKIN_TICKET = 106,
 };

@@ -33,11 +33,7 @@ struct RewardedAd {
       TovRewardAdsManager::setHistoryData(slot, adsFree);
       if (reward) reward();
     } else if (result == ADS_RESULT::NONE_AVAILABLE) {
-      auto* film = PopupAdsTovGames::create();
-      film->setCallback(whileAlive(screen, [ad = *this](ADS_RESULT watched) { ad.finish(watched); }));
-      film->setLogParams("slot");
-      film->setLogValue(slot);
-      film->show();
+      PopupAdsTovGames::showFor(slot, whileAlive(screen, [ad = *this](ADS_RESULT film) { ad.finish(film); }));
     } else {
       PopupDefault::showNotice("t_ui_error_14");
       if (failure) failure();
@@ -50,6 +46,11 @@ struct RewardedAd {
 void TovRewardAdsManager::showRewardedAd(Node* screen, const std::string& slot, std::function<void()> reward,
                                          std::function<void()> failure) {
   if (AdsErrorManager::getInstance()->getAdsCooldown() > 0) return;
+  playRewardedAd(screen, slot, std::move(reward), std::move(failure));
+}
+
+void TovRewardAdsManager::playRewardedAd(Node* screen, const std::string& slot, std::function<void()> reward,
+                                         std::function<void()> failure) {
   const RewardedAd ad{screen, slot, std::move(reward), std::move(failure)};
   if (UserInfo::getInstance()->getAdsFree()) return ad.finish(ADS_RESULT::WATCHED);
   PopupLoading::show();

@@ -13,6 +13,9 @@ class TovRewardAdsManager {
   // player is told so, and then the screen.
   static void showRewardedAd(Node* screen, const std::string& slot, std::function<void()> reward,
                              std::function<void()> failure = nullptr);
+  // The same also during the wait, for an offer that comes only once.
+  static void playRewardedAd(Node* screen, const std::string& slot, std::function<void()> reward,
+                             std::function<void()> failure = nullptr);
   // Counts an ad that was watched, or left out by a player without ads.
   static void setHistoryData(const std::string& slot, bool adsFree);
 };

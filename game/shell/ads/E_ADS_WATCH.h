@@ -1,0 +1,24 @@
+#pragma once
+
+// What a video is offered for, which chooses the offer's picture. Those that the code knows by name; there
+// are pictures for 1 to 31.
+enum class E_ADS_WATCH : int {
+  // Buffs, which last for some seconds.
+  GOLD_BUFF = 1,
+  ATTACK_BUFF = 2,
+  SPEED_BUFF = 3,
+  ALL_BUFFS = 4,
+  ATTACK_9_BUFF = 6,
+  ATTACK_10_BUFF = 7,
+  LAST_BUFF = 12,
+
+  GOLD = 15,
+  GEM = 16,
+  CUBE = 17,
+  KEY = 19,
+  POINT = 20,
+
+  SPECIAL_MINERALS = 26,
+  STONES = 29,
+  PIECES = 30,
+};

@@ -1,0 +1,58 @@
+#include "game/stage/idle/OfflineScene.h"
+
+#include "engine/app/Scenes.h"
+#include "engine/app/Timers.h"
+#include "game/player/UserInfo.h"
+#include "game/prison/LeavePrison.h"
+#include "game/save/DataManager.h"
+#include "game/shell/BaseGameScene.h"
+#include "game/shell/UtilsScene.h"
+#include "game/stage/idle/OfflineRewardManager.h"
+#include "game/stage/idle/PopupOffline.h"
+#include "game/ui/hud/PopupScreenLock.h"
+#include "game/ui/popups/PopupLoadingLock.h"
+
+namespace {
+
+// A popup or a spinner may belong to something that the player has paid for, such as a time jump.
+bool isFree() {
+  const Scene* scene = UtilsScene::getRunningScene();
+  const bool isFight = scene && (scene->tag() == UtilsScene::STAGE || scene->tag() == UtilsScene::DEVIL);
+  return isFight && !Scenes::isFading() && !BaseGameScene::isPopupShow() && !PopupScreenLock::isShow() &&
+         !isInPrison();
+}
+
+void backToTheFight() {
+  UtilsScene::sceneReplace(UtilsScene::MAIN);
+}
+
+}  // namespace
+
+void OfflineScene::showWhenFree() {
+  OfflineRewardManager* offline = OfflineRewardManager::getInstance();
+  constexpr const char* timer = "showWhenFree";
+  const auto look = [offline](float) {
+    if (!offline->isAbsenceOwed()) return Timers::stop(offline, timer);
+    if (!isFree()) return;
+    DataManager::getInstance()->saveQuestTime(UserInfo::getInstance()->getCurrentPlace());
+    DataManager::getInstance()->saveAllData();
+    UtilsScene::sceneReplace(UtilsScene::OFFLINE);
+  };
+  if (offline->isAbsenceOwed()) Timers::start(offline, timer, look, 0.25f);
+}
+
+void OfflineScene::onEnterTransitionDidFinish() {
+  BaseScene::onEnterTransitionDidFinish();
+  addCover("Assets/ui_intro/title.png");
+  // Only now has the fight ended for good.
+  OfflineRewardManager* offline = OfflineRewardManager::getInstance();
+  offline->setCallbackCalculation(PopupLoadingLock::whenAnswered(this, &OfflineScene::callbackOffline));
+  offline->rewardCalculation();
+}
+
+void OfflineScene::callbackOffline() {
+  if (!OfflineRewardManager::getInstance()->isOfflineTime()) return backToTheFight();
+  auto* popup = PopupOffline::create();
+  popup->setCallbackResult(backToTheFight);
+  popup->show();
+}
