@@ -6,10 +6,9 @@ enum class E_SHORTCUTS {
   QUEST = 1,
   WEAPON = 2,
   PET = 3,
-  // The artifact list has tabs, which these three name by their tags: 1, 1000 and 0.
-  ARTIFACT_SECOND_TAB = 4,
+  // The tab of the artifacts that come in generations.
+  ARTIFACT_CHAINS = 4,
   RELIC = 5,
-  ARTIFACT = 14,
   ITEM_SHOP = 6,
   REVIVE = 7,
   MINE = 8,
@@ -18,6 +17,7 @@ enum class E_SHORTCUTS {
   MENU = 11,
   COSTUME = 12,
   PRISON = 13,
+  ARTIFACT_SPECIAL = 14,
   RAID = 15,
   FRIEND = 16,
   PET_EQUIP = 17,

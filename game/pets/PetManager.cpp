@@ -12,6 +12,7 @@
 #include "game/pets/InfoPetSkin.h"
 #include "game/player/Pets.h"
 #include "game/player/UserInfo.h"
+#include "game/stage/pets/Hamster.h"
 
 namespace {
 
@@ -63,9 +64,12 @@ bool isNormal(E_PET number) {
   return number >= pet::firstNormal && number <= pet::lastNormal;
 }
 
-// The key of a pet's text, such as "t_pet_d1_title_chick" for the topic "title".
-std::string keyOf(E_PET number, const char* topic) {
-  return TovUtils::format("t_pet_d%d_%s_%s", isNormal(number) ? 1 : 2, topic, factsOf(number).name);
+// The pet's text on a topic, such as "title"; "" for a number that names no pet.
+std::string textOf(E_PET number, const char* topic, const std::string& ending = "") {
+  if (number < pet::firstNormal || number > pet::lastDevil) return "";
+  const int world = isNormal(number) ? 1 : 2;
+  const std::string key = TovUtils::format("t_pet_d%d_%s_%s", world, topic, factsOf(number).name);
+  return TextManager::getInstance()->text(key + ending);
 }
 
 // Which of the pet's texts tells of the step of its evolution; 0 for none.
@@ -85,13 +89,6 @@ int evolutionText(E_PET number, int step) {
     default:
       return isNormal(number) ? 1 : 0;
   }
-}
-
-// How many times the gold of a monster the hamster digs up.
-int hamsterMagnification() {
-  const int level = std::min(UserInfo::getInstance()->getPetLevel(E_PLACE::NORMAL, pet::hamster),
-                             factsOf(pet::hamster).maxLevel);
-  return level * level * level + 24;
 }
 
 }  // namespace
@@ -117,23 +114,21 @@ void PetManager::setLoadAll() {
 std::string PetManager::getPetName(E_PLACE place, E_PET pet, bool evolved) const {
   evolved = evolved || UserInfo::getInstance()->getPetEvolutionLevel(place, pet) > 0;
   const bool hasNewName = evolved && pet <= pet::puriring;
-  return TextManager::getInstance()->text(keyOf(pet, "title") + (hasNewName ? "_e" : ""));
+  return textOf(pet, "title", hasNewName ? "_e" : "");
 }
 
 std::string PetManager::getPetExplain(E_PLACE, E_PET pet) const {
-  const TextManager* texts = TextManager::getInstance();
-  const std::string key = keyOf(pet, "contents");
-  return pet == pet::hamster ? texts->textFormat(key, hamsterMagnification()) : texts->text(key);
+  const std::string text = textOf(pet, "contents");
+  return pet == pet::hamster ? SafeFormat::fill(text, Hamster::getAbilityMagnification()) : text;
 }
 
 std::string PetManager::getPetUpgradeExplain(E_PLACE, E_PET pet) const {
-  return TextManager::getInstance()->text(keyOf(pet, "option"));
+  return textOf(pet, "option");
 }
 
 std::string PetManager::getPetEvolutionExplain(E_PLACE, E_PET pet, int step) const {
   const int text = evolutionText(pet, step);
-  if (text == 0) return "";
-  return TextManager::getInstance()->text(keyOf(pet, "option_evol") + "_" + std::to_string(text));
+  return text == 0 ? "" : textOf(pet, "option_evol", "_" + std::to_string(text));
 }
 
 std::string PetManager::getPetReinforceExplain(E_PLACE place, E_PET pet, int level) const {
@@ -146,7 +141,7 @@ std::string PetManager::getPetReinforceExplain(E_PLACE place, E_PET pet, int lev
   }
   if (pet == pet::mole) gain *= 100;
   if (pet == pet::handsome) gain = (1 - gain) * 100;
-  return TextManager::getInstance()->textFormat(keyOf(pet, "option_rein"), gain);
+  return SafeFormat::fill(textOf(pet, "option_rein"), gain);
 }
 
 std::string PetManager::getPetImagePath(E_PLACE place, E_PET pet) const {

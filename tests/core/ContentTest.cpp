@@ -122,6 +122,13 @@ TEST_F(ContentTest, WhatTheDeviceGrantsAloneIsItsOwn) {
     EXPECT_FALSE(Wallet::holds({row["reward_idx"].toInt(), row["type_params"].toInt()}))
         << "achievement " << row["idx"].toInt();
   }
+  for (const Json row : tables.rows(E_TABLE::SPECIAL_MISSION)) {
+    if (row["is_server"].toInt() != 0) continue;
+    for (const InfoItems* item : ItemsManager::getInstance()->getConvertArray(row["reward"].toText())) {
+      EXPECT_FALSE(Wallet::holds({item->getIdx(), item->getTypeParams()}))
+          << "special mission " << row["idx"].toInt();
+    }
+  }
   constexpr int giftOfTheDevice = 1;
   for (const Json row : tables.rows(E_TABLE::TIMING_PACKAGE)) {
     if (row["package_type"].toInt() != giftOfTheDevice) continue;

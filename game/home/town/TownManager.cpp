@@ -33,6 +33,10 @@ const Facts& factsOf(E_TOWN building) {
   return buildings[building >= TownManager::TOWER && building <= TownManager::SATELLITE ? building : 0];
 }
 
+std::string textOf(const std::string& key) {
+  return key.empty() ? "" : TextManager::getInstance()->text(key);
+}
+
 std::string storeyPath(E_TOWN building, const char* storey) {
   const int drawing = factsOf(building).drawing;
   return drawing == 0 ? "" : TovUtils::format("Assets/ui/tower/tower%d_%s.png", drawing, storey);
@@ -84,11 +88,11 @@ int TownManager::getTownLevel(E_TOWN building) const {
 }
 
 std::string TownManager::getTownName(E_TOWN building) const {
-  return TextManager::getInstance()->text(factsOf(building).name);
+  return textOf(factsOf(building).name);
 }
 
 std::string TownManager::getTownExplain(E_TOWN building) const {
-  return TextManager::getInstance()->text(factsOf(building).explanation);
+  return textOf(factsOf(building).explanation);
 }
 
 std::string TownManager::getTownPathIcon(E_TOWN building) const {
