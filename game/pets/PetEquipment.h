@@ -1,22 +1,26 @@
 #pragma once
 
-// The pieces of pet equipment, named by what they change. A piece's number is its pet's times 100 plus 0
-// to 4.
+// The pieces of pet equipment that formulas single out, named by what they change. A piece's number is its
+// pet's times 100 plus 0 to 4.
 namespace piece {
 
 inline constexpr int chickDamage = 100;
 inline constexpr int chickCoolTime = 101;
 inline constexpr int chickStrikeChance = 102;
 inline constexpr int hamsterCoolTime = 201;
+inline constexpr int oddFloorDamage = 301;
 inline constexpr int princessCoolTime = 402;
 inline constexpr int puriringKeys = 500;
 inline constexpr int puriringFirstMonster = 501;
 inline constexpr int hongCoolTime = 600;
+inline constexpr int damageAfterHong = 602;
 inline constexpr int hongEffect = 603;
 inline constexpr int pickaxe = 700;
 inline constexpr int miningSpeed = 701;
 inline constexpr int specialMiningSpeed = 702;
 inline constexpr int extraMinerals = 703;
 inline constexpr int mineralPacks = 704;
+inline constexpr int criticalDamage = 800;
+inline constexpr int damage = 801;
 
 }  // namespace piece

@@ -158,7 +158,9 @@ int PetManager::getPetEquipLevelUpData(int level) const {
 }
 
 int PetManager::getPetEquipMaxLevel() const {
-  return ParameterManager::getInstance()->getParameterInteger("pet_equip_max_level");
+  // Made once, since every hit and every frame of the mine ask.
+  static const std::string key = "pet_equip_max_level";
+  return ParameterManager::getInstance()->getParameterInteger(key);
 }
 
 double PetManager::getPetEquipEffect(int piece, int defaultValue, bool force, int extraLevel,

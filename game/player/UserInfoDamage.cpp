@@ -4,6 +4,7 @@
 #include "engine/base/Text.h"
 #include "game/core/CappedSum.h"
 #include "game/growth/infinite/InfiniteArtifactManager.h"
+#include "game/pets/PetEquipment.h"
 #include "game/pets/PetManager.h"
 #include "game/player/Artifacts.h"
 #include "game/player/Buffs.h"
@@ -48,7 +49,7 @@ constexpr Bonus artifact3[] = {
     {CAPE, 17, plus(0.06f, artifactLevel<artifact::extraFloors>)},
     {HEAD, 22, isOutside, plus(0.06f, goldDigits)},
     {isOutside,
-     times([](const HeroStats& hero) { return hero.pets.getPetEquipEffect(800, 1, false, 0, false); })},
+     times([](const HeroStats& hero) { return hero.pets.getPetEquipEffect(piece::criticalDamage, 1); })},
 };
 constexpr Bonus artifact14[] = {{HAND, 20, times(2)}};
 constexpr Bonus artifact19[] = {{FOOT, 24, times(1.7)}};

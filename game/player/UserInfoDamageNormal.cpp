@@ -3,6 +3,7 @@
 #include "game/adventure/AdventureManager.h"
 #include "game/core/CappedSum.h"
 #include "game/home/town/TownManager.h"
+#include "game/pets/PetEquipment.h"
 #include "game/pets/PetManager.h"
 #include "game/player/Artifacts.h"
 #include "game/player/Buffs.h"
@@ -154,14 +155,14 @@ std::string weaponAttack(const HeroStats& hero) {
 }
 
 void applyPetEquipment(std::string& damage, const HeroStats& hero) {
-  const auto effect = [&](int piece) { return hero.pets.getPetEquipEffect(piece, 1, false, 0, false); };
-  if (const double forOddDigits = effect(301); forOddDigits > 1) {
+  const auto effect = [&](int number) { return hero.pets.getPetEquipEffect(number, 1); };
+  if (const double forOddDigits = effect(piece::oddFloorDamage); forOddDigits > 1) {
     int oddDigits = 0;
     for (int floor = hero.floor(); floor > 0; floor /= 10) oddDigits += floor % 2;
     if (oddDigits > 0) scale(damage, forOddDigits * oddDigits);
   }
-  if (const double factor = effect(801); factor > 1) scale(damage, factor);
-  if (hero.user.getHongHitCount(E_PLACE::NORMAL) >= 1) scale(damage, effect(602));
+  if (const double factor = effect(piece::damage); factor > 1) scale(damage, factor);
+  if (hero.user.getHongHitCount(E_PLACE::NORMAL) >= 1) scale(damage, effect(piece::damageAfterHong));
 }
 
 void applyAdventures(std::string& damage) {

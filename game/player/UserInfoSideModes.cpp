@@ -4,6 +4,7 @@
 #include "engine/store/Store.h"
 #include "game/core/CappedSum.h"
 #include "game/costumes/CostumeManager.h"
+#include "game/pets/PetEquipment.h"
 #include "game/pets/PetManager.h"
 #include "game/player/Artifacts.h"
 #include "game/player/Buffs.h"
@@ -277,7 +278,6 @@ void UserInfo::setMineMineralCount(E_MINERAL mineral, int count, bool save) {
 
 int UserInfo::getMinePickaxEffect(E_PLACE place, int level) const {
   constexpr E_RELIC mineRelic = 7;
-  constexpr int molePiece = 700;
   const auto* data = GameData::getInstance();
   const auto* costumes = CostumeManager::getInstance();
   const auto* pets = PetManager::getInstance();
@@ -306,5 +306,5 @@ int UserInfo::getMinePickaxEffect(E_PLACE place, int level) const {
         pets->getPetReinforceEffect(place, pet::mole, getPetReinforceLevel(place, pet::mole));
     add(own + std::max(evolution, 0.0) + std::max(reinforce, 0.0));
   }
-  return text::toInt(pets->getPetEquipEffect(molePiece, 1, false, 0, false) * effect);
+  return text::toInt(pets->getPetEquipEffect(piece::pickaxe, 1) * effect);
 }

@@ -11,6 +11,7 @@
 #include "game/home/town/TownManager.h"
 #include "game/missions/BadgeManager.h"
 #include "game/missions/SpecialMissionManager.h"
+#include "game/pets/PetEquipment.h"
 #include "game/pets/PetManager.h"
 #include "game/player/Artifacts.h"
 #include "game/player/Buffs.h"
@@ -229,7 +230,7 @@ double heroMultiplier(std::span<const Bonus> ofPlace, const HeroStats& hero) {
 double chickMultiplier(std::span<const Bonus> ofPlace, const HeroStats& hero) {
   double multiplier = hero.pets.getPetEffect(hero.place, pet::chick, hero.petLevel(pet::chick));
   if (const double reinforce = hero.petReinforce(pet::chick); reinforce > 0) multiplier *= reinforce;
-  if (hero.place == E_PLACE::NORMAL) multiplier *= hero.pets.getPetEquipEffect(100, 1, false, 0, false);
+  if (hero.place == E_PLACE::NORMAL) multiplier *= hero.pets.getPetEquipEffect(piece::chickDamage, 1);
   if (hero.has(HEAD, 7) && princessAttacks(hero)) multiplier = withBonuses(multiplier, princessHelp, hero);
   multiplier = withBonuses(multiplier, chicks, hero);
   multiplier = withBonuses(multiplier, ofPlace, hero);
