@@ -16,7 +16,8 @@ target_link_options(package_maker PRIVATE -fno-sanitize=all)
 
 set(content ${CMAKE_SOURCE_DIR}/content)
 file(GLOB_RECURSE package_sources CONFIGURE_DEPENDS
-     ${content}/pictures/*.txt ${content}/Assets/* ${content}/Data/* ${content}/Fonts/* ${content}/Sound/*
+     ${content}/pictures/*.txt ${content}/stories/*.txt ${content}/images/*
+     ${content}/Assets/* ${content}/Data/* ${content}/Fonts/* ${content}/Sound/*
      ${content}/Tov/* ${content}/remote_config_data.txt ${content}/sounds.txt)
 add_custom_command(
   OUTPUT ${PACKAGE_DIR}/files.txt

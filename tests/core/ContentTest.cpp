@@ -84,6 +84,9 @@ TEST_F(ContentTest, EveryPictureInTheCodeAndTablesIsDrawn) {
   Names pictures;
   for (const auto& entry : std::filesystem::recursive_directory_iterator(package + "Assets"))
     pictures.insert(entry.path().string().substr(package.size()));
+  const std::string downloads = package + "images/";
+  for (const auto& entry : std::filesystem::recursive_directory_iterator(downloads))
+    pictures.insert(entry.path().string().substr(downloads.size()));
   Names used = usedInCode({"\"Assets/"});
   // The desktop plays no films, so none ships; a screen shows what lies behind a missing one.
   std::erase_if(used, [](const std::string& path) { return path.ends_with(".mp4"); });

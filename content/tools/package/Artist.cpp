@@ -58,7 +58,7 @@ void move(const std::string& motion, float moment, Placement& to) {
 
 }  // namespace
 
-// A shape, symbol or text with the words that follow it.
+// A shape, symbol, text or placed picture with the words that follow it.
 struct Artist::Thing {
   std::string what;
   std::optional<Colour> colour;
@@ -66,22 +66,53 @@ struct Artist::Thing {
   int width = 0, height = 0;  // of a shape, in pixels; 0 for that share of the picture
   float x = 0, y = 0;
   float turn = 0;
+  float scale = 1;  // of a placed picture
   bool mirrored = false;
   bool standing = false;  // on the lower edge instead of in the middle
   std::string motion;
 };
 
-Artist::Artist() {
+Artist::Artist(std::filesystem::path package) : _package(std::move(package)) {
   if (TTF_Init() != 0) throw std::runtime_error(TTF_GetError());
   _symbols = TTF_OpenFont(symbolFont, 109);
   _letters = TTF_OpenFont(letterFont, 96);
-  if (!_symbols || !_letters) throw std::runtime_error(TTF_GetError());
+  _comicLetters = TTF_OpenFont(letterFont, 26);
+  if (!_symbols || !_letters || !_comicLetters) throw std::runtime_error(TTF_GetError());
 }
 
 Artist::~Artist() {
   TTF_CloseFont(_symbols);
   TTF_CloseFont(_letters);
+  TTF_CloseFont(_comicLetters);
   TTF_Quit();
+}
+
+Canvas Artist::write(const std::string& line) {
+  const std::lock_guard lock(_mutex);
+  SDL_Surface* drawn = TTF_RenderUTF8_Blended(_comicLetters, line.c_str(), {255, 255, 255, 255});
+  if (!drawn) throw std::runtime_error("can't write " + line + ": " + TTF_GetError());
+  return Canvas::from(drawn);
+}
+
+int Artist::widthOf(const std::string& line) {
+  const std::lock_guard lock(_mutex);
+  int width = 0;
+  TTF_SizeUTF8(_comicLetters, line.c_str(), &width, nullptr);
+  return width;
+}
+
+const Canvas& Artist::placed(const std::string& path) {
+  const std::lock_guard lock(_mutex);
+  if (const auto known = _drawn.find(path); known != _drawn.end()) return known->second;
+  return _drawn.emplace(path, Canvas::load(_package / path)).first->second;
+}
+
+void Artist::addPlaced(const Thing& thing, Canvas& canvas) {
+  const Canvas& picture = placed(thing.what);
+  const float freeWidth = canvas.width() - picture.width() * thing.scale;
+  const float freeHeight = canvas.height() - picture.height() * thing.scale;
+  canvas.stamp(picture, int(freeWidth / 2 + thing.x),
+               int((thing.standing ? freeHeight : freeHeight / 2) + thing.y), thing.scale, thing.mirrored);
 }
 
 const Canvas& Artist::letter(const std::string& text) {
@@ -125,6 +156,7 @@ const Canvas& Artist::letter(const std::string& text) {
 }
 
 void Artist::add(const Thing& thing, const Picture& picture, Canvas& canvas) {
+  if (isPlacedPicture(thing.what)) return addPlaced(thing, canvas);
   const bool shape = isShape(thing.what), caption = thing.what[0] == '"';
   Placement to;
   if (shape) {
@@ -166,7 +198,7 @@ void Artist::add(const Thing& thing, const Picture& picture, Canvas& canvas) {
 std::vector<Artist::Thing> Artist::read(const std::vector<std::string>& words) {
   std::vector<Thing> things;
   for (const std::string& word : words) {
-    if (isShape(word) || word[0] == '"' || (word[0] & 0x80)) {
+    if (isShape(word) || isPlacedPicture(word) || word[0] == '"' || (word[0] & 0x80)) {
       things.emplace_back().what = word;
       continue;
     }
@@ -193,6 +225,8 @@ std::vector<Artist::Thing> Artist::read(const std::vector<std::string>& words) {
       thing.y += name == "up" ? -number : number;
     } else if (name == "left" || name == "right") {
       thing.x += name == "left" ? -number : number;
+    } else if (name == "times") {
+      thing.scale = number;
     } else if (name == "turned") {
       thing.turn = number / 360;
     } else {

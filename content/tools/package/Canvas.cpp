@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <stdexcept>
 
 Colour Colour::lit(float factor) const {
   return {std::min(r * factor, a), std::min(g * factor, a), std::min(b * factor, a), a};
@@ -11,6 +12,25 @@ Colour Colour::lit(float factor) const {
 
 Colour mix(const Colour& from, const Colour& to, float share) {
   return from * (1 - share) + to * share;
+}
+
+Canvas Canvas::from(SDL_Surface* given) {
+  SDL_Surface* surface = SDL_ConvertSurfaceFormat(given, SDL_PIXELFORMAT_RGBA32, 0);
+  SDL_FreeSurface(given);
+  Canvas canvas(surface->w, surface->h);
+  for (int y = 0; y < surface->h; ++y) {
+    const auto* p = static_cast<const Uint8*>(surface->pixels) + size_t(y) * surface->pitch;
+    for (int x = 0; x < surface->w; ++x, p += 4)
+      canvas.at(x, y) = Colour{p[0] / 255.0f, p[1] / 255.0f, p[2] / 255.0f, 1} * (p[3] / 255.0f);
+  }
+  SDL_FreeSurface(surface);
+  return canvas;
+}
+
+Canvas Canvas::load(const std::string& path) {
+  SDL_Surface* file = IMG_Load(path.c_str());
+  if (!file) throw std::runtime_error(IMG_GetError());
+  return from(file);
 }
 
 Colour Canvas::sample(float x, float y) const {
@@ -44,6 +64,33 @@ void Canvas::place(const Canvas& picture, const Placement& to) {
       at(x, y) = top + at(x, y) * (1 - top.a);
     }
   }
+}
+
+void Canvas::stamp(const Canvas& picture, int left, int top, float scale, bool mirrored) {
+  const int right = std::min(_width, left + int(picture.width() * scale));
+  const int bottom = std::min(_height, top + int(picture.height() * scale));
+  for (int y = std::max(0, top); y < bottom; ++y) {
+    const int row = int((y - top + 0.5f) / scale);
+    for (int x = std::max(0, left); x < right; ++x) {
+      const int column = int((x - left + 0.5f) / scale);
+      const Colour& over = picture.at(mirrored ? picture.width() - 1 - column : column, row);
+      at(x, y) = over + at(x, y) * (1 - over.a);
+    }
+  }
+}
+
+Canvas Canvas::trimmed() const {
+  int left = _width, right = 0, top = _height, bottom = 0;
+  for (int y = 0; y < _height; ++y) {
+    for (int x = 0; x < _width; ++x) {
+      if (at(x, y).a == 0) continue;
+      left = std::min(left, x), right = std::max(right, x + 1);
+      top = std::min(top, y), bottom = std::max(bottom, y + 1);
+    }
+  }
+  Canvas inner(std::max(0, right - left), std::max(0, bottom - top));
+  inner.stamp(*this, -left, -top);
+  return inner;
 }
 
 void Canvas::turnHue(float share) {
@@ -107,16 +154,18 @@ void Canvas::makePixelArt(int block) {
 bool Canvas::save(const std::string& path) const {
   SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormat(0, _width, _height, 32, SDL_PIXELFORMAT_RGBA32);
   if (!surface) return false;
+  const auto toByte = [](float share) { return Uint8((int(std::clamp(share, 0.0f, 1.0f) * 510) + 1) / 2); };
   for (int y = 0; y < _height; ++y) {
     auto* out = static_cast<Uint8*>(surface->pixels) + size_t(y) * surface->pitch;
     for (int x = 0; x < _width; ++x) {
       const Colour& p = at(x, y);
-      for (const float part : {p.r, p.g, p.b})
-        *out++ = p.a > 0 ? Uint8(std::lround(std::min(part / p.a, 1.0f) * 255)) : 0;
-      *out++ = Uint8(std::lround(std::clamp(p.a, 0.0f, 1.0f) * 255));
+      for (const float part : {p.r, p.g, p.b}) *out++ = p.a > 0 ? toByte(part / p.a) : 0;
+      *out++ = toByte(p.a);
     }
   }
-  const bool saved = IMG_SavePNG(surface, path.c_str()) == 0;
+  constexpr int quality = 95;
+  const bool saved = (path.ends_with(".jpg") ? IMG_SaveJPG(surface, path.c_str(), quality)
+                                             : IMG_SavePNG(surface, path.c_str())) == 0;
   SDL_FreeSurface(surface);
   return saved;
 }

@@ -3,6 +3,8 @@
 #include <string>
 #include <vector>
 
+struct SDL_Surface;
+
 // Red, green, blue and opacity from 0 to 1; the first three are already multiplied by the last.
 struct Colour {
   float r = 0, g = 0, b = 0, a = 0;
@@ -29,18 +31,28 @@ class Canvas {
  public:
   Canvas(int width, int height) : _width(width), _height(height), _pixels(size_t(width) * height) {}
 
+  // Takes the surface over.
+  static Canvas from(SDL_Surface* surface);
+  // Throws std::runtime_error when the file is no picture.
+  static Canvas load(const std::string& path);
+
   int width() const { return _width; }
   int height() const { return _height; }
   Colour& at(int x, int y) { return _pixels[size_t(y) * _width + x]; }
   const Colour& at(int x, int y) const { return _pixels[size_t(y) * _width + x]; }
 
   void place(const Canvas& picture, const Placement& placement);
+  // Lays the picture on with its top left corner there, enlarged or shrunk without a blur.
+  void stamp(const Canvas& picture, int left, int top, float scale = 1, bool mirrored = false);
+  // Without its empty margins.
+  Canvas trimmed() const;
   // Turns the hues by a share of the colour circle.
   void turnHue(float share);
   // Colours the picture, keeping its light and shade.
   void tint(const Colour& colour);
   // Hard edges, few shades and a dark outline, as drawn by hand on a grid of blocks that many pixels wide.
   void makePixelArt(int block);
+  // As a JPEG when the path ends so, else as a PNG.
   bool save(const std::string& path) const;
 
  private:

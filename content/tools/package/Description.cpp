@@ -5,9 +5,6 @@
 #include <regex>
 #include <stdexcept>
 
-namespace {
-
-// Splits at a separator that stands outside quotes; leaves out empty parts.
 std::vector<std::string> split(const std::string& text, char separator) {
   std::vector<std::string> parts(1);
   bool quoted = false;
@@ -22,6 +19,8 @@ std::vector<std::string> split(const std::string& text, char separator) {
   if (parts.back().empty()) parts.pop_back();
   return parts;
 }
+
+namespace {
 
 // "1-3,7,gold" stands for 1, 2, 3, 7 and gold.
 std::vector<std::string> expandList(const std::string& list) {
@@ -98,13 +97,17 @@ std::string Picture::recipe() const {
 }
 
 void readDescriptions(const std::filesystem::path& file, std::vector<Picture>& pictures) {
+  readLines(file, [&](const std::string& line) { readLine(line, pictures); });
+}
+
+void readLines(const std::filesystem::path& file, const std::function<void(const std::string&)>& read) {
   std::ifstream in(file);
   std::string line;
   for (int number = 1; std::getline(in, line); ++number) {
     const size_t start = line.find_first_not_of(" \t");
     if (start == std::string::npos || line[start] == '#') continue;
     try {
-      readLine(line.substr(start), pictures);
+      read(line.substr(start));
     } catch (const std::exception& error) {
       throw std::runtime_error(file.string() + ":" + std::to_string(number) + ": " + error.what());
     }

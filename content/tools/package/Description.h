@@ -1,6 +1,7 @@
 #pragma once
 
 #include <filesystem>
+#include <functional>
 #include <string>
 #include <vector>
 
@@ -16,6 +17,18 @@ struct Picture {
   // The same text means the same picture.
   std::string recipe() const;
 };
+
+// Whether a word names another picture of the package, to be placed into this one.
+inline bool isPlacedPicture(const std::string& word) {
+  return word.starts_with("Assets/");
+}
+
+// Splits at a separator that stands outside quotes; leaves out empty parts.
+std::vector<std::string> split(const std::string& text, char separator);
+
+// Hands over each line that is neither empty nor a comment, without its indent. What the reader throws comes
+// out as std::runtime_error with file and line.
+void readLines(const std::filesystem::path& file, const std::function<void(const std::string&)>& read);
 
 // Adds the pictures of one file; content/pictures/README.md explains the lines.
 // Throws std::runtime_error, which names file and line, for one that it can't read.

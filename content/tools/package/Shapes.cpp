@@ -48,12 +48,6 @@ const std::map<std::string, Look> looks = {
     {"disc", {"blue", "gold", 9999, 2, 0, 0, 1.3f, 0.8f, 1}},
 };
 
-float roundedBox(float x, float y, float width, float height, float radius) {
-  const float dx = std::abs(x - width / 2) - width / 2 + radius,
-              dy = std::abs(y - height / 2) - height / 2 + radius;
-  return std::hypot(std::max(dx, 0.0f), std::max(dy, 0.0f)) + std::min(std::max(dx, dy), 0.0f) - radius;
-}
-
 Colour boxPixel(const Look& look, const Colour& colour, float x, float y, float width, float height) {
   const float smaller = std::min(width, height);
   const float radius = std::min(float(look.radius), look.radius > 999 ? smaller / 2 : smaller / 3);
@@ -96,6 +90,12 @@ Colour skyPixel(const Colour& colour, int x, int y, int height) {
 }
 
 }  // namespace
+
+float roundedBox(float x, float y, float width, float height, float radius) {
+  const float dx = std::abs(x - width / 2) - width / 2 + radius,
+              dy = std::abs(y - height / 2) - height / 2 + radius;
+  return std::hypot(std::max(dx, 0.0f), std::max(dy, 0.0f)) + std::min(std::max(dx, dy), 0.0f) - radius;
+}
 
 std::optional<Colour> findColour(const std::string& name) {
   const auto found = colours.find(name);

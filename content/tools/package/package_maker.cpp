@@ -10,11 +10,13 @@
 #include <cstdio>
 #include <fstream>
 #include <iterator>
+#include <optional>
 #include <stdexcept>
 #include <thread>
 
 #include "Artist.h"
 #include "BitmapFont.h"
+#include "ComicPages.h"
 #include "Sounds.h"
 
 namespace fs = std::filesystem;
@@ -22,8 +24,8 @@ namespace fs = std::filesystem;
 namespace {
 
 // What goes into the package as it stands. A finished picture wins over a described one.
-const std::vector<std::string> finished = {"Assets", "Data", "Fonts",
-                                           "Sound",  "Tov",  "remote_config_data.txt"};
+const std::vector<std::string> finished = {
+    "Assets", "Data", "Fonts", "Sound", "Tov", "images", "remote_config_data.txt"};
 
 const std::map<std::string, std::string> fonts = {
     {"Fonts/NotoSansCJKjp-Medium_small.otf", "/usr/share/fonts/opentype/noto/NotoSansCJK-Regular.ttc"},
@@ -80,14 +82,13 @@ class PackageMaker {
     // An interrupted run must not pass for a finished one.
     fs::remove(_list);
     copyFinished();
-    const std::vector<Picture> changed = collectPictures();
     for (const auto& [path, font] : fonts) {
       if (!add(path, font)) continue;
       fs::remove(_package / path);
       fs::create_symlink(font, _package / path);
     }
-    Artist artist;
-    drawAll(artist, changed);
+    Artist artist(_package);
+    const size_t drawn = drawChanged(artist, collectPictures());
     // The letters' picture is written with their list, and would be swept away below if it weren't noted.
     add("Fonts/font_visitor.png", _version);
     if (add("Fonts/font_visitor.fnt", _version))
@@ -104,7 +105,7 @@ class PackageMaker {
       }
     }
     writeRecipes(_list, _new);
-    printf("%zu files in the package, %zu pictures drawn now\n", _new.size(), changed.size());
+    printf("%zu files in the package, %zu pictures drawn now\n", _new.size(), drawn);
   }
 
  private:
@@ -129,11 +130,16 @@ class PackageMaker {
     }
   }
 
-  std::vector<Picture> collectPictures() {
-    std::vector<Picture> changed;
+  std::vector<fs::path> textFiles(const char* folder) const {
+    std::vector<fs::path> files = filesBelow(_content / folder);
+    std::erase_if(files, [](const fs::path& file) { return file.extension() != ".txt"; });
+    return files;
+  }
+
+  std::vector<Drawing> collectPictures() {
+    std::vector<Drawing> drawings;
     std::map<std::string, fs::path> describedIn;
-    for (const fs::path& file : filesBelow(_content / "pictures")) {
-      if (file.extension() != ".txt") continue;
+    for (const fs::path& file : textFiles("pictures")) {
       std::vector<Picture> pictures;
       readDescriptions(file, pictures);
       for (const Picture& picture : pictures) {
@@ -141,20 +147,57 @@ class PackageMaker {
         if (!isNew)
           fprintf(stderr, "warning: %s is in %s and again in %s; the first one holds\n", picture.path.c_str(),
                   first->second.filename().c_str(), file.filename().c_str());
-        else if (add(picture.path, picture.recipe() + " " + _version))
-          changed.push_back(picture);
+        else
+          drawings.push_back(
+              {picture.path, picture.recipe(), [picture](Artist& artist) { return artist.draw(picture); }});
       }
     }
-    return changed;
+    for (const Comic& comic : readComics(textFiles("stories"))) addComicDrawings(comic, drawings);
+    return drawings;
   }
 
-  void drawAll(Artist& artist, const std::vector<Picture>& pictures) {
+  // A picture is drawn after those that it places, and again whenever one of them changes. Gives the number
+  // of pictures that had to be drawn.
+  size_t drawChanged(Artist& artist, std::vector<Drawing> waiting) {
+    size_t count = 0;
+    while (!waiting.empty()) {
+      std::vector<Drawing> now, later;
+      const Recipes ready = _new;
+      for (Drawing& drawing : waiting) {
+        const std::optional<std::string> recipe = wholeRecipe(drawing, ready);
+        if (!recipe)
+          later.push_back(std::move(drawing));
+        else if (add(drawing.path, *recipe))
+          now.push_back(std::move(drawing));
+      }
+      if (later.size() == waiting.size())
+        throw std::runtime_error(later[0].path + " places a picture that nobody makes: " + later[0].recipe);
+      drawAll(artist, now);
+      count += now.size();
+      waiting = std::move(later);
+    }
+    return count;
+  }
+
+  // None while a picture that the drawing places isn't ready.
+  std::optional<std::string> wholeRecipe(const Drawing& drawing, const Recipes& ready) const {
+    std::string recipe = drawing.recipe + " " + _version;
+    for (const std::string& word : split(drawing.recipe, ' ')) {
+      if (!isPlacedPicture(word)) continue;
+      const auto placed = ready.find(word);
+      if (placed == ready.end()) return std::nullopt;
+      recipe += " " + std::to_string(std::hash<std::string>()(placed->second));
+    }
+    return recipe;
+  }
+
+  void drawAll(Artist& artist, const std::vector<Drawing>& pictures) {
     std::atomic<size_t> next = 0, failed = 0;
     const auto work = [&] {
       for (size_t mine; (mine = next++) < pictures.size();) {
         const std::string& path = pictures[mine].path;
         try {
-          if (!artist.draw(pictures[mine]).save(_package / path)) throw std::runtime_error(IMG_GetError());
+          if (!pictures[mine].draw(artist).save(_package / path)) throw std::runtime_error(IMG_GetError());
         } catch (const std::exception& error) {
           fprintf(stderr, "%s: %s\n", path.c_str(), error.what());
           ++failed;
@@ -184,7 +227,7 @@ int main(int argc, char** argv) {
     return 2;
   }
   try {
-    IMG_Init(IMG_INIT_PNG);
+    IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG);
     PackageMaker(argv[1], argv[2]).run();
   } catch (const std::exception& error) {
     fprintf(stderr, "%s\n", error.what());
