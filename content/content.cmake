@@ -8,7 +8,9 @@ endif()
 
 pkg_check_modules(DRAWING REQUIRED IMPORTED_TARGET sdl2 SDL2_image SDL2_ttf)
 sources_of(content/tools/package package_maker_sources)
-add_executable(package_maker ${package_maker_sources})
+sources_of(content/art art_sources)
+add_executable(package_maker ${package_maker_sources} ${art_sources})
+target_include_directories(package_maker PRIVATE content/art)
 target_link_libraries(package_maker PRIVATE PkgConfig::DRAWING Threads::Threads)
 # A tool of the build: always fast, whatever the game is checked for.
 target_compile_options(package_maker PRIVATE -O2 -fno-sanitize=all)
@@ -16,7 +18,7 @@ target_link_options(package_maker PRIVATE -fno-sanitize=all)
 
 set(content ${CMAKE_SOURCE_DIR}/content)
 file(GLOB_RECURSE package_sources CONFIGURE_DEPENDS
-     ${content}/pictures/*.txt ${content}/stories/*.txt ${content}/images/*
+     ${content}/pictures/*.txt ${content}/art/*.txt ${content}/stories/*.txt ${content}/images/*
      ${content}/Assets/* ${content}/Data/* ${content}/Fonts/* ${content}/Sound/*
      ${content}/Tov/* ${content}/remote_config_data.txt ${content}/sounds.txt)
 add_custom_command(

@@ -64,12 +64,14 @@ void readLine(const std::string& line, std::vector<Picture>& pictures) {
   for (const auto& list : lists) count *= list.size();
   for (size_t i = 0; i < count; ++i) {
     picture.path = words[0];
+    picture.values.clear();
     // The last list runs fastest; the first one makes the choices, the last one moves.
     size_t rest = count, first = 0;
     for (const auto& list : lists) {
       rest /= list.size();
       const size_t index = i / rest % list.size();
       picture.path = fill(picture.path, list[index]);
+      picture.values.push_back(list[index]);
       if (&list == &lists.front()) {
         first = index;
         picture.number = std::atoi(list[index].c_str());

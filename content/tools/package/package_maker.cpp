@@ -1,5 +1,5 @@
 // Puts together the folder of files that the game reads:
-//   package_maker CONTENT_FOLDER PACKAGE_FOLDER
+//   package_maker CONTENT_FOLDER PACKAGE_FOLDER [PART_OF_PATHS]
 // It draws the pictures and plays the sounds that the description files ask for, copies the finished files
 // over them and adds the fonts. Only what changed since the last run is done again; what nobody asks for any
 // more is removed.
@@ -17,7 +17,9 @@
 #include "Artist.h"
 #include "BitmapFont.h"
 #include "ComicPages.h"
+#include "Painted.h"
 #include "Sounds.h"
+#include "base/Shape.h"
 
 namespace fs = std::filesystem;
 
@@ -48,16 +50,6 @@ void writeRecipes(const fs::path& file, const Recipes& recipes) {
   for (const auto& [path, recipe] : recipes) out << path << '\t' << recipe << '\n';
 }
 
-// Other code may draw another picture from the same words.
-std::string versionOfThisProgram(const fs::path& sources) {
-  size_t version = 0;
-  for (const auto& entry : fs::directory_iterator(sources)) {
-    std::ifstream in(entry.path());
-    version ^= std::hash<std::string>()(std::string(std::istreambuf_iterator<char>(in), {}));
-  }
-  return std::to_string(version);
-}
-
 std::vector<fs::path> filesBelow(const fs::path& folder) {
   std::vector<fs::path> files;
   if (fs::is_regular_file(folder)) files.push_back(folder);
@@ -69,14 +61,34 @@ std::vector<fs::path> filesBelow(const fs::path& folder) {
   return files;
 }
 
+// Changes with any file below the folder: other code may draw another picture from the same words.
+std::string versionOf(const fs::path& folder) {
+  size_t version = 0;
+  for (const fs::path& file : filesBelow(folder)) {
+    std::ifstream in(file);
+    version ^= std::hash<std::string>()(std::string(std::istreambuf_iterator<char>(in), {}));
+  }
+  return std::to_string(version);
+}
+
 class PackageMaker {
  public:
   PackageMaker(fs::path content, fs::path package)
       : _content(std::move(content)),
         _package(std::move(package)),
         _list(_package / "files.txt"),
-        _version(versionOfThisProgram(_content / "tools/package")),
-        _old(readRecipes(_list)) {}
+        _version(versionOf(_content / "tools/package")),
+        _old(readRecipes(_list)) {
+    Shape::load(_content / "art");
+  }
+
+  // Draws only the pictures whose paths hold the text, for a quick look; none of them may place another.
+  void sketch(const std::string& partOfPath) {
+    std::vector<Drawing> drawings = collectPictures();
+    std::erase_if(drawings,
+                  [&](const Drawing& drawing) { return drawing.path.find(partOfPath) == std::string::npos; });
+    printf("%zu pictures drawn\n", drawChanged(std::move(drawings)));
+  }
 
   void run() {
     // An interrupted run must not pass for a finished one.
@@ -139,6 +151,7 @@ class PackageMaker {
   std::vector<Drawing> collectPictures() {
     std::vector<Drawing> drawings;
     std::map<std::string, fs::path> describedIn;
+    const std::string artVersion = versionOf(_content / "art");
     for (const fs::path& file : textFiles("pictures")) {
       std::vector<Picture> pictures;
       readDescriptions(file, pictures);
@@ -147,6 +160,8 @@ class PackageMaker {
         if (!isNew)
           fprintf(stderr, "warning: %s is in %s and again in %s; the first one holds\n", picture.path.c_str(),
                   first->second.filename().c_str(), file.filename().c_str());
+        else if (isPainted(picture))
+          drawings.push_back(paintedDrawing(picture, artVersion));
         else
           drawings.push_back(
               {picture.path, picture.recipe(), [picture](Artist& artist) { return artist.draw(picture); }});
@@ -222,13 +237,14 @@ class PackageMaker {
 }  // namespace
 
 int main(int argc, char** argv) {
-  if (argc != 3) {
-    fprintf(stderr, "usage: package_maker CONTENT_FOLDER PACKAGE_FOLDER\n");
+  if (argc != 3 && argc != 4) {
+    fprintf(stderr, "usage: package_maker CONTENT_FOLDER PACKAGE_FOLDER [PART_OF_PATHS]\n");
     return 2;
   }
   try {
     IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG);
-    PackageMaker(argv[1], argv[2]).run();
+    PackageMaker maker(argv[1], argv[2]);
+    argc == 4 ? maker.sketch(argv[3]) : maker.run();
   } catch (const std::exception& error) {
     fprintf(stderr, "%s\n", error.what());
     return 1;
