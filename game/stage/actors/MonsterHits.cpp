@@ -122,7 +122,9 @@ void Monster::actionHit(E_CHARACTER who, const std::string& damage, bool critica
     _damageNumbers->show(who, damage, critical, deathBlow, _sprite->boundingBox().width * share);
   }
 
-  _hp = diesAtOnce() ? "0" : TovUtils::bigSubNum(_hp, damage);
+  // The subtraction only works on the leading digits, and would leave the others of an exact blow.
+  const bool isDeadly = TovUtils::compareStr(damage, _hp) || diesAtOnce();
+  _hp = isDeadly ? "0" : TovUtils::bigSubNum(_hp, damage);
   saveHp();
   _bar->setPercent(percentLeft(_hp, _maxHp));
   if (_hp == "0") {

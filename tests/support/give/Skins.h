@@ -12,6 +12,7 @@ inline void ownedSkinsBonus(double fraction) {
 
 inline void knownSkin(int number, const std::string& nameKey) {
   InfoCostumeSkin* skin = InfoCostumeSkin::create();
+  skin->setIdx(number);
   skin->setNameKey(nameKey);
   CostumeSkinManager::getInstance()->skins[number] = skin;
 }
