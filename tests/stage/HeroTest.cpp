@@ -1,5 +1,6 @@
 #include "engine/actions/Animation.h"
 #include "engine/draw/Textures.h"
+#include "engine/files/Files.h"
 #include "engine/nodes/Sprite.h"
 #include "game/costumes/CostumeSkinManager.h"
 #include "game/player/Artifacts.h"
@@ -166,27 +167,29 @@ TEST_F(HeroTest, PetBuffsEndWithTheirStage) {
 TEST_F(HeroTest, TheDeathBlowNeedsTimeToGetReady) {
   GameData& data = *GameData::getInstance();
   user().setArtifactLevel(normal, artifact::deathBlowChance, 21, false);
-  user().setArtifactLevel(normal, artifact::deathBlowDamage, 50, false);
+  user().setArtifactLevel(normal, artifact::deathBlowDamage, 30, false);
   EXPECT_DOUBLE_EQ(hero->getDeathBlowCoolDown(), 2.7);
-  const auto bonus = std::llround(data.GetArtifactEffect(artifact::deathBlowDamage, 50, 0));
+  const auto bonus = std::llround(data.GetArtifactEffect(artifact::deathBlowDamage, 30, 0));
   const long long plain = plainStrike();
   const long long blow = plain + plain * bonus / 100;
-  ASSERT_NE(blow, plain);
+  const long long criticalBlow = damage(true) + damage(true) * bonus / 100;
+  ASSERT_TRUE(blow != plain && blow != damage(true));
   const auto blowsIn = [&](int strikes) {
+    meetWith("9000000");
+    hero->actionAttack(*monster);
+    hero->heroStopAllAction();
     int blows = 0;
     for (int i = 0; i < strikes; ++i) {
-      meetWith("9000000");
-      hero->actionAttack(*monster);
-      step(0.001f);
-      blows += 9000000 - hp() >= blow;
+      const long long before = hp();
+      hero->actionAttackContinue();
+      blows += before - hp() == blow || before - hp() == criticalBlow;
     }
-    hero->heroStopAllAction();
     return blows;
   };
   hero->actionDeathBlowActive();
-  EXPECT_EQ(blowsIn(200), 0);
-  run(2.7f);
-  EXPECT_EQ(blowsIn(200), 1);
+  EXPECT_EQ(blowsIn(1000), 0);
+  run(2.8f);
+  EXPECT_EQ(blowsIn(1000), 1);
 
   user().setArtifactLevel(normal, artifact::deathBlowChance, 36, false);
   EXPECT_EQ(hero->getDeathBlowCoolDown(), 0);
@@ -263,7 +266,7 @@ TEST_F(HeroTest, RidesTheWolfWhileTheDevilSpeedBuffLasts) {
 TEST_F(HeroTest, AMotionTakesFourBeatsWhateverItsFrames) {
   for (const auto& [frames, seconds] : {std::pair{2, 0.2f}, {4, 0.2f}, {8, 0.1f}}) {
     for (int frame = 1; frame <= frames; ++frame)
-      addPicture("motion_" + std::to_string(frame) + ".png", 4, 4);
+      Files::write("motion_" + std::to_string(frame) + ".png", Files::read("Assets/icon/menu_coin.png"));
     EXPECT_FLOAT_EQ(getMotionDefault("motion_%d.png", 0.2f)->secondsPerFrame(), seconds) << frames;
   }
   EXPECT_FALSE(getMotionDefault("none_%d.png", 0.2f));
@@ -332,6 +335,7 @@ TEST_F(HeroTest, ASkinsEffectNeedsOneStrikeToComeOntoAScreen) {
     effects.playSkinEffect(2, {4, 4});
     EXPECT_FALSE(effect->parent());
   }
+  AttackEffectManager::destroyInstance();
 }
 
 TEST_F(HeroTest, AnotherHeroShowsWhatHeIsGivenAndSwingsOnce) {

@@ -2,6 +2,7 @@
 
 #include "engine/draw/Texture.h"
 #include "engine/draw/Textures.h"
+#include "engine/files/Files.h"
 #include "game/core/TovUtils.h"
 #include "game/pets/PetManager.h"
 #include "game/player/Attackers.h"
@@ -90,13 +91,14 @@ TEST_F(PetTest, MissingFramesAreSkipped) {
     for (int frame = 1; frame <= 4; ++frame)
       allowMissing(TovUtils::format("%spet_hong_%s_%d.png", folder.c_str(), motion, frame));
   }
-  addPicture(folder + "pet_hong_idle_3.png", 7, 7);
+  Files::makeFolder(folder);
+  Files::write(folder + "pet_hong_idle_3.png", Files::read("Assets/icon/menu_coin.png"));
   user().setPetSkin(pet::hong, 50, false);
   Pet* hong = join(pet::hong, 10);
   opening(hong, 1000);
   run(2.5f);
   EXPECT_EQ(hp(), 810);
-  EXPECT_EQ(hong->width(), 7);
+  EXPECT_EQ(hong->width(), 44);
 }
 
 TEST_F(PetTest, TheChickPecksOnItsCoolTimeAndRestsOnTheWay) {

@@ -8,6 +8,7 @@
 #include "game/core/TovUtils.h"
 #include "game/costumes/CostumeManager.h"
 #include "game/costumes/CostumeSkinManager.h"
+#include "game/pets/PetEquipment.h"
 #include "game/pets/PetManager.h"
 #include "game/player/Artifacts.h"
 #include "game/player/Attackers.h"
@@ -110,19 +111,16 @@ void Hero::recommendBuffAfter(int hits) {
 }
 
 void Hero::applyPetEquipment(std::string& damage) const {
-  constexpr int duringAnyBuff = 400;
-  constexpr int duringBestBuff = 403;
-  constexpr int afterHongsLastHit = 601;
   constexpr E_PRINCESS_BUFF bestBuff = 4;
-  const auto apply = [&](int piece) {
-    ::scale(damage, PetManager::getInstance()->getPetEquipEffect(piece, 1, false, 0, false));
+  const auto apply = [&](int worn) {
+    ::scale(damage, PetManager::getInstance()->getPetEquipEffect(worn, 1));
   };
   const UserInfo* user = UserInfo::getInstance();
   if (_princessAura && _princessAura->isActive()) {
-    apply(duringAnyBuff);
-    if (user->getPetBuffPriencess(_place) == bestBuff) apply(duringBestBuff);
+    apply(piece::damageInPrincessBuff);
+    if (user->getPetBuffPriencess(_place) == bestBuff) apply(piece::damageInBestBuff);
   }
-  if (user->getHongHitCount(_place) == Hong::hitLimit(_place)) apply(afterHongsLastHit);
+  if (user->getHongHitCount(_place) == Hong::hitLimit(_place)) apply(piece::strikeAfterHong);
 }
 
 void Hero::strikeWithShadow(const std::string& damage, bool critical) {

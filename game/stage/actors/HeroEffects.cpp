@@ -39,6 +39,7 @@ namespace Model {
 void Hero::initEffects() {
   _bubble = SpeechBubble::create();
   const bool isOnStage = _place == E_PLACE::NORMAL || isDevil();
+  _bubble->setAnchor(0.5f, 0);
   _bubble->setPosition(10, _layer->height() - (isOnStage ? 30 : 80));
   _layer->add(_bubble, bubbleZ);
   if (isDevil()) return;

@@ -11,6 +11,7 @@
 #include "game/core/SoundManager.h"
 #include "game/core/TovUtils.h"
 #include "game/costumes/CostumeManager.h"
+#include "game/pets/PetEquipment.h"
 #include "game/pets/PetManager.h"
 #include "game/player/Artifacts.h"
 #include "game/player/Attackers.h"
@@ -98,7 +99,7 @@ void Monster::startFresh() {
   _hp = percentOf(std::move(_hp), kill_rules::percentLeftByHandsome(_place));
   if (!isNormal || user->getFloor(_place) % 100 == 0) return;
   // With this piece of his equipment a monster may faint at the sight of him.
-  const double faintChance = PetManager::getInstance()->getPetEquipEffect(802, 0, false, 0, false);
+  const double faintChance = PetManager::getInstance()->getPetEquipEffect(piece::faintChance, 0);
   if (Random::between(1, 100) <= text::toInt(faintChance)) _hp = "0";
 }
 

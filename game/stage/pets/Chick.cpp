@@ -5,6 +5,7 @@
 #include "engine/base/Random.h"
 #include "game/core/SoundManager.h"
 #include "game/core/TovUtils.h"
+#include "game/pets/PetEquipment.h"
 #include "game/pets/PetManager.h"
 #include "game/player/Artifacts.h"
 #include "game/player/Attackers.h"
@@ -58,5 +59,5 @@ void Chick::rollStrike(const std::string& peck, bool critical) {
 }
 
 double Chick::strikeFactor(E_PLACE place) {
-  return std::trunc(chickStrikeFactor(place) * equipEffect(103, 1));
+  return std::trunc(chickStrikeFactor(place) * equipEffect(piece::chickStrike, 1));
 }

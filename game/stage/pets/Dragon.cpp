@@ -6,6 +6,7 @@
 #include "engine/base/Text.h"
 #include "game/core/SoundManager.h"
 #include "game/costumes/CostumeManager.h"
+#include "game/pets/PetEquipment.h"
 #include "game/player/Attackers.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoStack.h"
@@ -28,8 +29,8 @@ void Dragon::attack(Model::Monster& monster) {
 int Dragon::rollShare() const {
   const double most = (levelEffect() + reinforceEffect()) * 10;
   const int costume = CostumeManager::getInstance()->isEquip(CostumeManager::HAND, 38) ? 10 : 0;
-  const double least =
-      std::min(most, (level() * 4 - 4 + costume + evolutionEffect() + equipEffect(302, 0)) * 10);
+  const double least = std::min(
+      most, (level() * 4 - 4 + costume + evolutionEffect() + equipEffect(piece::dragonLeastShare, 0)) * 10);
   // Runs in the prison are ranked, so luck has no say there.
   const double luck = _place == E_PLACE::PRISON ? 0.5 : Random::real();
   return std::max(0, text::toInt(least + (most - least) * luck));
@@ -43,7 +44,7 @@ bool Dragon::rollFullHit() {
     return false;
   }
   const int costume = CostumeManager::getInstance()->isEquip(CostumeManager::CAPE, 9) ? 20 : 0;
-  if (Random::between(1, 100) > text::toInt(costume + equipEffect(300, 0))) return false;
+  if (Random::between(1, 100) > text::toInt(costume + equipEffect(piece::dragonFullHit, 0))) return false;
   stacks->setDragonSkillCheck(1, true);
   return true;
 }

@@ -6,6 +6,7 @@
 #include "game/core/SoundManager.h"
 #include "game/core/TovUtils.h"
 #include "game/core/items/E_ITEMS.h"
+#include "game/pets/PetEquipment.h"
 #include "game/pets/PetManager.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoMoney.h"
@@ -35,7 +36,7 @@ void Hamster::earnGold() const {
   for (const double factor : {evolutionEffect(), reinforceEffect()}) {
     if (factor > 0) multiply(factor);
   }
-  for (const int piece : {200, 202}) multiply(equipEffect(piece, 1));
+  for (const int worn : {piece::hamsterGold, piece::hamsterExtraGold}) multiply(equipEffect(worn, 1));
   UserInfoMoney::getInstance()->setGold(gold, true, true);
   RefreshManager::getInstance()->refreshCurrencyUI(E_ITEMS::GOLD, gold, true);
 }

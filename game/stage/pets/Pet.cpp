@@ -158,7 +158,7 @@ double Pet::reinforceEffect() const {
 }
 
 double Pet::equipEffect(int piece, int otherwise) {
-  return PetManager::getInstance()->getPetEquipEffect(piece, otherwise, false, 0, false);
+  return PetManager::getInstance()->getPetEquipEffect(piece, otherwise);
 }
 
 std::string Pet::perMilleOfTarget(double perMille) const {
