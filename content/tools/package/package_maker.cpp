@@ -87,7 +87,8 @@ class PackageMaker {
     std::vector<Drawing> drawings = collectPictures();
     std::erase_if(drawings,
                   [&](const Drawing& drawing) { return drawing.path.find(partOfPath) == std::string::npos; });
-    printf("%zu pictures drawn\n", drawChanged(std::move(drawings)));
+    Artist artist(_package);
+    printf("%zu pictures drawn\n", drawChanged(artist, std::move(drawings)));
   }
 
   void run() {
