@@ -167,13 +167,10 @@ TEST_F(HeroTest, PetBuffsEndWithTheirStage) {
 TEST_F(HeroTest, TheDeathBlowNeedsTimeToGetReady) {
   GameData& data = *GameData::getInstance();
   user().setArtifactLevel(normal, artifact::deathBlowChance, 21, false);
-  user().setArtifactLevel(normal, artifact::deathBlowDamage, 30, false);
+  user().setArtifactLevel(normal, artifact::deathBlowDamage, 1, false);
   EXPECT_DOUBLE_EQ(hero->getDeathBlowCoolDown(), 2.7);
-  const auto bonus = std::llround(data.GetArtifactEffect(artifact::deathBlowDamage, 30, 0));
-  const long long plain = plainStrike();
-  const long long blow = plain + plain * bonus / 100;
-  const long long criticalBlow = damage(true) + damage(true) * bonus / 100;
-  ASSERT_TRUE(blow != plain && blow != damage(true));
+  const auto bonus = std::llround(data.GetArtifactEffect(artifact::deathBlowDamage, 1, 0));
+  const auto raised = [&](long long plain) { return plain + plain * bonus / 100; };
   const auto blowsIn = [&](int strikes) {
     meetWith("9000000");
     hero->actionAttack(*monster);
@@ -182,7 +179,10 @@ TEST_F(HeroTest, TheDeathBlowNeedsTimeToGetReady) {
     for (int i = 0; i < strikes; ++i) {
       const long long before = hp();
       hero->actionAttackContinue();
-      blows += before - hp() == blow || before - hp() == criticalBlow;
+      const long long taken = before - hp();
+      if (taken == damage() || taken == damage(true)) continue;
+      EXPECT_TRUE(taken == raised(damage()) || taken == raised(damage(true))) << taken;
+      ++blows;
     }
     return blows;
   };
