@@ -26,9 +26,9 @@ Ink Ink::mixed(Ink other, float share) const {
 Ink Ink::shaded(float steps) const {
   // Mixing alone would turn every colour grey, so the colour is dimmed or brightened as well.
   Ink ink = *this;
-  ink.r = toByte(r * std::pow(1.13f, steps));
-  ink.g = toByte(g * std::pow(1.19f, steps));
-  ink.b = toByte(b * std::pow(1.04f, steps));
+  ink.r = toByte(r * std::pow(1.16f, steps));
+  ink.g = toByte(g * std::pow(1.17f, steps));
+  ink.b = toByte(b * std::pow(1.07f, steps));
   return ink.mixed(steps > 0 ? moonlight : night, 1 - std::pow(0.84f, std::abs(steps)));
 }
 

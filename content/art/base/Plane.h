@@ -28,9 +28,12 @@ class Plane {
 
   // The middle of a cell lies at its numbers.
   void ellipse(float middleX, float middleY, float radiusX, float radiusY, Cell cell) {
+    // Without this margin a single cell would stick out at each of the four ends.
+    constexpr float rim = 0.4f;
     for (int y = static_cast<int>(middleY - radiusY); y <= middleY + radiusY; ++y) {
       for (int x = static_cast<int>(middleX - radiusX); x <= middleX + radiusX; ++x) {
-        if (std::hypot((x - middleX) / radiusX, (y - middleY) / radiusY) <= 1) set(x, y, cell);
+        if (std::hypot((x - middleX) / (radiusX + rim), (y - middleY) / (radiusY + rim)) <= 1)
+          set(x, y, cell);
       }
     }
   }
