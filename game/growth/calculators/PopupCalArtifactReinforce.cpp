@@ -41,7 +41,7 @@ void PopupCalArtifactReinforce::addResetButton() {
                            [this] { onClickReinforceReset(); });
   button->setName("RESET_REINFORCE");
   const Size size = button->contentSize();
-  ui::put(button, ui::label("RESET", {.color = {181, 0, 148}, .font = fonts::number}),
+  ui::put(button, ui::label("RESET", {.color = {255, 200, 245}, .font = fonts::number}),
           {size.width / 2, size.height / 2}, {0.5f, 0});
   ui::put(button, Sprite::create("Assets/icon/icon_jewel.png"), {25, size.height / 4 + 4})->setScale(0.6f);
   ui::put(button, ui::label(std::to_string(resetGems), {.size = 22, .font = fonts::number}),

@@ -65,12 +65,13 @@ void PopupCalculator::uiTop(const Subject& subject) {
   if (icon->hasPicture()) icon->setScale(_iconBox->width() / icon->width());
 
   const Rect box = _iconBox->boundingBox();
-  const float left = box.x + box.width + 10, top = box.y + box.height;
-  const CText* name =
-      ui::put(_frame, ui::label(subject.name, {.size = 27, .color = yellow}), {left, top}, {0, 1});
-  _levelLabel = addNumber(_frame, "LEVEL", 22, Rgb::white, {left + 2, top - name->height()}, {0, 1});
+  const float left = box.x + box.width + 10;
+  // The name stands in the frame's title bar.
+  ui::put(_frame, ui::label(subject.name, {.size = 27, .color = yellow}), {left, _frame->height() - 27},
+          {0, 0.5f});
+  _levelLabel = addNumber(_frame, "LEVEL", 22, Rgb::white, {left + 2, _frame->height() - 58}, {0, 1});
   const ui::Look description{.size = 22, .box = {500, 32}, .horizontal = Align::start};
-  ui::put(_frame, ui::label(subject.description, description), {left, box.y + box.height / 4 - 5}, {0, 0});
+  ui::put(_frame, ui::label(subject.description, description), {left, box.y + box.height / 4 - 9}, {0, 0});
   _effectLabel = addNumber(_frame, "EFFECT", 24, Rgb::white, {_frame->width() - 40, box.y}, {1, 0});
 }
 

@@ -5,6 +5,8 @@
 #include "game/growth/infinite/InfiniteArtifactManager.h"
 #include "game/growth/infinite/PopupUpgradeInfiniteArtifact.h"
 #include "game/stage/HelloWorld.h"
+#include "game/stage/actors/DelegateBattleInfo.h"
+#include "game/stage/actors/Hero.h"
 #include "game/ui/Ui.h"
 
 namespace ModelCell {
@@ -59,7 +61,7 @@ void CellUpgradeInfinite::callbackUpgrade(bool succeeded) {
     if (isFirst && _move) _move(HelloWorld::INFINITE_ARTIFACT);
     manager->setFirstUpgrade(false);
   }
-  // TODO(growth): the hero's death blow.
+  if (Model::Hero* hero = DelegateBattleInfo::runningHero()) hero->actionDeathBlowActive();
   removeFromParent();
 }
 
