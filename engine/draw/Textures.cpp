@@ -2,7 +2,9 @@
 
 #include <filesystem>
 #include <unordered_map>
+#include <utility>
 
+#include "engine/app/Engine.h"
 #include "engine/base/Missing.h"
 #include "engine/device/PictureFile.h"
 #include "engine/device/ScreenDevice.h"
@@ -21,9 +23,19 @@ struct Source {
   bool operator==(const Source&) const = default;
 };
 
+// A list builds hundreds of sprites of a few pictures at once, and a look at the disk costs more than a
+// sprite. So a file is looked at once a frame, unless the game has changed files meanwhile.
+struct Moment {
+  int64_t frame = Engine::frame();
+  int64_t changes = Files::changes();
+  int screen = ScreenDevice::count();
+  bool operator==(const Moment&) const = default;
+};
+
 struct Entry {
   RefPtr<Texture> texture;
   Source source;
+  Moment checked{};
 };
 
 // A picture inside a sheet.
@@ -147,9 +159,11 @@ RefPtr<Texture> makeTexture(const std::string& path, const std::string& file) {
 
 Texture* Textures::load(const std::string& path) {
   if (path.empty()) return nullptr;
+  const auto found = cache.find(path);
+  if (found != cache.end() && std::exchange(found->second.checked, Moment()) == Moment())
+    return found->second.texture;
   const Part* part = partOf(path);
   Source source = sourceOf(part ? part->sheet : path);
-  const auto found = cache.find(path);
   if (found != cache.end() && found->second.source == source) return found->second.texture;
   RefPtr<Texture> texture = makeTexture(path, source.file);
   if (!texture) {

@@ -2,6 +2,7 @@
 
 #include <sys/stat.h>
 
+#include <atomic>
 #include <cstdio>
 #include <filesystem>
 #include <memory>
@@ -10,6 +11,7 @@ namespace {
 
 std::string package;
 std::string writable;
+std::atomic<int64_t> changeCount = 0;
 
 std::string withSlash(std::string folder) {
   if (!folder.empty() && folder.back() != '/') folder += '/';
@@ -59,6 +61,11 @@ void Files::setFolders(const std::string& packageFolder, const std::string& writ
   package = withSlash(packageFolder);
   writable = withSlash(writableFolder);
   makeFolder(writable);
+  ++changeCount;
+}
+
+int64_t Files::changes() {
+  return changeCount;
 }
 
 std::string Files::fullPath(const std::string& path) {
@@ -109,6 +116,7 @@ bool Files::write(const std::string& path, const std::string& content) {
 }
 
 bool Files::rename(const std::string& from, const std::string& to) {
+  ++changeCount;
   const std::string source = writablePath(from);
   const std::string destination = writablePath(to);
   return !source.empty() && !destination.empty() && ::rename(source.c_str(), destination.c_str()) == 0;
@@ -122,11 +130,13 @@ bool Files::makeFolder(const std::string& path) {
 }
 
 void Files::removeFile(const std::string& path) {
+  ++changeCount;
   const std::string full = writablePath(path);
   if (isKind(full, S_IFREG)) ::remove(full.c_str());
 }
 
 void Files::removeFolder(const std::string& path) {
+  ++changeCount;
   const std::string full = writablePath(path);
   std::error_code problem;
   if (isKind(full, S_IFDIR)) std::filesystem::remove_all(full, problem);

@@ -28,6 +28,8 @@ class Files {
   static bool makeFolder(const std::string& path);  // with its parents
   static void removeFile(const std::string& path);
   static void removeFolder(const std::string& path);  // with all in it
+  // Grows whenever one of these may have changed a file.
+  static int64_t changes();
 
   // Called at start; folders need not end in "/".
   static void setFolders(const std::string& package, const std::string& writable);
