@@ -20,6 +20,7 @@ inline constexpr int princessCoolTime = 402;
 inline constexpr int damageInBestBuff = 403;
 inline constexpr int puriringKeys = 500;
 inline constexpr int puriringFirstMonster = 501;
+inline constexpr int revivalKeys = 502;
 inline constexpr int hongCoolTime = 600;
 inline constexpr int strikeAfterHong = 601;
 inline constexpr int damageAfterHong = 602;

@@ -5,6 +5,7 @@
 #include "engine/app/Application.h"
 #include "engine/app/Engine.h"
 #include "engine/app/View.h"
+#include "engine/base/Clock.h"
 #include "engine/device/StoreDevice.h"
 #include "engine/nodes/ColorLayer.h"
 #include "engine/store/Store.h"
@@ -222,4 +223,32 @@ TEST_F(EngineLoopTest, ANewApplicationReplacesTheFirst) {
   EXPECT_EQ(Application::current(), second.get());
   second = nullptr;
   EXPECT_EQ(Application::current(), nullptr);
+}
+
+TEST_F(EngineLoopTest, AClockThatJumpsBetweenTwoFramesIsReportedAndNotCaughtUp) {
+  struct Sleeper : Application {
+    bool onLaunch() override { return true; }
+    void onClockJump(int64_t seconds) override { jumps.push_back(seconds); }
+    std::vector<int64_t> jumps;
+  } application;
+  float passed = 0;
+  scene()->startTimer(
+      "timer", [&passed](float seconds) { passed += seconds; }, 0);
+  const auto moveClock = [this](int seconds) { setTime(Clock::seconds() + seconds); };
+
+  // Neither a slow frame nor the time of a stopped loop is a jump.
+  step(100);
+  moveClock(5);
+  step(1);
+  Engine::stopLoop();
+  moveClock(900);
+  Engine::startLoop();
+  step(1);
+  for (const int jump : {3600, -600}) {
+    moveClock(jump);
+    step(3600);
+  }
+  step(1);
+  EXPECT_EQ(application.jumps, (std::vector<int64_t>{3600, -600}));
+  EXPECT_EQ(passed, 103);
 }

@@ -100,7 +100,7 @@ void Monster::startFresh() {
   if (!isNormal || user->getFloor(_place) % 100 == 0) return;
   // With this piece of his equipment a monster may faint at the sight of him.
   const double faintChance = PetManager::getInstance()->getPetEquipEffect(piece::faintChance, 0);
-  if (Random::between(1, 100) <= text::toInt(faintChance)) _hp = "0";
+  if (Random::between(1, 100) <= text::toInt(faintChance)) _hp.assign(1, '0');
 }
 
 void Monster::saveHp() const {

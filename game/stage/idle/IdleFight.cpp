@@ -7,6 +7,7 @@
 #include "game/core/CappedSum.h"
 #include "game/core/TovUtils.h"
 #include "game/costumes/CostumeManager.h"
+#include "game/pets/PetEquipment.h"
 #include "game/pets/PetManager.h"
 #include "game/player/Attackers.h"
 #include "game/player/Pets.h"
@@ -25,7 +26,6 @@ constexpr int mostAttacks = 5001;
 int dragonPerMille() {
   const UserInfo* user = UserInfo::getInstance();
   const PetManager* pets = PetManager::getInstance();
-  constexpr int dragonPiece = 302;
   const int level = user->getPetLevel(normal, pet::dragon);
   const int reinforce = user->getPetReinforceLevel(normal, pet::dragon);
   const int evolution = user->getPetEvolutionLevel(normal, pet::dragon);
@@ -35,7 +35,7 @@ int dragonPerMille() {
   double most = 4.0 * level - 4;
   if (CostumeManager::getInstance()->isEquip(CostumeManager::HAND, 38)) most += 10;
   most += std::max(pets->getPetEvolutionEffect1(normal, pet::dragon, evolution), 0.0);
-  most += pets->getPetEquipEffect(dragonPiece, 0, false, 0, false);
+  most += pets->getPetEquipEffect(piece::dragonLeastShare, 0);
   return text::toInt(std::min(effect, most) * 10);
 }
 
@@ -112,7 +112,7 @@ IdleGains IdleFight::play() const {
   IdleGains gains;
   int floor = _floor, count = _count;
   int kills = 0, bonusKeys = 0, attacks = 0;
-  std::string hp = monsterHp(floor, count);
+  std::string wholeHp = monsterHp(floor, count), hp = wholeHp;
 
   for (double left = _terms.seconds; left >= 0 && attacks < mostAttacks && Jobs::breathe();) {
     left -= _attackSeconds;
@@ -137,7 +137,9 @@ IdleGains IdleFight::play() const {
       ++count;
     }
     if (floor >= _terms.lastFloor) break;
-    hp = monsterHp(floor, count);
+    // The monsters before a floor's last one are all alike.
+    if (count == 1 || count == monstersPerFloor) wholeHp = monsterHp(floor, count);
+    hp = wholeHp;
     attacks = 0;
   }
 

@@ -72,10 +72,11 @@ void PopupRevive::uiCircle() {
 
 void PopupRevive::uiKeysPlate(Rgb color) {
   auto* plate = NineSlice::create("Assets/ui_common/base_text_1_1.png", {}, {680, 56});
+  // Dark, so that coloured letters can be read on it.
+  plate->setColor({70, 70, 90});
   ui::put(_content, plate, at(0.5f, 0.36f));
   const ui::Look look{.size = 27, .color = color, .box = {plate->width() - 80, 48}, .wraps = false};
   _keysLabel = ui::put(plate, ui::label("", look), ui::middle(plate));
-  _keysLabel->label()->setOutline(Rgb::black, 2);
 }
 
 void PopupRevive::uiTooLow(Vec2 position) {

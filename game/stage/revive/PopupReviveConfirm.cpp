@@ -35,8 +35,13 @@ void PopupReviveConfirm::uiAutoSave() {
   box->setScale(0.8f);
   box->setPressZoom(0.05f);
   box->onClick([this, box](Ref*) { onClickAutoSaveCheck(box); });
-  ui::put(_frame, ui::label(ui::text("t_ui_auto_save_check")),
-          box->position() - Vec2(box->width() * box->scale() + 5, 0), {1, 1});
+
+  // The texts of the popup below would shine through this one.
+  CText* label = ui::label(ui::text("t_ui_auto_save_check"));
+  const Size size(label->width() + 24, box->height() * box->scale());
+  auto* plate = NineSlice::create("Assets/ui_common/base_box_1_1.png", {}, size);
+  ui::put(_frame, plate, box->position() - Vec2(box->width() * box->scale() + 5, 0), {1, 1});
+  ui::put(plate, label, ui::middle(plate));
 }
 
 void PopupReviveConfirm::onClickAutoSaveCheck(Button* box) {

@@ -6,6 +6,7 @@
 #include "game/core/CappedSum.h"
 #include "game/core/TovUtils.h"
 #include "game/costumes/CostumeManager.h"
+#include "game/pets/PetEquipment.h"
 #include "game/pets/PetManager.h"
 #include "game/player/Artifacts.h"
 #include "game/player/UserInfo.h"
@@ -48,8 +49,7 @@ std::string revive::withDevilEquipment(const std::string& keys) {
 }
 
 std::string revive::withPetEquipment(std::string keys) {
-  constexpr int keyPiece = 502;
-  scale(keys, PetManager::getInstance()->getPetEquipEffect(keyPiece, 1, false, 0, false));
+  scale(keys, PetManager::getInstance()->getPetEquipEffect(piece::revivalKeys, 1));
   return keys;
 }
 

@@ -1,0 +1,97 @@
+#include "bench/RichPlayer.h"
+
+#include <filesystem>
+
+#include "engine/app/Engine.h"
+#include "engine/files/Files.h"
+#include "game/core/JsonText.h"
+#include "game/core/SingletonRegistry.h"
+#include "game/core/TovAes256.h"
+#include "game/core/tables/TableManager.h"
+#include "game/costumes/CostumeManager.h"
+#include "game/growth/infinite/InfiniteArtifactInfo.h"
+#include "game/growth/infinite/InfiniteArtifactManager.h"
+#include "game/home/town/TownManager.h"
+#include "game/player/UserInfo.h"
+#include "game/player/UserInfoMoney.h"
+#include "game/player/formulas/GameData.h"
+#include "tests/support/give/Pets.h"
+#include "tests/support/give/Relics.h"
+#include "tests/support/give/Spirits.h"
+
+namespace {
+
+constexpr E_PLACE normal = E_PLACE::NORMAL;
+
+void writeArtifacts() {
+  JsonText rows = JsonText::list();
+  // All five kinds in each generation.
+  for (int artifact = 1; artifact <= 106; ++artifact) {
+    rows.add(JsonText::object({{"idx", artifact},
+                               {"type", artifact % 5 + 1},
+                               {"generation", artifact / 7 + 1},
+                               {"level_max", 20000}}));
+  }
+  Files::makeFolder("Download/Data");
+  Files::write(
+      "Download/Data/" + TableManager::getTableFileName(TableManager::getTableName(E_TABLE::ARTIFACT)),
+      TovAes256::Encrypt(rows.text()));
+  GameData::getInstance()->loadArtifactData();
+}
+
+void ownEverything() {
+  writeArtifacts();
+  UserInfo& user = *UserInfo::getInstance();
+  user.setFloor(normal, 25000, false);
+  user.setHighFloor(normal, 26000);
+  user.setEquip(normal, 115, false);
+  user.setEquipHigh(normal, 116);
+  user.setEquipPermanent(normal, 115, false);
+  for (E_ARTIFACT artifact = 1; artifact <= 106; ++artifact)
+    user.setArtifactLevel(normal, artifact, artifact == 12 ? 300 : 10000, false);
+  for (E_RELIC relic = 1; relic <= 9; ++relic) user.setRelicLevel(normal, relic, 20, false);
+  for (E_QUEST quest = 1; quest <= 25; ++quest) user.setQuestLevel(normal, quest, 1000, false);
+  for (E_PET pet = 1; pet <= 8; ++pet) {
+    user.setPetLevel(normal, pet, 20, false);
+    user.setPetReinforceLevel(normal, pet, 5, false);
+    user.setPetEvolutionLevel(normal, pet, 10, false);
+  }
+  for (E_ENCHANT_STONE stone = 1; stone <= 4; ++stone) user.setEnchantStoneCount(2, stone, 4300, false);
+  for (int monster = 1; monster <= 210; ++monster) user.setMonsterSoulLevel(monster, 3, false);
+  for (E_BUFF_TYPE buff = 0; buff <= 6; ++buff) user.setBuffTime(buff, 100000, false);
+  user.setPetBuffPriencess(normal, 4);
+  UserInfoMoney::getInstance()->setGold(std::string(120, '7'), false, false);
+  UserInfoMoney::getInstance()->setKey(std::string(100, '7'), false);
+
+  CostumeManager& costumes = *CostumeManager::getInstance();
+  for (E_COSTUME part = CostumeManager::HEAD; part <= CostumeManager::SETITEM; ++part) {
+    for (E_COSTUME_IDX number = 1; number <= CostumeManager::legend; ++number)
+      costumes.setExist(part, number, 5);
+  }
+  for (E_TOWN building = 1; building <= 6; ++building)
+    TownManager::getInstance()->setTownLevel(building, 700);
+  give::petEquipmentLevels(470);
+  int slot = 0;
+  for (const int piece : {301, 602, 800, 801}) give::wornPetEquipment(piece, 20, slot++);
+  for (int grade = 1; grade <= 5; ++grade) {
+    for (const auto type :
+         {INFINITE_ARTIFACT_TYPE::ATTACK, INFINITE_ARTIFACT_TYPE::CRITICAL, INFINITE_ARTIFACT_TYPE::CROSS})
+      InfiniteArtifactManager::getInstance()->addNewInfiniteArtifact(type, {grade, 0, 700, 0})->setCurLv(700);
+  }
+  for (E_ADVENTURE_PROPERTY_TYPE property = 1; property <= 65; ++property) give::relicEffect(property, 100);
+  give::spiritBonuses(1e20, 0, 0);
+}
+
+}  // namespace
+
+void RichPlayer::SetUp(benchmark::State&) {
+  EngineSetup setup;
+  setup.writableFolder = (std::filesystem::temp_directory_path() / "bench").string();
+  Engine::start(std::move(setup));
+  ownEverything();
+}
+
+void RichPlayer::TearDown(benchmark::State&) {
+  Engine::stop();
+  SingletonRegistry::destroyAll(true);
+}

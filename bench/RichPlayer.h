@@ -1,0 +1,12 @@
+#pragma once
+
+#include <benchmark/benchmark.h>
+
+// Runs the engine without devices, for a player on floor 25,000 who owns everything.
+class RichPlayer : public benchmark::Fixture {
+ public:
+  using Fixture::SetUp;
+  using Fixture::TearDown;
+  void SetUp(benchmark::State&) override;
+  void TearDown(benchmark::State&) override;
+};
