@@ -98,6 +98,8 @@ class UserInfo {
   int getQuestLevel(E_PLACE place, E_QUEST quest) const;
   void setQuestLevel(E_PLACE place, E_QUEST quest, int level, bool save);
   bool getQuest(E_PLACE place, E_QUEST quest) const { return getQuestLevel(place, quest) > 0; }
+  // The last one that the player has begun; 0 without any.
+  E_QUEST getHighestQuest(E_PLACE place) const;
   // Seconds that are left of the quest's cycle.
   double getQuestTime(E_PLACE place, E_QUEST quest) const;
   void setQuestTime(E_PLACE place, E_QUEST quest, double seconds, bool save);

@@ -13,6 +13,12 @@ void UserInfo::setQuestLevel(E_PLACE place, E_QUEST quest, int level, bool save)
   if (save) DataManager::getInstance()->saveQuest(place);
 }
 
+E_QUEST UserInfo::getHighestQuest(E_PLACE place) const {
+  E_QUEST quest = _questLevel.last;
+  while (quest > 0 && !getQuest(place, quest)) --quest;
+  return quest;
+}
+
 double UserInfo::getQuestTime(E_PLACE place, E_QUEST quest) const {
   if (place == E_PLACE::NORMAL) return _questTime.get(quest);
   return place == E_PLACE::DEVIL ? _questTimeDevil.get(quest) : 0;

@@ -1,12 +1,24 @@
 #pragma once
 
-#include "game/player/Kinds.h"
-#include "game/shell/BaseGameScene.h"
+#include <string>
+
+#include "game/core/DelegateRefresh.h"
+#include "game/stage/DelegateMove.h"
+#include "game/stage/StageScene.h"
 #include "game/ui/hud/TutorialRedraw.h"
 
-// The main stage of the normal world.
-// TODO(stage): the map, the fight, the buttons and the growth lists, and the tutorial's finger on them.
-class HelloWorld : public BaseGameScene, public TutorialRedraw {
+class FeverOverlay;
+class GrowthLists;
+class TabBar;
+class TopLayer;
+struct Revival;
+namespace ModelCell {
+class CellEquip;
+}
+
+// The main stage of the normal world: the fight with its buttons above, the growth lists and their tabs
+// below. It ties these parts together, and is where other features ask for a redraw.
+class HelloWorld : public StageScene, public DelegateRefresh, public DelegateMove, public TutorialRedraw {
  public:
   // The growth list that is shown.
   enum E_GAME_STATE : int {
@@ -18,39 +30,153 @@ class HelloWorld : public BaseGameScene, public TutorialRedraw {
     DUNGEON_INPUT = 7,
     INFINITE_ARTIFACT = 10,
   };
+  // What may have opened something to the player.
+  enum class E_STEPWISE_TYPE { FLOOR, SPECIAL_MISSION, WEAPON, START };
 
+  // --- Life of the scene (HelloWorld.cpp) ---------------------------------------------------------------
   static HelloWorld* create();
   HelloWorld();
   ~HelloWorld() override;
   // The one that is alive, or null.
   static HelloWorld* getInstance();
   bool init() override;
-  // The back key asks whether to end the game.
-  bool onKeyRelease(KeyCode key, Event* event) override;
+  void refresh(E_REFRESH topic, const ValueMap& values) override;
+  TopLayer& top() const { return *_top; }
+  GrowthLists& lists() const { return *_lists; }
+  // Builds all that lies over the fight, or builds it anew.
+  void initTopUI();
 
+  // --- The fight (HelloWorldFight.cpp) ------------------------------------------------------------------
+  // Puts a pet beside the hero, unless it is there already or never comes on stage.
+  void createPet(E_PET pet);
+  // Gives all pets, or one, the cool time that they have now; without `force` only a shorter one.
+  void redrawPetCoolTime(bool force);
+  void redrawPetCoolTime(E_PET pet, bool force);
+  // A pet has reached its next form.
+  void evolutionPet(E_PET pet);
+  // The hero takes on what he wears and how fast he is now.
+  void reSetHeroMotion();
+  void showHeroWeaponUpgrade();
+
+  // --- The growth lists (HelloWorldLists.cpp) -----------------------------------------------------------
   E_GAME_STATE getGameState() const { return _gameState; }
-  void setGameState(E_GAME_STATE state) { _gameState = state; }
-  // The upper part of the screen, where the hero fights.
-  Size battleSize() const;
+  // Shows that list.
+  void setGameState(E_GAME_STATE state);
+  void setGameStateToInt(int state) { setGameState(static_cast<E_GAME_STATE>(state)); }
+  // Shows the current list anew, at the row that the player has reached.
+  void showTable();
+  // Fills the artifact list for a tab of its header, and gives the number of rows.
+  int createArtifactTable(int tab);
+  // The weapon rows, from the first weapon on.
+  const Vector<ModelCell::CellEquip*>& getEquipCells() const;
+  // These redraw rows whose prices or effects have changed.
+  void reDrawQuest();
+  void reDrawEquip();
+  void reDrawEquipAndQuest();
+  // The artifact has another level now; artifact::all stands for every one.
+  void reDrawArtifact(E_ARTIFACT artifact);
+  // With the next frame the quests go on from their saved times.
+  void drawQuestTime();
 
-  // The badge that tells of progress which only this device has.
-  void hideSaveWarning() {}
-  void reDrawBuffTimer() {}
-  // The artifact has another level now.
-  void reDrawArtifact(E_ARTIFACT /*artifact*/) {}
-  // The open special mission has changed, or whether it is done.
-  void reDrawSpecialQuest() {}
-  void CompleteSpecialMission(bool /*complete*/) {}
+  // --- Buttons and shortcuts (HelloWorldButtons.cpp) ----------------------------------------------------
+  // Does what belongs to the sender's name; see StageButtons.cpp.
+  void onButtonTouched(Ref* sender);
+  void move(E_AREA_MOVE area) override;
+  // A button over the fight, and a tab; null for a name that there is not.
+  Node* getMenuTopWidget(const std::string& name) const;
+  Node* getMenu(const std::string& name) const;
+  void reDrawBuffTimer();
+  // Shows the special mission that is next, or hides its box.
+  void reDrawSpecialQuest();
+  // Tells the stage whether the current special mission is done.
+  void CompleteSpecialMission(bool complete);
 
-  // What the growth rows tell the fight.
-  void createPet(E_PET /*pet*/) {}
-  void redrawPetCoolTime(bool /*force*/) {}
-  void redrawPetCoolTime(E_PET /*pet*/, bool /*force*/) {}
-  void showHeroWeaponUpgrade() {}
+  // --- Revive (HelloWorldRevive.cpp) --------------------------------------------------------------------
+  void onClickoRevive();
+  // The player's choice in the revive popup; the kinds are those of revive::Kind.
+  void callbackRevive(int kind, bool withAd, bool free);
+  void showAutoSaveToast();
+
+  // --- Time jump, fever and the offered buff (HelloWorldBoosts.cpp) -------------------------------------
+  // The player has spent a time jump.
+  void callbackTimeTravel();
+  void showFeverTime();
+  void showItemFeverTime();
+  // The player wants the attack buff that was offered for a video.
+  void onBuffRecommend();
+
+  // --- What opens step by step (HelloWorldOpening.cpp) --------------------------------------------------
+  // With `initial` it only takes away the locks of what is open already.
+  void stepwiseContentsOpen(bool initial, E_STEPWISE_TYPE type);
+  // Tells when the lock will go.
+  void onLockButtonTouched(Ref* sender);
+  // Whether the player has reached the weapon that opens the mine and the adventure guild.
+  static bool hasSideModeWeapon();
+
+  // --- The tutorial (HelloWorldTutorial.cpp) ------------------------------------------------------------
+  void redrawTutorialObject() override;
 
  private:
-  // A new player's tutorial begins, any other one's goes on.
-  void checkTutorial();
+  static constexpr E_PLACE place = E_PLACE::NORMAL;
 
+  // --- HelloWorld.cpp
+  void startScene();
+  void initBottomUI();
+  void greetPlayer();
+  // Gives the step that the player has now.
+  static int updateNewbieStep();
+
+  // --- HelloWorldTimers.cpp
+  void scheduleTimer(float seconds) override;
+  void everyOtherSecond() override;
+  void drawBuffTimer();
+  void timeSchedule();
+  void endRental(E_COSTUME part);
+
+  // --- HelloWorldFight.cpp
+  void createHero();
+  void startDungeon();
+  void heroMoveDone() override;
+  void onMonsterDead() override;
+  void drawFloor() override;
+  void drawEquip() override;
+  void drawRings();
+
+  // --- HelloWorldFloors.cpp
+  void createMap();
+  void playMusic() const;
+  void moveScreenEffect(bool leaving);
+  void upstairsDungeon() override;
+  void grantPets(int floor);
+  void showFloorSpecials(int floor);
+
+  // --- HelloWorldRevive.cpp. The first is false when the player has too few gems.
+  bool onPrestige(const Revival& revival);
+  // Stops the fight and the lists for good.
+  void freeze();
+  void reStart(const Revival& revival);
+
+  // --- HelloWorldBoosts.cpp
+  void showTimeTravel();
+  static void callbackTimeTravelCalculation();
+  void showBuffRecommend();
+
+  // --- HelloWorldOpening.cpp
+  void hideOpenLocks();
+  void openAfterMission(int cleared);
+  void openAtFloor(int highFloor);
+
+  // --- HelloWorldTutorial.cpp
+  static void checkTutorial();
+  Node* tutorialTarget() const;
+
+  TopLayer* _top = nullptr;
+  TabBar* _tabs = nullptr;
+  GrowthLists* _lists = nullptr;
   E_GAME_STATE _gameState = QUEST;
+  // Darkens the fight while the background changes.
+  Node* _blackCover = nullptr;
+  // Null while no such fever runs.
+  FeverOverlay* _fever = nullptr;
+  FeverOverlay* _itemFever = nullptr;
 };

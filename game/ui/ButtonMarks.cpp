@@ -1,7 +1,7 @@
 #include "game/ui/ButtonMarks.h"
 
-#include "engine/actions/Actions.h"
 #include "game/ui/CText.h"
+#include "game/ui/Refresher.h"
 #include "game/ui/UIReddot.h"
 #include "game/ui/Ui.h"
 
@@ -16,8 +16,7 @@ UIReddot* addReddot(Node* button, Vec2 position, Vec2 anchor, bool isVisible) {
 void addCheckedReddot(Node* button, Vec2 position, Vec2 anchor, float secondsBetween,
                       std::function<bool()> isNeeded) {
   UIReddot* dot = addReddot(button, position, anchor, false);
-  const auto check = [isNeeded = std::move(isNeeded)](Node* node) { node->setVisible(isNeeded()); };
-  dot->run(action::forever(action::sequence(action::callWithNode(check), action::wait(secondsBetween))));
+  addRefresher(dot, secondsBetween, [dot, isNeeded = std::move(isNeeded)] { dot->setVisible(isNeeded()); });
 }
 
 void addIconName(Node* button, const std::string& name, float roomBeside) {

@@ -5,7 +5,7 @@
 #include "engine/draw/Texture.h"
 #include "engine/nodes/NineSlice.h"
 #include "engine/nodes/Sprite.h"
-#include "game/core/SafeFormat.h"
+#include "game/ui/NumberedPictures.h"
 
 using TovNode::TovMenu;
 using TovNode::TovMenuItemSprite;
@@ -59,9 +59,7 @@ TovMenuItemSprite* ui::button(const std::string& picture, const std::string& tex
 }
 
 TimedAction* ui::play(const std::string& pictures, int count, float secondsPerPicture) {
-  std::vector<std::string> files;
-  for (int i = 1; i <= count; ++i) files.push_back(SafeFormat::fill(pictures, i));
-  return action::animate(Animation::create(files, secondsPerPicture));
+  return action::animate(Animation::create(numberedPictures(pictures, 1, count), secondsPerPicture));
 }
 
 TovMenuItemSprite* ui::wideButton(const std::string& picture, Size size, MenuItem::Callback callback) {

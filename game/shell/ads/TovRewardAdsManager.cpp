@@ -34,9 +34,8 @@ struct RewardedAd {
       if (reward) reward();
     } else if (result == ADS_RESULT::NONE_AVAILABLE) {
       PopupAdsTovGames::showFor(slot, whileAlive(screen, [ad = *this](ADS_RESULT film) { ad.finish(film); }));
-    } else {
-      PopupDefault::showNotice("t_ui_error_14");
-      if (failure) failure();
+    } else if (failure) {
+      failure();
     }
   }
 };
@@ -51,6 +50,14 @@ void TovRewardAdsManager::showRewardedAd(Node* screen, const std::string& slot, 
 
 void TovRewardAdsManager::playRewardedAd(Node* screen, const std::string& slot, std::function<void()> reward,
                                          std::function<void()> failure) {
+  playRewardedAdQuietly(screen, slot, std::move(reward), [failure = std::move(failure)] {
+    PopupDefault::showNotice("t_ui_error_14");
+    if (failure) failure();
+  });
+}
+
+void TovRewardAdsManager::playRewardedAdQuietly(Node* screen, const std::string& slot,
+                                                std::function<void()> reward, std::function<void()> failure) {
   const RewardedAd ad{screen, slot, std::move(reward), std::move(failure)};
   if (UserInfo::getInstance()->getAdsFree()) return ad.finish(ADS_RESULT::WATCHED);
   PopupLoading::show();

@@ -126,7 +126,7 @@ void showShop(E_ITEMS item) {
       if (isAdventureTutorial()) return;
       return showPopup<PopupAdventureRelicDefault>(PopupAdventureRelicDefault::shopTab);
     default:
-      return showPopup<PopupPurchase>(1);
+      return showPopup<PopupPurchase>(PopupPurchase::normalTab);
   }
 }
 

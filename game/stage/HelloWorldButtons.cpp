@@ -1,0 +1,131 @@
+#include "engine/widgets/MenuItem.h"
+#include "game/adventure/AdventureManager.h"
+#include "game/core/SoundManager.h"
+#include "game/costumes/PopupCostumeDefault.h"
+#include "game/expedition/PopupExpeditionDraw.h"
+#include "game/home/PopupSubFunction.h"
+#include "game/raid/NewRaidManager.h"
+#include "game/raid/PopupRaidDefault.h"
+#include "game/raid/PopupRaidShopDefault.h"
+#include "game/relics/PopupAdventureRelicDefault.h"
+#include "game/social/PopupFriend.h"
+#include "game/stage/E_AREA_MOVE.h"
+#include "game/stage/HelloWorld.h"
+#include "game/stage/StageButtons.h"
+#include "game/stage/tabs/TabBar.h"
+#include "game/stage/top/BuffRow.h"
+#include "game/stage/top/MissionButton.h"
+#include "game/stage/top/SpecialMissionBox.h"
+#include "game/stage/top/TopLayer.h"
+#include "game/ui/Ui.h"
+#include "game/ui/popups/CheckLogin.h"
+#include "game/ui/popups/PopupDefault.h"
+#include "game/ui/popups/ShowPopup.h"
+
+namespace {
+
+// The areas that are reached by a press of a button; null for the others.
+const char* buttonOf(E_AREA_MOVE area) {
+  switch (area) {
+    case E_AREA_MOVE::NORMAL:
+    case E_AREA_MOVE::QUEST:
+    case E_AREA_MOVE::MYHOME:
+      return "QUEST";
+    case E_AREA_MOVE::DEVIL:
+    case E_AREA_MOVE::PRISON:
+    case E_AREA_MOVE::DEVIL_QUEST:
+    case E_AREA_MOVE::DEVIL_EQUIP:
+    case E_AREA_MOVE::DEVIL_ARTIFACT:
+      return "DUNGEON_INPUT";
+    case E_AREA_MOVE::SHOP:
+      return "CASH";
+    case E_AREA_MOVE::ARTIFACT:
+      return "ARTIFACT";
+    case E_AREA_MOVE::WEAPON:
+      return "EQUIP";
+    case E_AREA_MOVE::PET:
+      return "PET";
+    case E_AREA_MOVE::DAILY_MISSION:
+      return "DAILY_MISSION";
+    case E_AREA_MOVE::ADVENTURE:
+      return "ADVENTURE";
+    default:
+      return nullptr;
+  }
+}
+
+void openMine() {
+  if (HelloWorld::hasSideModeWeapon()) return showPopup<PopupSubFunction>(PopupSubFunction::MINE);
+  PopupDefault::showNotice("t_ui_error_12");
+}
+
+void openRaid() {
+  if (NewRaidManager::getInstance()->isRaidEnterCondition()) return showPopup<PopupRaidDefault>();
+  PopupDefault::tell(ui::text("t_ui_new_raid_title"), ui::text("t_ui_new_raid_condition_1"));
+}
+
+void openRelicShop() {
+  if (AdventureManager::getInstance()->getTutorialStep() >= AdventureManager::tutorialDone)
+    showPopup<PopupAdventureRelicDefault>(PopupAdventureRelicDefault::shopTab);
+}
+
+}  // namespace
+
+void HelloWorld::onButtonTouched(Ref* sender) {
+  SoundManager::SoundEffectStart("Sound/button2.mp3");
+  auto* button = dynamic_cast<Node*>(sender);
+  const StageButton* row = button ? StageButton::named(button->name()) : nullptr;
+  if ((!row || row->needsLogin) && !checkLogin()) return;
+  if (row) row->press(*this, button);
+}
+
+void HelloWorld::move(E_AREA_MOVE area) {
+  if (const char* name = buttonOf(area)) {
+    MenuItem* button = MenuItem::create();
+    button->setName(name);
+    return onButtonTouched(button);
+  }
+  switch (area) {
+    case E_AREA_MOVE::COSTUME:
+      return showPopup<PopupCostumeDefault>();
+    case E_AREA_MOVE::FRIEND:
+      return showPopup<PopupFriend>();
+    case E_AREA_MOVE::DRAW:
+      return showPopup<PopupExpeditionDraw>();
+    case E_AREA_MOVE::TOWN:
+      return showPopup<PopupSubFunction>(PopupSubFunction::TOWN);
+    case E_AREA_MOVE::REVIVE:
+      return onClickoRevive();
+    case E_AREA_MOVE::MINE:
+      return openMine();
+    case E_AREA_MOVE::RAID:
+      return openRaid();
+    case E_AREA_MOVE::RAID_SHOP:
+      return showPopup<PopupRaidShopDefault>(PopupRaidShopDefault::SUMMON);
+    case E_AREA_MOVE::RELIC_SHOP:
+      return openRelicShop();
+    default:
+      return;
+  }
+}
+
+Node* HelloWorld::getMenuTopWidget(const std::string& name) const {
+  return _top->button(name);
+}
+
+Node* HelloWorld::getMenu(const std::string& name) const {
+  return _tabs->find(name);
+}
+
+void HelloWorld::reDrawBuffTimer() {
+  _top->buffRow().reDraw();
+}
+
+void HelloWorld::reDrawSpecialQuest() {
+  _top->specialMissionBox().reDraw();
+}
+
+void HelloWorld::CompleteSpecialMission(bool complete) {
+  stepwiseContentsOpen(false, E_STEPWISE_TYPE::SPECIAL_MISSION);
+  _top->missionButton().markSpecialMission(complete);
+}

@@ -1,0 +1,170 @@
+#include "game/core/SoundManager.h"
+#include "game/core/calendar/EventManager.h"
+#include "game/core/calendar/TimedEvents.h"
+#include "game/costumes/CostumeManager.h"
+#include "game/missions/SpecialMissionManager.h"
+#include "game/player/UserInfo.h"
+#include "game/shell/account/AccountManager.h"
+#include "game/shop/CashManager.h"
+#include "game/shop/PopupPurchase.h"
+#include "game/shop/PopupPurchaseBanner.h"
+#include "game/shop/PopupPurchaseFirst.h"
+#include "game/shop/PopupPurchaseGrowth.h"
+#include "game/stage/HelloWorld.h"
+#include "game/stage/top/CostumeOffers.h"
+#include "game/stage/top/TopLayer.h"
+#include "game/ui/Ui.h"
+#include "game/ui/hud/DragFingerUI.h"
+#include "game/ui/hud/TargetFloorUI.h"
+#include "game/ui/hud/TutorialManager.h"
+#include "game/ui/popups/PopupToast.h"
+#include "game/ui/popups/ShowPopup.h"
+
+namespace {
+
+constexpr auto byMission = E_STEPWISE_OPEN_TYPE::SPECIAL_MISSION;
+constexpr auto byFloor = E_STEPWISE_OPEN_TYPE::FLOOR;
+
+// The special mission or the floor that takes a lock away.
+struct Lock {
+  const char* name;
+  E_STEPWISE_OPEN_TYPE opensBy;
+  int number;
+};
+constexpr Lock locks[] = {
+    {"ARTIFACT_Lock", byMission, 34},
+    {"PET_Lock", byMission, 35},
+    {"COSTUME_Lock", byMission, 38},
+    {"DUNGEONPASS_Lock", byFloor, 100},
+};
+
+// What a player is shown once, when so many special missions are cleared; 0 stands for nothing.
+struct Guide {
+  int cleared = 0;
+  // A banner counts the floors up to this one.
+  int targetFloor = 0;
+  // This costume is offered for a day.
+  E_COSTUME part = 0;
+  E_COSTUME_IDX costume = 0;
+  // A finger shows how to scroll to this quest, until it has the level.
+  E_QUEST quest = 0;
+  int questLevel = 0;
+};
+constexpr Guide guides[] = {
+    {.cleared = 9, .targetFloor = 25},
+    {.cleared = 10, .part = CostumeManager::HEAD, .costume = 3, .quest = 2, .questLevel = 80},
+    {.cleared = 11, .quest = 4, .questLevel = 50},
+    {.cleared = 17, .part = CostumeManager::BODY, .costume = 2},
+    {.cleared = 18, .targetFloor = 50},
+    {.cleared = 22, .part = CostumeManager::FOOT, .costume = 3},
+    {.cleared = 27, .targetFloor = 80},
+};
+constexpr int clearedWithoutFinger = 12;
+constexpr const char* fingerName = "DragFingerUI";
+
+// True only the first time.
+bool open(E_STEPWISE_OPEN_TYPE type, int number) {
+  TutorialManager* tutorial = TutorialManager::getInstance();
+  if (tutorial->getOpenData(type, number)) return false;
+  tutorial->setOpenData(type, number, true);
+  return true;
+}
+
+bool isLoggedIn() {
+  return AccountManager::getInstance()->getUserIdx() != 0;
+}
+
+void offerFirstPurchase() {
+  if (!isLoggedIn() || CashManager::getInstance()->getFirstBonusResult() >= CashManager::firstBonusTaken)
+    return;
+  auto* popup = PopupPurchaseFirst::create();
+  if (!popup) return;
+  popup->setCallbackResult([](int result) {
+    if (result == PopupPurchaseFirst::toShop) showPopup<PopupPurchase>(PopupPurchase::normalTab);
+  });
+  popup->show();
+}
+
+void offerPackages() {
+  const EventManager* events = EventManager::getInstance();
+  if (events->isActivatedEvent(timedEvent::bannerPackage) ||
+      events->isActivatedEvent(timedEvent::costumeBanner))
+    showPopup<PopupPurchaseBanner>();
+}
+
+}  // namespace
+
+bool HelloWorld::hasSideModeWeapon() {
+  return UserInfo::getInstance()->getEquipHigh(place) >= 76;
+}
+
+void HelloWorld::stepwiseContentsOpen(bool initial, E_STEPWISE_TYPE type) {
+  switch (initial ? E_STEPWISE_TYPE::START : type) {
+    case E_STEPWISE_TYPE::FLOOR:
+      openAtFloor(UserInfo::getInstance()->getHighFloor(place));
+      break;
+    case E_STEPWISE_TYPE::SPECIAL_MISSION:
+      openAfterMission(SpecialMissionManager::getInstance()->getSpecialMissionClear());
+      break;
+    case E_STEPWISE_TYPE::WEAPON:
+      if (hasSideModeWeapon()) TutorialManager::getInstance()->setOpenData("WEAPON_76", true);
+      return;
+    case E_STEPWISE_TYPE::START:
+      break;
+  }
+  hideOpenLocks();
+}
+
+void HelloWorld::hideOpenLocks() {
+  for (const Lock& lock : locks) {
+    if (!TutorialManager::getInstance()->getOpenData(lock.opensBy, lock.number)) continue;
+    for (Node* cover : {getMenu(lock.name), _top->find(lock.name)}) {
+      if (cover) cover->setVisible(false);
+    }
+  }
+}
+
+void HelloWorld::openAfterMission(int cleared) {
+  // A quick player clears the next mission before the stage has looked again.
+  for (const Lock& lock : locks) {
+    if (lock.opensBy == byMission && lock.number <= cleared) open(byMission, lock.number);
+  }
+  if (cleared == clearedWithoutFinger) remove(fingerName);
+
+  const UserInfo* user = UserInfo::getInstance();
+  for (const Guide& guide : guides) {
+    if (guide.cleared != cleared) continue;
+    if (guide.targetFloor && user->getFloor(place) >= guide.targetFloor) return;
+    if (!open(byMission, cleared)) return;
+    if (guide.targetFloor) ui::put(_top, TargetFloorUI::create(guide.targetFloor), {_top->width() / 2, 200});
+    if (guide.costume) _top->costumeOffers().showRecommendCostume(guide.part, guide.costume);
+    if (guide.quest && user->getQuestLevel(place, guide.quest) < guide.questLevel && !find(fingerName)) {
+      DragFingerUI* finger = DragFingerUI::create(guide.quest, guide.questLevel);
+      ui::put(this, finger, {width() / 2, battleOrigin().y - finger->height()});
+    }
+  }
+}
+
+void HelloWorld::openAtFloor(int highFloor) {
+  if (highFloor == 75 && open(byFloor, highFloor)) offerFirstPurchase();
+  if (highFloor == 100 && open(byFloor, highFloor) && isLoggedIn()) showPopup<PopupPurchaseGrowth>("FLOOR");
+  if (highFloor == 750 && open(byFloor, highFloor)) offerPackages();
+  if (highFloor != 100 && highFloor != 120) return;
+  // Who has come this far needn't wait for the missions.
+  for (const Lock& lock : locks) {
+    if (lock.opensBy == byMission) open(byMission, lock.number);
+  }
+}
+
+void HelloWorld::onLockButtonTouched(Ref* sender) {
+  SoundManager::SoundEffectStart("Sound/button2.mp3");
+  const auto* cover = static_cast<const Node*>(sender);
+  const bool isTab = cover == getMenu(cover->name());
+  const Vec2 at = isTab ? cover->toWorld({cover->width() / 2, cover->height() * 1.2f})
+                        : _top->toWorld({_top->width() / 2, _top->height() - 255});
+  for (const Lock& lock : locks) {
+    if (cover->name() != lock.name) continue;
+    const char* key = lock.opensBy == byMission ? "t_ui_locked_menu" : "t_ui_dungeonpass_lock";
+    PopupToast::showImmediately(ui::text(key, lock.number), at.x, at.y);
+  }
+}

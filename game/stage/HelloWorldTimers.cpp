@@ -1,0 +1,89 @@
+#include "engine/store/Store.h"
+#include "game/costumes/CostumeManager.h"
+#include "game/missions/SpecialMissionManager.h"
+#include "game/player/Artifacts.h"
+#include "game/player/Buffs.h"
+#include "game/player/UserInfo.h"
+#include "game/player/UserInfoMoney.h"
+#include "game/player/UserInfoStack.h"
+#include "game/player/formulas/GameData.h"
+#include "game/save/DataManager.h"
+#include "game/social/RankingManager.h"
+#include "game/spirits/WeaponSpiritManager.h"
+#include "game/stage/HelloWorld.h"
+#include "game/stage/actors/Hero.h"
+#include "game/stage/top/CostumeOffers.h"
+#include "game/stage/top/MissionButton.h"
+#include "game/stage/top/ReviveButton.h"
+#include "game/stage/top/TopLayer.h"
+#include "game/ui/Ui.h"
+#include "game/ui/hud/TutorialManager.h"
+
+void HelloWorld::scheduleTimer(float seconds) {
+  drawBuffTimer();
+  TutorialManager::getInstance()->drawTutorial(false);
+  _top->missionButton().CheckServerMission();
+  UserInfoMoney::getInstance()->setGold(UserInfo::getInstance()->getSecondEarnGoldNormal(false), true, true);
+
+  WeaponSpiritManager* spirits = WeaponSpiritManager::getInstance();
+  spirits->scheduleSpiritBuff();
+  _hero->setSpiritBuff(spirits->getBuffState() == WeaponSpiritManager::BUFF_ACTIVE);
+
+  _top->costumeOffers().countDown();
+  if (Store::boolean("k_refresh_rank", true))
+    RankingManager::getInstance()->update(seconds, E_RANK_LOCAL_TYPE::HIGH_FLOOR);
+}
+
+void HelloWorld::everyOtherSecond() {
+  DataManager::getInstance()->saveMine();
+  SpecialMissionManager::getInstance()->checkSpeicalMission(place);
+  _top->reviveButton().drawKeys();
+  stepwiseContentsOpen(false, E_STEPWISE_TYPE::WEAPON);
+}
+
+void HelloWorld::drawBuffTimer() {
+  UserInfo* user = UserInfo::getInstance();
+  for (const E_BUFF_TYPE timed : {buff::attack, buff::gold, buff::speed, buff::attack9, buff::attack10}) {
+    const int left = user->getBuffTime(timed);
+    if (left > 0) user->setBuffTime(timed, -1, true);
+    if (left == 1) reDrawQuest();
+  }
+  reDrawBuffTimer();
+}
+
+void HelloWorld::timeSchedule() {
+  UserInfoStack* stack = UserInfoStack::getInstance();
+  if (const int left = stack->getTotalAttackChickBuffTime(); left > 0)
+    stack->setTotalAttackChickBuffTime(left - 1);
+
+  constexpr int secondsBetweenSaves = 10;
+  CostumeManager* costumes = CostumeManager::getInstance();
+  for (E_COSTUME part = CostumeManager::HEAD; part <= CostumeManager::JEWEL; ++part) {
+    const long long left = costumes->getRentTime(part) - 1;
+    if (left < 0) continue;
+    costumes->setRentTime(part, left, left % secondsBetweenSaves == 0);
+    if (left == 0) endRental(part);
+  }
+}
+
+void HelloWorld::endRental(E_COSTUME part) {
+  constexpr E_COSTUME_IDX plainCostume = 1, artifactDiscountHead = 15;
+  CostumeManager* costumes = CostumeManager::getInstance();
+  if (costumes->getEquip(part) == costumes->getRent(part)) {
+    costumes->setEquip(part, plainCostume);
+    reSetHeroMotion();
+    _hero->setTalk(ui::text("t_ui_talk_msg_1"));
+    _hero->setTalkAuto();
+  }
+  costumes->setRent(part, 0, true);
+  DataManager* data = DataManager::getInstance();
+  data->saveCostume();
+  data->saveCostumeRentTime();
+  data->saveCostumeRentList();
+
+  // Only now that the rental is gone do the rows find their new values.
+  reDrawQuest();
+  if (costumes->isEquip(CostumeManager::HEAD, artifactDiscountHead)) return;
+  GameData::getInstance()->initArtifactSaveData(place);
+  reDrawArtifact(artifact::all);
+}

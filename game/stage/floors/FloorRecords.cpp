@@ -1,0 +1,61 @@
+#include "game/stage/floors/FloorRecords.h"
+
+#include "engine/store/Store.h"
+#include "game/core/SafeFormat.h"
+#include "game/core/Settings.h"
+#include "game/core/tables/ParameterManager.h"
+#include "game/player/UserInfo.h"
+#include "game/player/UserInfoConfig.h"
+#include "game/shell/platform/TovAnalyticsManager.h"
+#include "game/shell/platform/TovGooglePlay.h"
+#include "game/shop/TimingPackageManager.h"
+#include "game/social/RankingManager.h"
+#include "game/stage/floors/IsOneOf.h"
+
+namespace {
+
+constexpr E_PLACE place = E_PLACE::NORMAL;
+
+// Only once the player has climbed a good deal since the last report.
+void updateRank(int highFloor) {
+  RankingManager* ranking = RankingManager::getInstance();
+  const RankInfo* rank = ranking->getMyRankInfoFromLocalType(E_RANK_LOCAL_TYPE::HIGH_FLOOR);
+  if (!rank || !Store::boolean("k_refresh_rank", true)) return;
+  const int interval = ParameterManager::getInstance()->getParameterInteger("high_floor_rank_interval");
+  if (highFloor - rank->getScore() < interval) return;
+  constexpr int daysOfOldSave = 30;
+  if (UserInfoConfig::getInstance()->getSaveTimeDiff() >= daysOfOldSave) {
+    ranking->setRankUpdateTimer(0);
+  } else {
+    ranking->requestHighFloorRankUpdate(nullptr, false);
+  }
+}
+
+void unlock(const std::string& setting) {
+  TovGooglePlay::UnlockAchievement(Settings::text(setting), 1, 1);
+}
+
+}  // namespace
+
+void floorRecords::count(int floor) {
+  UserInfo* user = UserInfo::getInstance();
+  if (floor > user->getHighFloor(place)) {
+    user->setHighFloor(place, floor);
+    TovGooglePlay::UpdateLeaderBoardScore(Settings::text("leaderboard_floor"), floor);
+    updateRank(floor);
+    TimingPackageManager::getInstance()->invokeEventTimingPackage({});
+  }
+  user->setTotalFloor(user->getTotalFloor() + 1);
+}
+
+void floorRecords::report(int floor) {
+  if (floor == 100 && UserInfo::getInstance()->getHighestQuest(place) == 0)
+    unlock("achievement_floor_100_without_quests");
+  if (isOneOf(floor, {200, 300, 500, 700, 1000, 1200, 1400, 1600, 1800, 2000, 2500, 3000}))
+    unlock("achievement_floor_" + std::to_string(floor));
+
+  const int high = UserInfo::getInstance()->getHighFloor(place);
+  if (isOneOf(high, {10, 25, 40, 50, 60, 75, 100, 120, 150, 200}) ||
+      (high > 250 && high <= 2000 && high % 50 == 0))
+    TovAnalyticsManager::LogEvent(SafeFormat::fill("m_dungeon_%04d", high), true);
+}

@@ -1,0 +1,81 @@
+#include "game/stage/tabs/ArtifactOrder.h"
+
+#include "game/growth/InfoArtifact.h"
+#include "game/growth/artifacts/CellArtifactTop.h"
+#include "game/growth/infinite/InfiniteArtifactManager.h"
+#include "game/player/Artifacts.h"
+#include "game/player/UserInfo.h"
+#include "game/player/formulas/GameData.h"
+
+using ModelCell::CellArtifactTop;
+using ModelInfo::InfoArtifact;
+
+namespace {
+
+// A line a generation: the five chains, then the artifact that crosses them.
+// clang-format off
+constexpr E_ARTIFACT chains[] = {
+     1,  3,  4,  8, 12,  89,
+    13, 14, 15, 16, 17,  90,
+    18, 19, 20, 21, 22,  91,
+    23, 24, 25, 26, 27,  92,
+    28, 29, 30, 31, 33,  93,
+    35, 36, 37, 38, 39,  94,
+    40, 41, 42, 43, 44,  95,
+    46, 47, 48, 49, 53,  96,
+    54, 55, 56, 57, 58,  97,
+    59, 60, 61, 62, 63,  98,
+    64, 65, 66, 67, 68,  99,
+    69, 70, 71, 72, 73, 100,
+    74, 75, 76, 77, 78, 101,
+    79, 80, 81, 82, 83, 102,
+    84, 85, 86, 87, 88,
+};
+// clang-format on
+constexpr E_ARTIFACT_TYPE crossType = 6;
+
+std::vector<E_ARTIFACT> specialArtifacts() {
+  using namespace artifact;
+  std::vector<E_ARTIFACT> listed = {devilFloors, prisonWeapon, feverTime,  points,         floorsPerPoint,
+                                    extraFloors, keyOfKeys,    keys,       criticalChance, secondGold,
+                                    discount,    offlineSpeed, attackSpeed};
+  if (InfiniteArtifactManager::getInstance()->isActive())
+    listed.insert(listed.end(), {deathBlowChance, deathBlowDamage});
+  return listed;
+}
+
+bool isComplete(const InfoArtifact* info) {
+  return info && UserInfo::getInstance()->getArtifactLevel(E_PLACE::NORMAL, info->idx) >= info->levelMax;
+}
+
+// Each artifact waits for one of the generation before it.
+bool isReached(const InfoArtifact& info) {
+  const GameData* data = GameData::getInstance();
+  if (info.type != crossType)
+    return info.prevArtifact == 0 || isComplete(data->GetArtifactInfo(info.prevArtifact));
+  if (info.generation == 1) return true;
+  for (E_ARTIFACT artifact = 1; artifact <= lastArtifact; ++artifact) {
+    const InfoArtifact* other = data->GetArtifactInfo(artifact);
+    if (isComplete(other) && other->type != crossType && other->generation == info.generation - 1)
+      return true;
+  }
+  return false;
+}
+
+bool isListed(const InfoArtifact& info, int tab) {
+  if (tab == CellArtifactTop::CHAINS) return isReached(info);
+  if (tab == CellArtifactTop::REINFORCE) return info.isReinforce && isComplete(&info);
+  return true;
+}
+
+}  // namespace
+
+std::vector<E_ARTIFACT> artifactsOfTab(int tab) {
+  if (tab == CellArtifactTop::SPECIAL) return specialArtifacts();
+  std::vector<E_ARTIFACT> listed;
+  for (const E_ARTIFACT artifact : chains) {
+    const InfoArtifact* info = GameData::getInstance()->GetArtifactInfo(artifact);
+    if (info && isListed(*info, tab)) listed.push_back(artifact);
+  }
+  return listed;
+}

@@ -1,0 +1,108 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/nodes/Node.h"
+#include "game/stage/HelloWorld.h"
+
+class RowList;
+namespace ModelCell {
+class CellArtifact;
+class CellArtifactTop;
+class CellEquipInfo;
+class CellInfiniteArtifact;
+class CellPet;
+class CellPetEquipSlot;
+class CellQuest;
+}  // namespace ModelCell
+
+// The lists between the fight and the tabs of the main stage, each under its header. They lie in one place,
+// and one of them is shown.
+class GrowthLists : public Node {
+ public:
+  GrowthLists();
+  ~GrowthLists() override;
+
+  // Empty until createTable, since rows ask the stage for its lists while they are built.
+  static GrowthLists* create(HelloWorld* stage, Size size) { return make<GrowthLists>(stage, size); }
+  bool init(HelloWorld* stage, Size size);
+  using Node::init;
+
+  // --- All lists (GrowthLists.cpp) ----------------------------------------------------------------------
+  void createTable();
+  // The quests and the weapons open at the row that the player has reached.
+  void showTable(HelloWorld::E_GAME_STATE state);
+
+  void resumeQuests();
+  void reDrawQuest();
+  const Vector<ModelCell::CellEquip*>& weaponRows() const { return _weapons; }
+  // After several weapons were bought at once.
+  void reDrawEquip();
+  // After a change of all prices.
+  void reDrawEquipAndQuest();
+  // After a change of the hero's weapon.
+  void drawEquipLocks();
+  void reDrawPet(E_PET pet);
+  void reDrawPetSlots();
+
+  // What the tutorial points at; null for a row that is not there.
+  Node* questButton(E_QUEST quest) const;
+  Node* weaponButton(E_EQUIP weapon) const;
+  Node* dictionaryButton() const;
+  Node* petButton(E_PET pet) const;
+  Node* artifactButton(E_ARTIFACT artifact) const;
+
+  // --- Artifacts, relics and infinite artifacts, which share a header (GrowthListsArtifacts.cpp) --------
+  ModelCell::CellArtifactTop& artifactHeader() const { return *_artifactHeader; }
+  // The list that belongs to the header's chosen tab.
+  HelloWorld::E_GAME_STATE stateOfArtifactHeader() const;
+  // Gives the number of rows.
+  int createArtifactTable(int tab);
+  void reDrawArtifact(E_ARTIFACT artifact);
+
+ private:
+  struct Page {
+    HelloWorld::E_GAME_STATE state;
+    RowList* list;
+    // Null for a list without one.
+    Node* header;
+  };
+
+  // As high as the room below the header.
+  RowList* addList(HelloWorld::E_GAME_STATE state, const char* name, Node* header, float rowHeight);
+  void createQuests();
+  void createWeapons();
+  void createPets();
+  void createDungeons();
+  void callbackQuestTab(int tab);
+  void scrollToWeapon();
+
+  void createArtifacts();
+  void createRelics();
+  ModelCell::CellArtifact* createArtifactRow(E_ARTIFACT artifact, int tab);
+  Node* createAscensionRow();
+  void createInfiniteArtifactTable();
+  void callbackCheckInfiniteUpgrade();
+  void callbackUpgradeInfiniteArtifact(bool isFirst);
+  void callbackArtifactReinforce();
+
+  HelloWorld* _stage = nullptr;
+  std::vector<Page> _pages;
+
+  RowList* _questList = nullptr;
+  Vector<ModelCell::CellQuest*> _quests;
+
+  RowList* _weaponList = nullptr;
+  ModelCell::CellEquipInfo* _weaponHeader = nullptr;
+  Vector<ModelCell::CellEquip*> _weapons;
+
+  ModelCell::CellPetEquipSlot* _petHeader = nullptr;
+  Vector<ModelCell::CellPet*> _pets;
+
+  // The rows of these two go from the bottom of their list to its top.
+  ModelCell::CellArtifactTop* _artifactHeader = nullptr;
+  RowList* _artifactList = nullptr;
+  Vector<ModelCell::CellArtifact*> _artifacts;
+  RowList* _infiniteList = nullptr;
+  Vector<ModelCell::CellInfiniteArtifact*> _infiniteArtifacts;
+};

@@ -1,0 +1,71 @@
+#include "game/stage/tabs/TabBar.h"
+
+#include "engine/nodes/Sprite.h"
+#include "game/ui/Ui.h"
+
+namespace {
+constexpr Rgb darkCaption{115, 116, 118};
+constexpr float captionHeight = 40;
+}  // namespace
+
+bool TabBar::init(const std::string& off, const std::string& on) {
+  if (!TovMenu::init()) return false;
+  _off = off;
+  _on = on;
+  _tabSize = Sprite::create(off)->contentSize();
+  setName("BOT_MENU");
+  setPosition(0, 0);
+  return true;
+}
+
+Node* TabBar::addTab(const std::string& name, const std::string& icon, const std::string& caption,
+                     MenuItem::Callback pressed) {
+  Sprite* lit = Sprite::create(_on);
+  auto* tab = TovNode::TovMenuItemSprite::create(Sprite::create(_off), lit, std::move(pressed));
+  // Enlarged like other pressed buttons, it would lie over its neighbours.
+  lit->setScale(1);
+  const float x = width() / 2 + _tabSize.width * static_cast<float>(_tabsAdded++ - tabCount / 2);
+  ui::put(tab, Sprite::create(icon), {_tabSize.width / 2, _tabSize.height * 0.64f});
+  return addItem(tab, name, {x, 0}, caption);
+}
+
+void TabBar::addLock(const Node* tab, const std::string& name, const std::string& picture,
+                     const std::string& caption, MenuItem::Callback pressed) {
+  addItem(ui::button(picture, std::move(pressed)), name, tab->position(), caption);
+}
+
+Node* TabBar::addItem(MenuItem* item, const std::string& name, Vec2 position, const std::string& caption) {
+  CText* label = ui::label(caption, {.size = 22, .box = {item->width() - 12, captionHeight}, .wraps = false});
+  label->setTextColor(darkCaption);
+  label->setTag(captionTag);
+  ui::put(item, label, {item->width() / 2, captionHeight / 2});
+  item->setName(name);
+  return ui::put(this, item, position, {0, 0});
+}
+
+void TabBar::selectTab(const std::string& name) {
+  _selectedTab = name;
+  drawSelection();
+}
+
+void TabBar::drawSelection() {
+  for (Node* child : children()) {
+    auto* item = dynamic_cast<MenuItem*>(child);
+    if (!item) continue;
+    const bool isLit = item->name() == _selectedTab;
+    isLit ? item->selected() : item->unselected();
+    if (auto* caption = item->find<CText>(captionTag))
+      caption->setTextColor(isLit ? Rgb::white : darkCaption);
+  }
+}
+
+// A finger that slips off the lit tab must not leave it dark.
+void TabBar::touchEnded(Touch* touch) {
+  TovMenu::touchEnded(touch);
+  drawSelection();
+}
+
+void TabBar::touchCancelled(Touch* touch) {
+  TovMenu::touchCancelled(touch);
+  drawSelection();
+}

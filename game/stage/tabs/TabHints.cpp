@@ -1,0 +1,135 @@
+#include "game/stage/tabs/TabHints.h"
+
+#include "engine/actions/Actions.h"
+#include "engine/nodes/Sprite.h"
+#include "engine/store/Store.h"
+#include "game/core/TovUtils.h"
+#include "game/core/calendar/EventManager.h"
+#include "game/core/calendar/TimedEvents.h"
+#include "game/core/items/RefreshReddotManager.h"
+#include "game/costumes/CostumeManager.h"
+#include "game/player/UserInfo.h"
+#include "game/player/UserInfoMoney.h"
+#include "game/player/formulas/GameData.h"
+#include "game/player/formulas/Percent.h"
+#include "game/prison/PrisonManager.h"
+#include "game/raid/NewRaidManager.h"
+#include "game/shop/CashManager.h"
+#include "game/spirits/WeaponSpiritManager.h"
+#include "game/ui/ButtonMarks.h"
+#include "game/ui/Refresher.h"
+#include "game/ui/UIReddot.h"
+#include "game/ui/Ui.h"
+
+namespace {
+
+constexpr E_PLACE place = E_PLACE::NORMAL;
+// Set while the player should be reminded of the quests or the weapons; their rows clear them.
+constexpr const char* questsWaitKey = "k_ne_q";
+constexpr const char* weaponWaitsKey = "k_ne_e";
+
+bool runs(int event) {
+  return EventManager::getInstance()->isActivatedEvent(event);
+}
+
+// --- Dots ---------------------------------------------------------------------------------------
+
+constexpr Vec2 topLeft{0, 1};
+
+Vec2 dotPlace(const Node* tab) {
+  return {3, tab->height() - 3};
+}
+
+void addDot(Node* tab, E_REFRESH_REDDOT topic) {
+  RefreshReddotManager::getInstance()->addUI(topic, addReddot(tab, dotPlace(tab), topLeft, false));
+}
+
+void addDot(Node* tab, std::function<bool()> isNeeded) {
+  addCheckedReddot(tab, dotPlace(tab), topLeft, 2, std::move(isNeeded));
+}
+
+void addEventMark(Node* tab) {
+  ui::put(tab, UIReddot::create(E_REDDOT_TYPE::EVENT, {0.5f, 0.5f}), {tab->width() / 2, tab->height()});
+}
+
+// --- The flashing frame -------------------------------------------------------------------------
+
+Sprite* addHighlight(Node* tab) {
+  Sprite* frame = Sprite::create("Assets/ui/tutorial/menu_btn_bg_tutorial_new_01.png");
+  frame->setName("HIGHLIGHT");
+  return ui::put(tab, frame, {tab->width() / 2, tab->height() / 2});
+}
+
+void flash(Sprite* highlight, bool isOn) {
+  highlight->setVisible(isOn);
+  if (isOn) highlight->run(ui::play("Assets/ui/tutorial/menu_btn_bg_tutorial_new_%02d.png", 7));
+}
+
+// The hero needs many hits for a monster, and the player could afford a better weapon.
+bool needsBetterWeapon() {
+  constexpr int manyHits = 15;
+  constexpr E_COSTUME_IDX halfPriceHead = 3;
+  UserInfo* user = UserInfo::getInstance();
+  if (user->getHitCount(place) < manyHits) return false;
+  std::string price =
+      GameData::getInstance()->GetEquipUpgradeMoney(place, user->getEquip(place), user->getEquipLevel(place));
+  if (const int rate = user->getBuySaleRate(place); rate < 100) price = percentOf(price, rate);
+  if (CostumeManager::getInstance()->isEquip(CostumeManager::HEAD, halfPriceHead))
+    price = percentOf(price, 50);
+  return TovUtils::compareStr(UserInfoMoney::getInstance()->getGold(), price);
+}
+
+bool isDungeonWaiting() {
+  const PrisonManager* prison = PrisonManager::getInstance();
+  const NewRaidManager* raid = NewRaidManager::getInstance();
+  const bool raidWaits = raid->getAttackCount() > 0 || raid->isLevelUpPossible() || raid->isMissionComplete();
+  return prison->getHeart() >= prison->getHeartMax() || prison->isJellyRewardMax() ||
+         (raidWaits && raid->isRaidEnterCondition());
+}
+
+}  // namespace
+
+void tabHints::addToQuests(Node* tab) {
+  if (!Store::boolean(questsWaitKey)) return;
+  Sprite* highlight = addHighlight(tab);
+  addRefresher(highlight, 1, [highlight] {
+    constexpr int lastFloorWithoutHint = 10;
+    if (!Store::boolean(questsWaitKey)) return highlight->removeFromParent();
+    flash(highlight, UserInfo::getInstance()->getFloor(place) > lastFloorWithoutHint);
+  });
+}
+
+void tabHints::addToWeapons(Node* tab) {
+  addDot(tab, E_REFRESH_REDDOT::EQUIP_CRAFT);
+  addDot(tab, [] { return WeaponSpiritManager::getInstance()->isReddotCondition(); });
+
+  constexpr int lastFloorWithHint = 150;
+  if (UserInfo::getInstance()->getHighFloor(place) > lastFloorWithHint) return;
+  Sprite* highlight = addHighlight(tab);
+  addRefresher(highlight, 1, [highlight] {
+    const bool waits = Store::boolean(weaponWaitsKey);
+    flash(highlight, waits);
+    if (!waits && needsBetterWeapon()) Store::setBoolean(weaponWaitsKey, true);
+  });
+}
+
+void tabHints::addToPets(Node* tab) {
+  if (runs(timedEvent::petEquipBox)) addEventMark(tab);
+  addDot(tab, E_REFRESH_REDDOT::PET_REINFORCE_ALL);
+  addDot(tab, E_REFRESH_REDDOT::PET_EVOLUTION_ALL);
+  addDot(tab, E_REFRESH_REDDOT::PET_EQUIP_BOX);
+}
+
+void tabHints::addToShop(Node* tab) {
+  if (CashManager::getInstance()->isNewIcon(place)) {
+    Sprite* mark = ui::put(tab, Sprite::create("Assets/ui_common/menu_new.png"), {0, tab->height()}, topLeft);
+    mark->setName(newMark);
+    mark->setZ(1);
+  }
+  addDot(tab, [] { return CashManager::getInstance()->isDailyReceiveAll(); });
+}
+
+void tabHints::addToDungeons(Node* tab) {
+  if (runs(timedEvent::dungeonNews) || runs(timedEvent::prison)) addEventMark(tab);
+  if (isDungeonWaiting()) addDot(tab, isDungeonWaiting);
+}

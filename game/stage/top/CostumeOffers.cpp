@@ -1,0 +1,84 @@
+#include "game/stage/top/CostumeOffers.h"
+
+#include <algorithm>
+
+#include "engine/actions/Actions.h"
+#include "engine/nodes/Sprite.h"
+#include "game/costumes/CostumeManager.h"
+#include "game/costumes/PopupCostumeRecommend.h"
+#include "game/player/formulas/GameData.h"
+#include "game/save/DataManager.h"
+#include "game/shell/platform/TovAnalyticsManager.h"
+#include "game/shell/platform/TovRemoteConfig.h"
+#include "game/ui/Ui.h"
+
+namespace {
+constexpr int secondsToDecide = 5;
+constexpr int freeSeconds = 24 * 60 * 60;
+}  // namespace
+
+bool CostumeOffers::init(Size fight, std::function<void()> dressed) {
+  if (!TovMenu::init()) return false;
+  _dressed = std::move(dressed);
+  setPosition(0, 0);
+  setContentSize(fight);
+  return true;
+}
+
+void CostumeOffers::showRecommendCostume(E_COSTUME part, E_COSTUME_IDX costume) {
+  if (CostumeManager::getInstance()->isExist(part, costume)) return;
+  if (!TovRemoteConfig::GetRemoteValueBool("recommend_costume")) return;
+  TovAnalyticsManager::LogEvent("m_cosrec_pop", false);
+
+  auto* button = ui::button("Assets/ui_common/box_bg_costume_01.png",
+                            [this, part, costume](Ref*) { onClickOffer(part, costume); });
+  button->setName("Recommend_Costume");
+  ui::put(this, button, {width() * 0.25f, height() * 0.35f});
+  constexpr float hop = 15;
+  button->run(action::forever(
+      action::sequence(action::jumpBy(1, {0, hop}, hop, 1), action::jumpBy(1, {0, -hop}, hop, 1))));
+  ui::put(button, ui::pixelArt(GameData::getInstance()->GetCostumeIconPath(part, costume), 2),
+          {button->width() / 2, button->height() / 2});
+  _offers.push_back({button, part, costume});
+}
+
+std::vector<CostumeOffers::Offer>::iterator CostumeOffers::offerOf(E_COSTUME part, E_COSTUME_IDX costume) {
+  return std::find_if(_offers.begin(), _offers.end(),
+                      [=](const Offer& offer) { return offer.part == part && offer.costume == costume; });
+}
+
+void CostumeOffers::onClickOffer(E_COSTUME part, E_COSTUME_IDX costume) {
+  if (offerOf(part, costume) == _offers.end()) return;
+  auto* popup = PopupCostumeRecommend::create(part, costume);
+  if (!popup) return;
+  popup->setCallbackYes(whileAlive(this, [this](E_COSTUME takenPart, E_COSTUME_IDX taken) {
+    callbackRecommendCostume(takenPart, taken);
+  }));
+  popup->show();
+}
+
+void CostumeOffers::countDown() {
+  for (Offer& offer : _offers) {
+    if (++offer.seconds >= secondsToDecide) return callbackRecommendCostume(offer.part, offer.costume);
+  }
+}
+
+void CostumeOffers::callbackRecommendCostume(E_COSTUME part, E_COSTUME_IDX costume) {
+  const auto offer = offerOf(part, costume);
+  if (offer == _offers.end()) return;
+  Node* button = offer->button;
+  _offers.erase(offer);
+  CostumeManager* costumes = CostumeManager::getInstance();
+  if (costumes->isEquip(part, costume)) return;
+
+  button->removeFromParent();
+  costumes->setEquip(part, costume);
+  costumes->setRent(part, costume, true);
+  costumes->setRentTime(part, freeSeconds, true);
+  DataManager* data = DataManager::getInstance();
+  data->saveCostume();
+  data->saveCostumeRentList();
+  data->saveCostumeRentTime();
+  _dressed();
+  TovAnalyticsManager::LogEvent("m_cosrec_click", false);
+}

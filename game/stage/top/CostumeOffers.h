@@ -1,0 +1,41 @@
+#pragma once
+
+#include <functional>
+#include <vector>
+
+#include "game/player/Kinds.h"
+#include "game/ui/TovMenu.h"
+
+// Costumes that hop beside the fight, each free for a day. One that the player leaves alone for five seconds
+// counts as taken.
+class CostumeOffers : public TovNode::TovMenu {
+ public:
+  // `dressed` is called when the hero wears something new.
+  static CostumeOffers* create(Size fight, std::function<void()> dressed) {
+    return make<CostumeOffers>(fight, std::move(dressed));
+  }
+  bool init(Size fight, std::function<void()> dressed);
+  using TovMenu::init;
+
+  // Nothing for a costume that the player owns.
+  void showRecommendCostume(E_COSTUME part, E_COSTUME_IDX costume);
+  // Takes the offer.
+  void callbackRecommendCostume(E_COSTUME part, E_COSTUME_IDX costume);
+  // A second has passed.
+  void countDown();
+
+ private:
+  struct Offer {
+    Node* button = nullptr;
+    E_COSTUME part = 0;
+    E_COSTUME_IDX costume = 0;
+    int seconds = 0;
+  };
+
+  std::vector<Offer>::iterator offerOf(E_COSTUME part, E_COSTUME_IDX costume);
+  void onClickOffer(E_COSTUME part, E_COSTUME_IDX costume);
+
+  std::function<void()> _dressed;
+  // The oldest first.
+  std::vector<Offer> _offers;
+};

@@ -1,0 +1,126 @@
+#include "game/stage/top/TopLayer.h"
+
+#include "engine/actions/Actions.h"
+#include "engine/actions/Animation.h"
+#include "engine/nodes/Sprite.h"
+#include "engine/widgets/Button.h"
+#include "game/core/items/E_ITEMS.h"
+#include "game/shop/UIHotDealMenu.h"
+#include "game/stage/HelloWorld.h"
+#include "game/stage/StageButtons.h"
+#include "game/stage/top/BuffRow.h"
+#include "game/stage/top/CostumeOffers.h"
+#include "game/stage/top/FloorBox.h"
+#include "game/stage/top/MissionButton.h"
+#include "game/stage/top/ReviveButton.h"
+#include "game/stage/top/SpecialMissionBox.h"
+#include "game/ui/ButtonMarks.h"
+#include "game/ui/NumberedPictures.h"
+#include "game/ui/Ui.h"
+#include "game/ui/hud/UICurrency.h"
+#include "game/ui/hud/UISettingMenu.h"
+#include "game/ui/hud/UISubMenu.h"
+#include "game/ui/hud/UIUserInfo.h"
+
+namespace {
+
+constexpr E_PLACE place = E_PLACE::NORMAL;
+constexpr Vec2 topLeft{0, 1}, topRight{1, 1}, bottomRight{1, 0};
+constexpr int buttonsZ = 1, locksZ = 2;
+
+// Where the first icon of a row has its top right corner, counted from that of the layer.
+struct IconRow {
+  StageButton::Place place;
+  Vec2 inset;
+};
+constexpr IconRow iconRows[] = {
+    {StageButton::TOP_ROW, {84, 8}},
+    {StageButton::FIRST_ROW, {10, 88}},
+    {StageButton::SECOND_ROW, {5, 176}},
+};
+constexpr float iconPitch = 74;
+
+MenuItem::Callback byName(HelloWorld* stage) {
+  return [stage](Ref* sender) { stage->onButtonTouched(sender); };
+}
+
+Sprite* iconOf(const StageButton& row) {
+  if (std::string_view(row.picture).find('%') == std::string_view::npos) return Sprite::create(row.picture);
+  std::vector<std::string> frames = numberedPictures(row.picture, 0, 7);
+  frames.push_back(frames.front());
+  Sprite* icon = Sprite::create(frames.front());
+  icon->run(action::forever(
+      action::sequence(action::animate(Animation::create(frames, 0.15f)), action::wait(row.pause))));
+  return icon;
+}
+
+}  // namespace
+
+bool TopLayer::init(HelloWorld* stage, Size size) {
+  if (!Node::init()) return false;
+  _stage = stage;
+  setContentSize(size);
+  _menu = ui::addMenu(this);
+  _menu->setZ(buttonsZ);
+  uiPlayer();
+  uiLowerButtons();
+  uiIconRows();
+  _settingMenu = ui::put(this, UISettingMenu::create(place), {width() - 10, height() - 8}, topRight);
+  ui::put(this, UICurrency::create({E_ITEMS::GOLD, E_ITEMS::KEY, E_ITEMS::POINT, E_ITEMS::GEM}),
+          {width() / 2, 0}, {0.5f, 0})
+      ->setZ(buttonsZ);
+
+  _buffOffer = ui::button("Assets/ui/icon_attack_buff2_ad.png", [stage](Ref*) { stage->onBuffRecommend(); });
+  _buffOffer->setAnchor(0, 0);
+  _buffOffer->setVisible(false);
+  _menu->add(_buffOffer, 0, "BUFF_RECOMMEND");
+  _costumeOffers = CostumeOffers::create(size, [stage] { stage->reSetHeroMotion(); });
+  add(_costumeOffers, buttonsZ);
+  return true;
+}
+
+void TopLayer::uiPlayer() {
+  ui::put(this, UIUserInfo::create(place), {6, height() - 6}, topLeft);
+  _floorBox = ui::put(this, FloorBox::create(), {width() / 2, height()}, {0.5f, 1});
+  _buffRow = ui::put(this, BuffRow::create(byName(_stage)), {6, height() - 80}, topLeft);
+}
+
+void TopLayer::uiLowerButtons() {
+  _reviveButton =
+      ui::put(_menu, ReviveButton::create([this](Ref*) { _stage->onClickoRevive(); }), {25, 65}, {0, 0});
+  ui::put(this, UISubMenu::create(place), {width() - 8, 54}, bottomRight);
+  constexpr float missionsY = 142;
+  _specialMissionBox =
+      ui::put(_menu, SpecialMissionBox::create(byName(_stage)), {width() - 70, missionsY}, bottomRight);
+  _missionButton =
+      ui::put(_menu, MissionButton::create(byName(_stage)), {width() - 11, missionsY}, bottomRight);
+  ui::put(this, UIHotDealMenu::create(place), {width() - 8, 230}, bottomRight);
+}
+
+void TopLayer::uiIconRows() {
+  for (const IconRow& iconRow : iconRows) {
+    Vec2 corner = Vec2(width(), height()) - iconRow.inset;
+    for (const StageButton& row : StageButton::all()) {
+      if (row.place != iconRow.place || (row.isOffered && !row.isOffered())) continue;
+      Node* icon = addIcon(row, corner);
+      if (row.decorate) row.decorate(icon);
+      if (row.lock.name) addLock(row, corner);
+      corner.x -= iconPitch;
+    }
+  }
+}
+
+Node* TopLayer::addIcon(const StageButton& row, Vec2 corner) {
+  auto* icon = TovNode::TovMenuItemSprite::create(iconOf(row), nullptr, byName(_stage));
+  icon->setName(row.name);
+  icon->setScale(row.scale);
+  return ui::put(_menu, icon, corner, topRight);
+}
+
+void TopLayer::addLock(const StageButton& row, Vec2 corner) {
+  Button* lock = ui::put(this, Button::create(row.lock.picture), corner, topRight);
+  lock->setName(row.lock.name);
+  lock->setZ(locksZ);
+  lock->onClick([this](Ref* sender) { _stage->onLockButtonTouched(sender); });
+  addIconName(lock, ui::text(row.caption), 4);
+}

@@ -1,0 +1,9 @@
+#pragma once
+
+#include <functional>
+
+class Node;
+
+// Keeps a node's looks up to date: calls the function at once, and again every few seconds while the node is
+// on screen. A node has one refresher.
+void addRefresher(Node* node, float secondsBetween, std::function<void()> refresh);

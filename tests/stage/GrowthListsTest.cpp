@@ -1,0 +1,122 @@
+#include "engine/scroll/ScrollView.h"
+#include "game/core/RefreshManager.h"
+#include "game/core/items/E_ITEMS.h"
+#include "game/growth/artifacts/CellArtifactTop.h"
+#include "game/growth/infinite/InfiniteArtifactInfo.h"
+#include "game/growth/infinite/InfiniteArtifactManager.h"
+#include "game/player/UserInfo.h"
+#include "game/player/UserInfoMoney.h"
+#include "game/player/formulas/GameData.h"
+#include "game/shell/account/AccountManager.h"
+#include "game/stage/tabs/ArtifactOrder.h"
+#include "game/ui/Ui.h"
+#include "server/Server.h"
+#include "tests/support/StageTest.h"
+
+namespace {
+
+using ModelCell::CellArtifactTop;
+constexpr E_PLACE place = E_PLACE::NORMAL;
+
+class GrowthListsTest : public StageTest {
+ protected:
+  void SetUp() override {
+    StageTest::SetUp();
+    beVeteran(900);
+  }
+  // The name of the row at the upper edge of a list.
+  std::string topRow(const std::string& name) const {
+    const auto* list = find<ScrollView>(name);
+    for (const Node* row : list->container()->children()) {
+      if (row->covers(list->toWorld({100, list->height() - 5}))) return row->name();
+    }
+    return "";
+  }
+  void ascend() {
+    tap("BUY_INFINITE");
+    run(0.5f);
+    tap("BUY_INFINITE_ARTIFACT");
+    run(0.5f);
+    BaseGameScene::hidePopupAll();
+  }
+  static void complete(E_ARTIFACT artifact) {
+    user().setArtifactLevel(place, artifact, GameData::getInstance()->GetArtifactMaxLevel(artifact), false);
+  }
+  static UserInfo& user() { return *UserInfo::getInstance(); }
+};
+
+TEST_F(GrowthListsTest, ListsOpenWhereThePlayerIs) {
+  user().setEquip(place, 12, true);
+  enterStage();
+  EXPECT_EQ(topRow("QUEST_LIST"), "QUEST_1");
+  tap("EQUIP");
+  EXPECT_EQ(topRow("WEAPON_LIST"), "WEAPON_12");
+  user().setEquip(place, 30, true);
+  RefreshManager::getInstance()->refreshUI(E_REFRESH::EQUIP);
+  EXPECT_EQ(topRow("WEAPON_LIST"), "WEAPON_30");
+
+  user().setQuestLevel(place, 9, 1, true);
+  tap("QUEST");
+  EXPECT_EQ(topRow("QUEST_LIST"), "QUEST_8");
+  user().setQuestLevel(place, 25, 1, true);
+  tap("QUEST");
+  EXPECT_EQ(find<ScrollView>("QUEST_LIST")->offset().y, 0);
+}
+
+TEST_F(GrowthListsTest, TheQuestHeaderSetsHowManyLevelsAPressBuys) {
+  UserInfoMoney::getInstance()->setGold("1000000000", true, false);
+  enterStage();
+  tap("QUEST_STEP_2");
+  tap(find("QUEST_1")->toWorld({670, 67}));
+  EXPECT_EQ(user().getQuestLevel(place, 1), 20);
+}
+
+TEST_F(GrowthListsTest, AnArtifactIsListedOnceTheOneBeforeItIsComplete) {
+  using Artifacts = std::vector<E_ARTIFACT>;
+  EXPECT_EQ(artifactsOfTab(CellArtifactTop::SPECIAL),
+            (Artifacts{45, 32, 52, 51, 50, 11, 10, 9, 2, 5, 6, 106, 7}));
+  EXPECT_EQ(artifactsOfTab(CellArtifactTop::CHAINS), (Artifacts{1, 3, 4, 8, 12, 89}));
+  EXPECT_EQ(artifactsOfTab(CellArtifactTop::REINFORCE), Artifacts{});
+  complete(3);
+  EXPECT_EQ(artifactsOfTab(CellArtifactTop::CHAINS), (Artifacts{1, 3, 4, 8, 12, 89, 14, 90}));
+  EXPECT_EQ(artifactsOfTab(CellArtifactTop::REINFORCE), Artifacts{3});
+
+  enterStage();
+  tap("ARTIFACT");
+  EXPECT_EQ(topRow("ARTIFACT_LIST"), "ARTIFACT_7");
+  tap("TAB_CHAINS");
+  EXPECT_EQ(topRow("ARTIFACT_LIST"), "ARTIFACT_90");
+  EXPECT_FALSE(find("ARTIFACT_7"));
+}
+
+TEST_F(GrowthListsTest, AscendingLeadsToTheInfiniteArtifactsAndOnToTheirNextGrade) {
+  for (E_ARTIFACT artifact = 84; artifact <= 88; ++artifact) complete(artifact);
+  constexpr int coins = 100000;
+  UserInfoMoney::getInstance()->setCostumeCoin(std::to_string(coins));
+  server().with(AccountManager::getInstance()->getUserIdx(),
+                [](Call& call) { call.wallet().setBalance(E_ITEMS::COSTUME_COIN, coins); });
+  enterStage();
+  tap("ARTIFACT");
+  tap("TAB_CHAINS");
+  EXPECT_EQ(topRow("ARTIFACT_LIST"), "INFINITE_ARTI_UPGRADE");
+  ascend();
+  picture("first");
+  EXPECT_EQ(stage().getGameState(), HelloWorld::INFINITE_ARTIFACT);
+  EXPECT_EQ(topRow("INFINITE_LIST"), "INFINITE_5");
+  EXPECT_FALSE(find("INFINITE_ARTI_UPGRADE"));
+  EXPECT_EQ(artifactsOfTab(CellArtifactTop::SPECIAL).size(), 15u);
+
+  InfiniteArtifactManager* infinite = InfiniteArtifactManager::getInstance();
+  for (InfiniteArtifactInfo* info : infinite->getInfiniteArtiInfoAll())
+    infinite->setInfiniteArtifactLevel(info,
+                                       info->getMaxLv() - (info->getType() == INFINITE_ARTIFACT_TYPE::CROSS));
+  UserInfoMoney::getInstance()->setKey("1" + std::string(300, '0'), true);
+  run(0.6f);
+  tap(find("INFINITE_5")->toWorld({670, 67}));
+  EXPECT_EQ(topRow("INFINITE_LIST"), "INFINITE_ARTI_UPGRADE");
+  ascend();
+  EXPECT_EQ(infinite->getCurGrade(), 2);
+  EXPECT_EQ(topRow("INFINITE_LIST"), "INFINITE_5");
+}
+
+}  // namespace

@@ -1,0 +1,270 @@
+#include "engine/nodes/Sprite.h"
+#include "engine/scroll/ScrollView.h"
+#include "engine/store/Store.h"
+#include "game/adventure/AdventureManager.h"
+#include "game/core/UtilsDate.h"
+#include "game/core/calendar/EventManager.h"
+#include "game/core/calendar/InfoActivatedEvent.h"
+#include "game/core/calendar/TimedEvents.h"
+#include "game/missions/ServerMissionManager.h"
+#include "game/player/Pets.h"
+#include "game/player/UserInfo.h"
+#include "game/player/UserInfoConfig.h"
+#include "game/player/UserInfoMoney.h"
+#include "game/shell/account/AccountManager.h"
+#include "game/shop/CashManager.h"
+#include "game/stage/E_AREA_MOVE.h"
+#include "game/stage/idle/PopupTimeTravel.h"
+#include "game/stage/revive/PopupRevive.h"
+#include "game/ui/Ui.h"
+#include "game/ui/hud/PopupQuit.h"
+#include "game/ui/popups/PopupDefault.h"
+#include "game/ui/popups/PopupLoading.h"
+#include "tests/support/StageTest.h"
+
+namespace {
+
+constexpr E_PLACE place = E_PLACE::NORMAL;
+
+class StageWalkTest : public StageTest {
+ protected:
+  // The names of the lists that can be seen.
+  std::string shownLists() const {
+    std::string names;
+    for (const char* name : {"QUEST_LIST", "WEAPON_LIST", "RELIC_LIST", "ARTIFACT_LIST", "INFINITE_LIST",
+                             "PET_LIST", "DUNGEON_LIST"}) {
+      if (find(name)->isShown()) names += name;
+    }
+    return names;
+  }
+  std::string litTabs() const {
+    std::string names;
+    for (Node* tab : find("BOT_MENU")->children()) {
+      if (static_cast<MenuItem*>(tab)->isSelected()) names += tab->name();
+    }
+    return names;
+  }
+  void confirmNotice(const std::string& message) {
+    run(0.3f);
+    ASSERT_TRUE(shows(message)) << message;
+    pressText(ui::text("t_ui_confirm"));
+    run(0.3f);
+  }
+  int clicks() const {
+    return static_cast<int>(std::count_if(audio.plays.begin(), audio.plays.end(),
+                                          [](const auto& play) { return play.path == "Sound/button2.mp3"; }));
+  }
+  void endEvent(int event) { EventManager::getInstance()->getActivatedEvent(event)->setEventEnd(0); }
+  float rightEdge(const std::string& name) const { return find(name)->boundingBox().right(); }
+};
+
+TEST_F(StageWalkTest, ANewPlayerFindsLocksThatSayWhenTheyOpen) {
+  enterStage();
+  run(2.5f);
+  picture("start");
+  EXPECT_EQ(text("UI_TEXT_REVIVE"), "First life");
+  EXPECT_EQ(text("QUEST_NUMBER"), "Mission 1");
+
+  const std::pair<const char*, const char*> locks[] = {
+      {"PET", "Opens with special mission 35."},
+      {"ARTIFACT", "Opens with special mission 34."},
+      {"COSTUME", "Opens with special mission 38."},
+      {"CASH3", "The dungeon pass opens on floor 100."},
+  };
+  for (const auto& [button, message] : locks) {
+    tap(button);
+    EXPECT_TRUE(shows(message)) << button;
+    picture(button);
+    run(2);
+  }
+  EXPECT_EQ(shownLists(), "QUEST_LIST");
+
+  tap("TIME_TRAVEL");
+  confirmNotice("Time jumps open once you have passed floor 500.");
+  pressBack();
+  EXPECT_TRUE(popup<PopupQuit>());
+}
+
+TEST_F(StageWalkTest, EachTabShowsItsList) {
+  beVeteran(3456);
+  beStrong();
+  UserInfoMoney::getInstance()->setGold("123456789012345", true, false);
+  for (E_PET kind = pet::firstNormal; kind <= pet::lastNormal; ++kind) givePet(kind);
+  enterStage();
+  run(3);
+  EXPECT_EQ(litTabs(), "QUEST");
+
+  const struct {
+    const char* button;
+    const char* list;
+    const char* tab;
+  } steps[] = {
+      {"EQUIP", "WEAPON_LIST", "EQUIP"},
+      {"PET", "PET_LIST", "PET"},
+      {"ARTIFACT", "ARTIFACT_LIST", "ARTIFACT"},
+      {"TAB_CHAINS", "ARTIFACT_LIST", "ARTIFACT"},
+      {"TAB_RELICS", "RELIC_LIST", "ARTIFACT"},
+      {"DUNGEON_INPUT", "DUNGEON_LIST", "DUNGEON_INPUT"},
+      // The header remembers its choice.
+      {"ARTIFACT", "RELIC_LIST", "ARTIFACT"},
+      {"QUEST", "QUEST_LIST", "QUEST"},
+      // The shop is a popup.
+      {"CASH", "QUEST_LIST", "QUEST"},
+  };
+  for (const auto& step : steps) {
+    tap(step.button);
+    EXPECT_EQ(shownLists(), step.list) << step.button;
+    EXPECT_EQ(litTabs(), step.tab) << step.button;
+    picture(step.list);
+  }
+
+  drag(find("QUEST")->toWorld({60, 50}), {60, 720});
+  EXPECT_EQ(litTabs(), "QUEST");
+}
+
+TEST_F(StageWalkTest, EveryButtonOverTheFightTakesItsPress) {
+  beVeteran(600);
+  for (const int event :
+       {timedEvent::cooperation, timedEvent::limitedDraw, timedEvent::horseRace, timedEvent::tradingMarket,
+        timedEvent::boardGame, timedEvent::petEquipBox, timedEvent::prison})
+    startEvent(event);
+  CashManager::getInstance()->setNewIcon(true, place);
+  enterStage();
+  run(2);
+  picture("events");
+
+  for (const char* name :
+       {"CASH", "CASH3", "COSTUME", "EVENT_7TH", "EVENT_DRAW_LIMIT", "EVENT_RACE", "EVENT_DRAW_TRADING",
+        "EVENT_BOARD", "CHAT", "DAILY_MISSION", "SPECIAL_MISSION", "BUFF_NEWBIE"}) {
+    const int before = clicks();
+    tap(name);
+    EXPECT_EQ(clicks(), before + 1) << name;
+    EXPECT_FALSE(popup<PopupDefault>()) << name;
+    BaseGameScene::hidePopupAll();
+  }
+  EXPECT_FALSE(find("NEW_ICON")->isVisible());
+  EXPECT_FALSE(CashManager::getInstance()->isNewIcon(place));
+
+  tap("TIME_TRAVEL");
+  EXPECT_TRUE(popup<PopupTimeTravel>());
+  closePopup();
+  run(0.5f);
+  tap("ITEM_REVIVE");
+  EXPECT_TRUE(popup<PopupRevive>());
+}
+
+TEST_F(StageWalkTest, EventIconsArePackedToTheRight) {
+  beVeteran(139);
+  startEvent(timedEvent::limitedDraw);
+  startEvent(timedEvent::tradingMarket);
+  enterStage();
+  EXPECT_FALSE(find("EVENT_DRAW_LIMIT"));
+  EXPECT_EQ(rightEdge("CASH3"), stage().width() - 10);
+  EXPECT_EQ(rightEdge("EVENT_DRAW_TRADING"), rightEdge("COSTUME") - 74);
+  EXPECT_TRUE(shows("0/0"));
+
+  UserInfo::getInstance()->setHighFloor(place, 140);
+  const size_t parts = stage().children().size();
+  stage().initTopUI();
+  EXPECT_EQ(stage().children().size(), parts);
+  EXPECT_EQ(rightEdge("EVENT_DRAW_LIMIT"), rightEdge("COSTUME") - 74);
+  EXPECT_EQ(rightEdge("EVENT_DRAW_TRADING"), rightEdge("COSTUME") - 148);
+
+  startEvent(timedEvent::tradingMarketOver);
+  run(1.1f);
+  EXPECT_TRUE(shows("Ended"));
+}
+
+TEST_F(StageWalkTest, TheIconOfAnEventThatHasEndedGoesWithItsPress) {
+  beVeteran(200);
+  const int events[] = {timedEvent::limitedDraw, timedEvent::horseRace, timedEvent::tradingMarket,
+                        timedEvent::boardGame};
+  for (const int event : events) startEvent(event);
+  enterStage();
+  for (const int event : events) endEvent(event);
+
+  for (const char* name : {"EVENT_DRAW_TRADING", "EVENT_BOARD"}) {
+    tap(name);
+    confirmNotice("This event is over.");
+    EXPECT_FALSE(find(name)->isVisible());
+  }
+  tap("EVENT_DRAW_LIMIT");
+  EXPECT_FALSE(find("EVENT_DRAW_LIMIT")->isVisible());
+
+  // The race asks the server first.
+  http.always = nullptr;
+  tap("EVENT_RACE");
+  EXPECT_TRUE(PopupLoading::isShow());
+  EXPECT_TRUE(find("EVENT_RACE")->isVisible());
+  http.fail();
+  step();
+  EXPECT_FALSE(PopupLoading::isShow());
+  EXPECT_FALSE(find("EVENT_RACE")->isVisible());
+}
+
+TEST_F(StageWalkTest, WithoutALoginOnlyWhatIsOnTheDeviceOpens) {
+  beVeteran();
+  AccountManager::destroyInstance();
+  enterStage();
+  for (const char* name : {"CHAT", "CASH", "COSTUME", "CASH3"}) {
+    tap(name);
+    confirmNotice(ui::text("t_ui_error_1"));
+  }
+  tap("DAILY_MISSION");
+  tap("EQUIP");
+  EXPECT_EQ(shownLists(), "WEAPON_LIST");
+}
+
+TEST_F(StageWalkTest, ShortcutsLeadToTabsOrSayWhyTheyCant) {
+  beVeteran();
+  enterStage();
+  const std::pair<E_AREA_MOVE, const char*> tabs[] = {
+      {E_AREA_MOVE::WEAPON, "EQUIP"},
+      {E_AREA_MOVE::MYHOME, "QUEST"},
+      {E_AREA_MOVE::PRISON, "DUNGEON_INPUT"},
+      {E_AREA_MOVE::ARTIFACT, "ARTIFACT"},
+      {E_AREA_MOVE::PET, "PET"},
+      {E_AREA_MOVE::DEVIL_REVIVE, "PET"},
+  };
+  for (const auto& [area, tab] : tabs) {
+    stage().move(area);
+    EXPECT_EQ(litTabs(), tab) << static_cast<int>(area);
+  }
+
+  UserInfo::getInstance()->setEquipHigh(place, 75);
+  stage().move(E_AREA_MOVE::RAID);
+  confirmNotice(ui::text("t_ui_new_raid_condition_1"));
+  for (const E_AREA_MOVE area : {E_AREA_MOVE::MINE, E_AREA_MOVE::ADVENTURE}) {
+    stage().move(area);
+    confirmNotice(ui::text("t_ui_error_12"));
+  }
+  UserInfo::getInstance()->setEquipHigh(place, 76);
+  stage().move(E_AREA_MOVE::ADVENTURE);
+  EXPECT_TRUE(shows(ui::text("t_ui_advt_error_7")));
+  stage().move(E_AREA_MOVE::REVIVE);
+  EXPECT_TRUE(popup<PopupRevive>());
+}
+
+TEST_F(StageWalkTest, AnOldCloudSaveIsPointedOut) {
+  beVeteran();
+  const auto enterWithSaveOf = [this](int days) {
+    UserInfoConfig::getInstance()->setSaveTime(UtilsDate::getTime() - days * 24 * 60 * 60 - 60);
+    enterStage();
+  };
+  enterWithSaveOf(0);
+  EXPECT_FALSE(find("SaveWarning"));
+  for (const auto& [days, said] : {std::pair{2, 1}, {29, 15}, {30, 30}}) {
+    enterWithSaveOf(days);
+    EXPECT_TRUE(shows(ui::text("t_ui_dungeon_msg_17", said))) << days;
+  }
+  picture("warning");
+  tap("EQUIP");
+  EXPECT_FALSE(find("SaveWarning"));
+  EXPECT_EQ(shownLists(), "QUEST_LIST");
+
+  enterStage();
+  run(15);
+  EXPECT_FALSE(find("SaveWarning"));
+}
+
+}  // namespace

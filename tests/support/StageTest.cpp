@@ -1,0 +1,65 @@
+#include "tests/support/StageTest.h"
+
+#include <limits>
+
+#include "game/core/calendar/EventManager.h"
+#include "game/core/calendar/InfoActivatedEvent.h"
+#include "game/missions/SpecialMissionManager.h"
+#include "game/player/UserInfo.h"
+#include "game/story/InfoStory.h"
+#include "game/story/StoryManager.h"
+#include "game/ui/hud/TutorialManager.h"
+
+namespace {
+constexpr E_PLACE place = E_PLACE::NORMAL;
+}
+
+void StageTest::beVeteran(int floor) {
+  constexpr int floorThatOpensAll = 120, missionsOfTutorial = 98;
+  UserInfo* user = UserInfo::getInstance();
+  user->setFloor(place, floor, true);
+  user->setHighFloor(place, std::max({floor, floorThatOpensAll, user->getHighFloor(place)}));
+  user->setQuestLevel(place, 1, 10, true);
+  SpecialMissionManager::getInstance()->setSpecialMissionClear(missionsOfTutorial, true);
+
+  TutorialManager* tutorial = TutorialManager::getInstance();
+  tutorial->init();
+  tutorial->endTutorial();
+  tutorial->saveTutorialProgress();
+  StoryManager* stories = StoryManager::getInstance();
+  for (const InfoStory* story : stories->getStoryAll()) stories->setStoryOpen(story->getIdx(), true);
+}
+
+void StageTest::beStrong() {
+  UserInfo::getInstance()->setEquip(place, 70, true);
+}
+
+void StageTest::givePet(E_PET pet) {
+  UserInfo* user = UserInfo::getInstance();
+  if (!user->getPet(place, pet)) user->setPetLevel(place, pet, 1, true);
+}
+
+void StageTest::startEvent(int event) {
+  InfoActivatedEvent* running = InfoActivatedEvent::create();
+  running->setIdx(event);
+  running->setEventEnd(std::numeric_limits<int>::max());
+  EventManager::getInstance()->addActivatedEvent(running);
+}
+
+HelloWorld& StageTest::enterStage() {
+  UtilsScene::sceneReplace(UtilsScene::STAGE);
+  run(0.3f);
+  return stage();
+}
+
+HelloWorld& StageTest::stage() const {
+  return dynamic_cast<HelloWorld&>(*UtilsScene::getRunningLayer());
+}
+
+void StageTest::runUntil(const std::function<bool()>& isReached, float seconds) {
+  constexpr float frame = 1 / 60.0f;
+  for (float waited = 0; !isReached(); waited += frame) {
+    ASSERT_LT(waited, seconds) << "What the test waits for doesn't come";
+    step(frame);
+  }
+}

@@ -1,0 +1,55 @@
+#pragma once
+
+#include <functional>
+
+#include "game/player/Kinds.h"
+#include "game/shell/UtilsScene.h"
+#include "game/stage/HelloWorld.h"
+#include "tests/support/GameTest.h"
+
+// Where every walk begins: the game as it is after its start, with a new player. Give him what the test
+// needs, then enter the stage:
+//
+//   TEST_F(StageTest, ThePetsOpenFromTheirTab) {
+//     beVeteran();
+//     enterStage();
+//     tap("PET");
+//     …
+//   }
+class StageTest : public GameTest {
+ protected:
+  void SetUp() override { readyToPlay(); }
+
+  // A player on that floor of his first life who is past the tutorial: no finger, no lock, and no story that
+  // opens by itself.
+  void beVeteran(int floor = 130);
+  // The hero fells every monster of the first few hundred floors with one blow.
+  void beStrong();
+  // Nothing happens with a pet that the player has already.
+  void givePet(E_PET pet);
+  // The timed event runs from now on.
+  void startEvent(int event);
+
+  // Ends when the stage is fully shown and takes touches.
+  HelloWorld& enterStage();
+  // The one that runs; after a revival the new one.
+  HelloWorld& stage() const;
+
+  // A press, and the pause that the game's buttons want before the next one.
+  template <class Target>
+  void tap(const Target& target) {
+    press(target);
+    run(0.15f);
+  }
+  // Lets the game run until something is true; fails the test when that takes longer than the seconds.
+  void runUntil(const std::function<bool()>& isReached, float seconds = 30);
+  // The topmost popup of that class, or null.
+  template <class Popup>
+  Popup* popup() const {
+    Popup* topmost = nullptr;
+    for (Node* child : scene()->children()) {
+      if (auto* found = dynamic_cast<Popup*>(child)) topmost = found;
+    }
+    return topmost;
+  }
+};
