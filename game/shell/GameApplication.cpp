@@ -46,7 +46,7 @@ void GameApplication::end() {
 bool GameApplication::onLaunch() {
   UtilsScene::scenePush(UtilsScene::ROOT);
   Engine::startLoop();
-  TovNative::CancelLocalNotification(offlineNotification);
+  cancelReminder();
   return true;
 }
 
@@ -105,11 +105,15 @@ void GameApplication::remindOfReward(int seconds) {
                                    texts->text("t_ui_push_offlinereward_contents"));
 }
 
+void GameApplication::cancelReminder() {
+  TovNative::CancelLocalNotification(offlineNotification);
+}
+
 void GameApplication::onForeground() {
   if (!std::exchange(_inBackground, false)) return;
   Engine::startLoop();
   Audio::resumeAll();
-  TovNative::CancelLocalNotification(offlineNotification);
+  cancelReminder();
   const int64_t left = std::exchange(_backgroundServerTime, 0);
   if (left == 0) return;
   const int64_t away = UtilsDate::getTime() - left;

@@ -24,6 +24,7 @@ class GameApplication : public Application {
   // Tells the player later that the hero has earned something meanwhile; one who doesn't want that hears
   // nothing. The next start takes it back.
   static void remindOfReward(int seconds);
+  static void cancelReminder();
 
   // Gives the design area the shape of the window, so that nothing is cut and no border appears. Screens are
   // laid out once, so this happens before each new one; until then the present one stays whole in the middle.

@@ -56,7 +56,7 @@ TEST_F(GameDataTimesTest, ThePhoneTellsWhenAWaitEnds) {
   http.answer(
       JsonText::object({{"jelly", now + 600}, {"prison", now}, {"expedition", now + (1LL << 40)}}).text());
   step(0);
-  EXPECT_EQ(cancelled(), all);
+  EXPECT_EQ(cancelled(), std::vector{1004});
   EXPECT_EQ(planned(), (std::map<int, int>{{1004, 600}, {1005, std::numeric_limits<int>::max()}}));
   java.calls.clear();
 

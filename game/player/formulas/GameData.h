@@ -211,7 +211,8 @@ class GameData : public TovSingleton<GameData> {
   int GetNewbieStep(int highFloor, int totalFloor, int cleared) const;
 
   // Asks the server when the waits end, and has the phone tell the player then. Kinds are "prison", "jelly",
-  // "expedition" and "expedition_cat"; "" means all of them.
+  // "expedition" and "expedition_cat"; "" means all of them. The notifications of other kinds stay as they
+  // are.
   void requestPushInfo(const std::string& kind);
   void requestPushInfo(const std::vector<std::string>& kinds);
   void requestPushTopic(const std::string& topic, bool subscribe);
@@ -230,7 +231,7 @@ class GameData : public TovSingleton<GameData> {
     std::string attack;
   };
 
-  void responsePushInfo(const ServerReply& reply);
+  void responsePushInfo(const ServerReply& reply, const std::vector<std::string>& asked);
 
   // By number; null where the table has no row. Every hit asks for hundreds of them.
   std::vector<RefPtr<ModelInfo::InfoArtifact>> _artifacts;

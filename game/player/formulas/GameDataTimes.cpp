@@ -33,8 +33,10 @@ constexpr Wait waits[] = {
      "t_ui_push_expedition_cat_contents"},
 };
 
-void cancelNotifications() {
-  for (const Wait& wait : waits) TovNative::CancelLocalNotification(wait.notification);
+void cancelNotification(const std::string& kind) {
+  for (const Wait& wait : waits) {
+    if (kind == wait.kind) TovNative::CancelLocalNotification(wait.notification);
+  }
 }
 
 bool isWanted(const std::string& kind) {
@@ -77,25 +79,24 @@ void GameData::requestPushInfo(const std::string& kind) {
 
 void GameData::requestPushInfo(const std::vector<std::string>& kinds) {
   std::vector<std::string> wanted;
-  std::copy_if(kinds.begin(), kinds.end(), std::back_inserter(wanted), isWanted);
-  if (wanted.empty()) {
-    cancelNotifications();
-    return;
-  }
+  for (const std::string& kind : kinds) isWanted(kind) ? wanted.push_back(kind) : cancelNotification(kind);
+  if (wanted.empty()) return;
   TovHttpNew request(HttpRequest::Type::POST, "/push/info");
   request.setData("_useridx", AccountManager::getInstance()->getUserIdx());
   request.setData("_push_list", wanted);
-  request.send(whileAlive(this, [this](const ServerReply& reply) { responsePushInfo(reply); }));
+  request.send(
+      whileAlive(this, [this, wanted](const ServerReply& reply) { responsePushInfo(reply, wanted); }));
 }
 
-void GameData::responsePushInfo(const ServerReply& reply) {
+void GameData::responsePushInfo(const ServerReply& reply, const std::vector<std::string>& asked) {
   if (!reply) return;
-  cancelNotifications();
+  for (const std::string& kind : asked) cancelNotification(kind);
   const TextManager* texts = TextManager::getInstance();
   const int64_t now = UtilsDate::getTime();
   for (const Wait& wait : waits) {
     const int64_t end = reply[wait.kind].toInt64();
-    if (end <= now) continue;
+    // The player may have switched it off while the request was on its way.
+    if (end <= now || !isWanted(wait.kind)) continue;
     const int64_t seconds = std::min<int64_t>(end - now, std::numeric_limits<int>::max());
     TovNative::SendLocalNotification(wait.notification, static_cast<int>(seconds), texts->text(wait.title),
                                      texts->text(wait.text));

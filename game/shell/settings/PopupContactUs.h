@@ -1,10 +1,30 @@
 #pragma once
 
+#include <string>
+#include <vector>
+
 #include "game/ui/popups/DelegatePopup.h"
 
-// Help, and the way to write to the makers.
-// TODO(shell): the popup; until then there is none to show.
+// Common questions, each leading to a page with its answer, and a letter to the makers.
 class PopupContactUs : public DelegatePopup {
  public:
-  static PopupContactUs* create() { return nullptr; }
+  static PopupContactUs* create() { return make<PopupContactUs>(); }
+  bool init() override;
+  using DelegatePopup::init;
+
+ private:
+  struct element {
+    // The key of the question's text.
+    std::string text;
+    std::string link;
+  };
+
+  void initVal();
+  void uiDefaultFAQ();
+  Node* createQuestion(const element& question, bool isAlone);
+  void uiDefaultContactUs();
+  // Opens a letter that already says who writes, and from which device.
+  static void onClickContactUs();
+
+  std::vector<element> _questions;
 };

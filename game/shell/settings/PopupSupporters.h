@@ -2,9 +2,14 @@
 
 #include "game/ui/popups/DelegatePopup.h"
 
-// The players who have supported the game.
-// TODO(shell): the popup; until then there is none to show.
+// Thanks those who help in the community and with translations. Their names stand in two texts.
 class PopupSupporters : public DelegatePopup {
  public:
-  static PopupSupporters* create() { return nullptr; }
+  static PopupSupporters* create() { return make<PopupSupporters>(); }
+  bool init() override;
+  using DelegatePopup::init;
+
+ private:
+  void uiCredits();
+  void uiContact();
 };

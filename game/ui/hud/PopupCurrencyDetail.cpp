@@ -3,8 +3,6 @@
 #include <map>
 
 #include "engine/actions/Actions.h"
-#include "engine/input/Touch.h"
-#include "engine/input/TouchListener.h"
 #include "engine/nodes/NineSlice.h"
 #include "engine/nodes/Sprite.h"
 #include "game/adventure/AdventureManager.h"
@@ -162,14 +160,7 @@ bool PopupCurrencyDetail::init(E_ITEMS item, E_TYPE type, int typeParams) {
     if (type == E_TYPE::SHORTAGE) uiWarning();
   }
 
-  // A tap beside the box closes the popup.
-  removeTouchListeners();
-  auto* listener = TouchListener::create();
-  listener->began = [this](Touch* touch) { return covers(touch->location()); };
-  listener->ended = [this](Touch* touch) {
-    if (!_frame->covers(touch->location())) hide();
-  };
-  addTouchListener(listener);
+  hideOnTouchOutside();
   return true;
 }
 

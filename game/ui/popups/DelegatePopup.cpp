@@ -79,3 +79,13 @@ TovNode::TovMenuItemSprite* DelegatePopup::addCloseButton() {
   return ui::put(ui::addMenu(_frame), button,
                  {_frame->width() - button->width(), _frame->height() - titleDepth});
 }
+
+void DelegatePopup::hideOnTouchOutside() {
+  removeTouchListeners();
+  auto* listener = TouchListener::create();
+  listener->began = [this](Touch* touch) { return covers(touch->location()); };
+  listener->ended = [this](Touch* touch) {
+    if (!_frame->covers(touch->location())) hide();
+  };
+  addTouchListener(listener);
+}

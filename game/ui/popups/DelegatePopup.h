@@ -56,6 +56,8 @@ class DelegatePopup : public ColorLayer {
   // In the usual places at the top of the frame, once it has its size.
   void addTitle(const std::string& text, float size = 32);
   TovNode::TovMenuItemSprite* addCloseButton();
+  // From now on a touch that ends beside the frame closes the popup.
+  void hideOnTouchOutside();
 
   // Where the player was when the popup was made.
   E_PLACE _place = E_PLACE::NONE;
