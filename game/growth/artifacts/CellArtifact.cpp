@@ -124,10 +124,13 @@ void CellArtifact::showArtifactComic() const {
   }
 }
 
-void CellArtifact::rebuildList(int /*tab*/) {
+void CellArtifact::rebuildList(int tab) {
   // The row is about to be replaced, so a hold must end now for its listener to hear of it.
   stopRefresh();
-  // TODO(growth): the stage's list.
+  HelloWorld* stage = HelloWorld::getInstance();
+  if (!stage) return;
+  stage->createArtifactTable(tab);
+  stage->showTable();
 }
 
 }  // namespace ModelCell
