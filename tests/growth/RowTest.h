@@ -10,6 +10,7 @@
 #include "game/ui/CText.h"
 #include "game/ui/Ui.h"
 #include "game/ui/popups/DelegatePopup.h"
+#include "tests/growth/PartOf.h"
 #include "tests/support/GameTest.h"
 
 // Rows of the growth tabs in a list of their own, without the stage around them. Four rows are in view.
@@ -37,13 +38,6 @@ class RowTest : public GameTest {
     return row;
   }
 
-  static Node* partOf(Node* node, const std::string& name) {
-    if (node->name() == name) return node;
-    for (Node* child : node->children()) {
-      if (Node* found = partOf(child, name)) return found;
-    }
-    return nullptr;
-  }
   static bool offers(Node* row, const std::string& button = "UPGRADE") {
     auto* item = dynamic_cast<MenuItem*>(partOf(row, button));
     return item && item->isShown() && item->isEnabled();
