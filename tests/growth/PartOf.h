@@ -6,9 +6,9 @@
 
 // The node of that name in a row, or null; all rows name their buttons alike.
 inline Node* partOf(Node* node, const std::string& name) {
-    if (node->name() == name) return node;
-    for (Node* child : node->children()) {
-      if (Node* found = partOf(child, name)) return found;
-    }
-    return nullptr;
+  if (node->name() == name) return node;
+  for (Node* child : node->children()) {
+    if (Node* found = partOf(child, name)) return found;
   }
+  return nullptr;
+}

@@ -8,6 +8,7 @@
 #include "game/core/TovUtils.h"
 #include "game/core/UtilsDate.h"
 #include "game/costumes/CostumeManager.h"
+#include "game/growth/NewMarks.h"
 #include "game/home/town/TownManager.h"
 #include "game/player/Buffs.h"
 #include "game/player/UserInfo.h"
@@ -243,7 +244,7 @@ void Revival::carryOut() const {
   }
   countLife(*this);
   // The quest tab flashes until the player has begun one again.
-  Store::setBoolean("k_ne_q", user->getHighestQuest(place) == 0);
+  Store::setBoolean(newMark::quest, user->getHighestQuest(place) == 0);
   reportAchievements(floor);
   logEvents(*this);
 }

@@ -3,15 +3,13 @@
 #include "engine/actions/Actions.h"
 #include "engine/nodes/Sprite.h"
 #include "engine/store/Store.h"
-#include "game/core/TovUtils.h"
 #include "game/core/calendar/EventManager.h"
 #include "game/core/calendar/TimedEvents.h"
 #include "game/core/items/RefreshReddotManager.h"
-#include "game/costumes/CostumeManager.h"
+#include "game/growth/GrowthRules.h"
+#include "game/growth/NewMarks.h"
+#include "game/growth/weapons/Weapons.h"
 #include "game/player/UserInfo.h"
-#include "game/player/UserInfoMoney.h"
-#include "game/player/formulas/GameData.h"
-#include "game/player/formulas/Percent.h"
 #include "game/prison/PrisonManager.h"
 #include "game/raid/NewRaidManager.h"
 #include "game/shop/CashManager.h"
@@ -24,9 +22,6 @@
 namespace {
 
 constexpr E_PLACE place = E_PLACE::NORMAL;
-// Set while the player should be reminded of the quests or the weapons; their rows clear them.
-constexpr const char* questsWaitKey = "k_ne_q";
-constexpr const char* weaponWaitsKey = "k_ne_e";
 
 bool runs(int event) {
   return EventManager::getInstance()->isActivatedEvent(event);
@@ -68,15 +63,9 @@ void flash(Sprite* highlight, bool isOn) {
 // The hero needs many hits for a monster, and the player could afford a better weapon.
 bool needsBetterWeapon() {
   constexpr int manyHits = 15;
-  constexpr E_COSTUME_IDX halfPriceHead = 3;
   UserInfo* user = UserInfo::getInstance();
   if (user->getHitCount(place) < manyHits) return false;
-  std::string price =
-      GameData::getInstance()->GetEquipUpgradeMoney(place, user->getEquip(place), user->getEquipLevel(place));
-  if (const int rate = user->getBuySaleRate(place); rate < 100) price = percentOf(price, rate);
-  if (CostumeManager::getInstance()->isEquip(CostumeManager::HEAD, halfPriceHead))
-    price = percentOf(price, 50);
-  return TovUtils::compareStr(UserInfoMoney::getInstance()->getGold(), price);
+  return growth::hasGold(weapons::price(user->getEquip(place), user->getEquipLevel(place)));
 }
 
 bool isDungeonWaiting() {
@@ -90,11 +79,11 @@ bool isDungeonWaiting() {
 }  // namespace
 
 void tabHints::addToQuests(Node* tab) {
-  if (!Store::boolean(questsWaitKey)) return;
+  if (!Store::boolean(newMark::quest)) return;
   Sprite* highlight = addHighlight(tab);
   addRefresher(highlight, 1, [highlight] {
     constexpr int lastFloorWithoutHint = 10;
-    if (!Store::boolean(questsWaitKey)) return highlight->removeFromParent();
+    if (!Store::boolean(newMark::quest)) return highlight->removeFromParent();
     flash(highlight, UserInfo::getInstance()->getFloor(place) > lastFloorWithoutHint);
   });
 }
@@ -107,9 +96,9 @@ void tabHints::addToWeapons(Node* tab) {
   if (UserInfo::getInstance()->getHighFloor(place) > lastFloorWithHint) return;
   Sprite* highlight = addHighlight(tab);
   addRefresher(highlight, 1, [highlight] {
-    const bool waits = Store::boolean(weaponWaitsKey);
+    const bool waits = Store::boolean(newMark::weapon);
     flash(highlight, waits);
-    if (!waits && needsBetterWeapon()) Store::setBoolean(weaponWaitsKey, true);
+    if (!waits && needsBetterWeapon()) Store::setBoolean(newMark::weapon, true);
   });
 }
 
