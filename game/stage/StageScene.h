@@ -34,10 +34,10 @@ class StageScene : public BaseGameScene, public DelegateBattleInfo {
   void showSaveWarning();
   void hideSaveWarning();
 
- protected:
   // What lies over what.
-  enum Z : int { MAP_Z, MONSTER_Z, HERO_Z, COVER_Z, BUTTONS_Z, RANDOM_BOX_Z = 6, WARNING_Z };
+  enum Z : int { MAP_Z, MONSTER_Z, HERO_Z, COVER_Z, BUTTONS_Z, HEADER_Z, RANDOM_BOX_Z, WARNING_Z };
 
+ protected:
   // Makes this the stage where the player is, with an empty map.
   bool initStage(E_PLACE place, float battleHeight);
   // The bottom left corner of the fight.

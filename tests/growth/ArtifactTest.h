@@ -11,12 +11,11 @@
 #include "game/player/formulas/GameData.h"
 #include "game/save/Saved.h"
 #include "game/shell/UtilsScene.h"
-#include "game/shell/account/AccountManager.h"
 #include "game/story/StoryManager.h"
 #include "game/ui/Ui.h"
 #include "game/ui/hud/PopupCurrencyDetail.h"
-#include "server/Server.h"
 #include "tests/support/GameTest.h"
+#include "tests/support/give/Coins.h"
 
 // A new player on the real tables and server, who has seen all stories, so that none covers the buttons.
 class ArtifactTest : public GameTest {
@@ -41,12 +40,7 @@ class ArtifactTest : public GameTest {
   }
   static void wearLuckyHand() { CostumeManager::getInstance()->setExist(CostumeManager::HAND, 10, 1); }
 
-  // On the device and on the server.
-  void setCoins(int coins) {
-    money().setCostumeCoin(std::to_string(coins));
-    server().with(AccountManager::getInstance()->getUserIdx(),
-                  [coins](Call& call) { call.wallet().setBalance(E_ITEMS::COSTUME_COIN, coins); });
-  }
+  void setCoins(int coins) { give::costumeCoins(server(), coins); }
   // Two short grades, of which only the first sells levels for points, and a save.
   void loadGrades(const std::string& saved) {
     setTable(E_TABLE::ARTIFACT_BEYOND, R"([{"grade":1,"max":300,"point":4,"require_coin":600},

@@ -1,15 +1,13 @@
 #include "engine/app/Jobs.h"
-#include "game/growth/artifacts/CellArtifactTop.h"
 #include "game/growth/infinite/InfiniteArtifactInfo.h"
 #include "game/growth/infinite/InfiniteArtifactManager.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoMoney.h"
 #include "game/player/formulas/GameData.h"
-#include "game/shell/account/AccountManager.h"
 #include "game/stage/actors/DelegateBattleInfo.h"
 #include "game/stage/actors/Hero.h"
-#include "server/Server.h"
 #include "tests/support/StageTest.h"
+#include "tests/support/give/Coins.h"
 
 namespace {
 
@@ -24,9 +22,7 @@ class ArtifactWalkTest : public StageTest {
     money->setGem(5000, false);
     money->setPoint(900, false);
     money->setCube(40, false);
-    money->setCostumeCoin("2000");
-    server().with(AccountManager::getInstance()->getUserIdx(),
-                  [](Call& call) { call.wallet().setBalance(E_ITEMS::COSTUME_COIN, 2000); });
+    give::costumeCoins(server(), 2000);
     enterStage();
     tap("ARTIFACT");
   }
@@ -155,6 +151,7 @@ TEST_F(ArtifactWalkTest, FromTheLastArtifactToTheSecondGrade) {
   EXPECT_TRUE(find("ARTIFACT_104"));
   picture("special");
   tap("TAB_REINFORCE");
+  EXPECT_TRUE(shows("40"));
 }
 
 }  // namespace

@@ -124,6 +124,7 @@ TEST_F(CellArtifactTest, AnArtifactOpensBeyondItsFloorAndAsksBeforeItTakesGems) 
   show(50);
   EXPECT_TRUE(shows("Pass 500F\n21F left"));
   EXPECT_FALSE(isEnabled("UPGRADE"));
+  picture("locked");
 
   user().setHighFloor(normal, 501);
   run(0.6f);

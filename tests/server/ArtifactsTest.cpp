@@ -1,9 +1,8 @@
 #include "game/core/net/TovHttpNew.h"
 #include "game/growth/InfoArtifact.h"
 #include "game/player/formulas/GameData.h"
-#include "game/shell/account/AccountManager.h"
-#include "server/Server.h"
 #include "tests/support/GameTest.h"
+#include "tests/support/give/Coins.h"
 
 namespace {
 
@@ -11,10 +10,7 @@ class ArtifactsTest : public GameTest {
  protected:
   ArtifactsTest() { readyToPlay(); }
 
-  void setCoins(int coins) {
-    server().with(AccountManager::getInstance()->getUserIdx(),
-                  [coins](Call& call) { call.wallet().setBalance(E_ITEMS::COSTUME_COIN, coins); });
-  }
+  void setCoins(int coins) { give::costumeCoins(server(), coins); }
   Json ask(const std::string& path, const std::string& field, int value) {
     TovHttpNew request = TovHttpNew::ofPlayer(path);
     request.setData(field, value);

@@ -216,7 +216,7 @@ void CellArtifact::drawUpgradeExpand(const Shown& shown) {
   if (shown.isReinforceOpen) {
     const double next = artifact::shownEffect(_artifact, shown.level, shown.reinforce + 1);
     const double gain = next - artifact::shownEffect(_artifact, shown.level, shown.reinforce);
-    fill("+" + shortForm(gain), fonts::number, "Assets/icon/menu_cube.png", {0.4f, 0.4f}, 0.6f);
+    fill("+" + shortForm(gain), fonts::number, "Assets/icon/menu_cube.png", {0.4f, 0.3f}, 0.6f);
   } else {
     fill(ui::text("t_ui_artifact_rein_msg_1"), fonts::normal, "Assets/icon/icon_jewel.png", {0.175f, 0.25f},
          0.35f);

@@ -50,8 +50,8 @@ bool CellArtifactTop::init(E_PLACE place) {
   Node* reinforce = addTab(REINFORCE, "TAB_REINFORCE", "t_ui_artifact_tab_1");
   const Node* last = addTab(RELICS, "TAB_RELICS", "t_ui_relic");
   if (isReinforceLocked()) {
-    _lock = ui::put(reinforce, Sprite::create("Assets/ui_common/tap_lock.png"), {16, tabSize.height - 16});
-    _lock->setScale(0.6f);
+    _lock = ui::put(reinforce, Sprite::create("Assets/ui_common/tap_lock.png"), {12, tabSize.height - 10});
+    _lock->setScale(0.55f);
   }
 
   _cubeBox = ui::put(reinforce, NineSlice::create("Assets/ui_common/box_item.png", {}, {220, 50}),

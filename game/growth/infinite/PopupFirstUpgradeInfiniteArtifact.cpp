@@ -43,10 +43,10 @@ void PopupFirstUpgradeInfiniteArtifact::initUIContents() {
     artifacts.push_back({infinite::nameKey(type), infinite::iconPath(type)});
   addRow(artifacts, size.height - size.height / 3.1f);
 
-  addText("t_ui_artifact_tab_2", heading, 40, size.height / 2 + 50);
+  addText("t_ui_artifact_tab_2", heading, 40, size.height / 2 + 35);
   addRow({{"t_arti_d1_unlimit_title_6", "Assets/icon_artifact/artifact_109.png"},
           {"t_arti_d1_unlimit_title_7", "Assets/icon_artifact/artifact_110.png"}},
-         size.height / 2 - boxHeight / 2 + 35);
+         size.height / 2 - boxHeight / 2 + 20);
   addText("t_ui_menu_arti_ascend_done_desc_2", Rgb::white, 140, 215);
 }
 

@@ -13,6 +13,7 @@
 #include "game/stage/tabs/GrowthLists.h"
 #include "game/stage/tabs/RowList.h"
 #include "game/ui/TovMenuItemSprite.h"
+#include "game/ui/Ui.h"
 
 using namespace ModelCell;
 
@@ -34,7 +35,10 @@ int stack(RowList* list, const Vector<Row*>& rows, Node* ascension = nullptr) {
 }  // namespace
 
 void GrowthLists::createArtifacts() {
-  _artifactHeader = CellArtifactTop::create(place);
+  // Its box of cubes reaches up over the player's balances, so it lies above them.
+  _artifactHeader =
+      ui::put(_stage, CellArtifactTop::create(place), position() + Vec2(width() / 2, height()), {0.5f, 1});
+  _artifactHeader->setZ(HelloWorld::HEADER_Z);
   _artifactHeader->setCallbackShowRelic([this](int state) { _stage->setGameStateToInt(state); });
   _artifactHeader->setCallbackTab([this](int tab) {
     createArtifactTable(tab);
