@@ -12,9 +12,6 @@ class GrowthLists;
 class TabBar;
 class TopLayer;
 struct Revival;
-namespace ModelCell {
-class CellEquip;
-}
 
 // The main stage of the normal world: the fight with its buttons above, the growth lists and their tabs
 // below. It ties these parts together, and is where other features ask for a redraw.
@@ -67,8 +64,6 @@ class HelloWorld : public StageScene, public DelegateRefresh, public DelegateMov
   void showTable();
   // Fills the artifact list for a tab of its header, and gives the number of rows.
   int createArtifactTable(int tab);
-  // The weapon rows, from the first weapon on.
-  const Vector<ModelCell::CellEquip*>& getEquipCells() const;
   // These redraw rows whose prices or effects have changed.
   void reDrawQuest();
   void reDrawEquip();

@@ -39,10 +39,6 @@ int HelloWorld::createArtifactTable(int tab) {
   return _lists->createArtifactTable(tab);
 }
 
-const Vector<ModelCell::CellEquip*>& HelloWorld::getEquipCells() const {
-  return _lists->weaponRows();
-}
-
 void HelloWorld::reDrawQuest() {
   _lists->reDrawQuest();
 }

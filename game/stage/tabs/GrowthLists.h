@@ -9,6 +9,7 @@ class RowList;
 namespace ModelCell {
 class CellArtifact;
 class CellArtifactTop;
+class CellEquip;
 class CellEquipInfo;
 class CellInfiniteArtifact;
 class CellPet;
@@ -35,7 +36,6 @@ class GrowthLists : public Node {
 
   void resumeQuests();
   void reDrawQuest();
-  const Vector<ModelCell::CellEquip*>& weaponRows() const { return _weapons; }
   // After several weapons were bought at once.
   void reDrawEquip();
   // After a change of all prices.
