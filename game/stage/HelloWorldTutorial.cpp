@@ -4,6 +4,7 @@
 #include "game/player/UserInfo.h"
 #include "game/stage/HelloWorld.h"
 #include "game/stage/tabs/GrowthLists.h"
+#include "game/stage/tabs/RowList.h"
 #include "game/stage/top/MissionButton.h"
 #include "game/stage/top/SpecialMissionBox.h"
 #include "game/stage/top/TopLayer.h"
@@ -60,7 +61,12 @@ void HelloWorld::checkTutorial() {
 
 void HelloWorld::redrawTutorialObject() {
   TutorialRedraw::redrawTutorialObject();
-  TutorialManager::getInstance()->attachEffect(TutorialManager::FINGER, _tutorialProgress, tutorialTarget());
+  Node* target = tutorialTarget();
+  TutorialManager* tutorial = TutorialManager::getInstance();
+  tutorial->attachEffect(TutorialManager::FINGER, _tutorialProgress, target);
+  // In the middle of a row's button, the list's upper edge would cut the hand off.
+  if (target && target->ancestor<RowList>())
+    tutorial->setPosition({target->width() * 0.15f, target->height() * 0.2f});
 }
 
 Node* HelloWorld::tutorialTarget() const {

@@ -37,6 +37,8 @@ void FeverOverlay::uiLights() {
   constexpr float secondsPerColor = 0.3f;
   Sprite* lights = addFilm("Assets/ui/fever/bg_fever1_%d.png", 6);
   lights->setColor({0, 255, 255});
+  // The fight goes on behind them and stays in sight.
+  lights->setOpacity(90);
   lights->startTimer(
       "tint", [lights](float) { lights->run(action::tintTo(secondsPerColor, randomColor())); },
       secondsPerColor);

@@ -66,9 +66,10 @@ bool TopLayer::init(HelloWorld* stage, Size size) {
   uiLowerButtons();
   uiIconRows();
   _settingMenu = ui::put(this, UISettingMenu::create(place), {width() - 10, height() - 8}, topRight);
-  ui::put(this, UICurrency::create({E_ITEMS::GOLD, E_ITEMS::KEY, E_ITEMS::POINT, E_ITEMS::GEM}),
-          {width() / 2, 0}, {0.5f, 0})
-      ->setZ(buttonsZ);
+  auto* currencies = UICurrency::create({E_ITEMS::GOLD, E_ITEMS::KEY, E_ITEMS::POINT, E_ITEMS::GEM});
+  // A dark ground keeps the counts readable over a fever or a time jump.
+  currencies->setOpacity(200);
+  ui::put(this, currencies, {width() / 2, 0}, {0.5f, 0})->setZ(buttonsZ);
 
   _buffOffer = ui::button("Assets/ui/icon_attack_buff2_ad.png", [stage](Ref*) { stage->onBuffRecommend(); });
   _buffOffer->setAnchor(0, 0);
