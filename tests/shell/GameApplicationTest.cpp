@@ -91,6 +91,7 @@ TEST_F(GameApplicationTest, NothingOfTheOldGameComesIntoTheNewOne) {
       },
       fail);
   Engine::pause();
+  const int bannersHidden = java.count("hideBannerView");
 
   leaveFor(20 * 60);
   EXPECT_FALSE(Engine::isPaused());
@@ -100,7 +101,7 @@ TEST_F(GameApplicationTest, NothingOfTheOldGameComesIntoTheNewOne) {
   TovGoogleRewardAds::CBReceiveAdsReward(ADS_RESULT::WATCHED);
   step();
   EXPECT_FALSE(PopupLoading::isShow());
-  EXPECT_EQ(java.count("hideBannerView"), 1);
+  EXPECT_EQ(java.count("hideBannerView"), bannersHidden + 1);
 }
 
 TEST_F(GameApplicationTest, OnlyTheMainStageSavesOnTheWay) {

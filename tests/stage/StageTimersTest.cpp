@@ -107,8 +107,8 @@ TEST_F(StageTimersTest, ATimeJumpEndsInItsRewardAfterThreeSeconds) {
   beStrong();
   enterStage();
   tap("TIME_TRAVEL");
-  run(0.5f);
   Jobs::wait();
+  run(0.5f);
   tap("USE");
   Jobs::wait();
   const int floor = user().getFloor(place);

@@ -1,6 +1,4 @@
-#include "engine/nodes/Sprite.h"
-#include "engine/scroll/ScrollView.h"
-#include "engine/store/Store.h"
+#include "engine/app/Jobs.h"
 #include "game/adventure/AdventureManager.h"
 #include "game/core/UtilsDate.h"
 #include "game/core/calendar/EventManager.h"
@@ -147,8 +145,8 @@ TEST_F(StageWalkTest, EveryButtonOverTheFightTakesItsPress) {
 
   tap("TIME_TRAVEL");
   EXPECT_TRUE(popup<PopupTimeTravel>());
+  Jobs::wait();
   closePopup();
-  run(0.5f);
   tap("ITEM_REVIVE");
   EXPECT_TRUE(popup<PopupRevive>());
 }
