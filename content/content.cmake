@@ -20,7 +20,7 @@ set(content ${CMAKE_SOURCE_DIR}/content)
 file(GLOB_RECURSE package_sources CONFIGURE_DEPENDS
      ${content}/pictures/*.txt ${content}/art/*.txt ${content}/stories/*.txt ${content}/images/*
      ${content}/Assets/* ${content}/Data/* ${content}/Fonts/* ${content}/Sound/*
-     ${content}/Tov/* ${content}/remote_config_data.txt ${content}/sounds.txt)
+     ${content}/Pages/* ${content}/Tov/* ${content}/remote_config_data.txt ${content}/sounds.txt)
 add_custom_command(
   OUTPUT ${PACKAGE_DIR}/files.txt
   # Two build folders may come here at the same time.

@@ -1,5 +1,6 @@
 #include <iostream>
 
+#include "engine/app/Engine.h"
 #include "game/core/net/TovHttpNew.h"
 #include "game/shell/platform/DesktopProgram.h"
 #include "server/Server.h"
@@ -26,6 +27,7 @@ int main(int count, char** arguments) {
       return 1;
     }
     TovHttpNew::_strRootUrl = server->start();
+    Engine::log("server", "Another game can join with --server " + TovHttpNew::_strRootUrl);
   }
   return program.run() ? 0 : 1;
 }

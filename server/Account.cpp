@@ -1,11 +1,22 @@
-#include "server/base/Call.h"
+#include "server/Account.h"
 
+#include <algorithm>
+
+#include "engine/base/Text.h"
+#include "game/shell/account/AccountManager.h"
+
+// The login, the summary that follows it, and the nickname.
 namespace {
 
 Answer login(Call& call) {
   const std::string userId = call.fields["_userid"].toText();
   if (userId.empty()) return {400, ""};
-  return JsonText::object({{"_useridx", call.players.login(userId)}});
+  const int player = call.players.login(userId);
+  const std::string nick = account::nickOf(call, player).toText();
+  return JsonText::object({{"_useridx", player},
+                           {"_nick", nick},
+                           {"_is_first", nick.empty()},
+                           {"_isSaveData", account::saveWaits(call, player).toBool()}});
 }
 
 // Nobody is banned here.
@@ -13,6 +24,42 @@ Answer ban(Call&) {
   return JsonText::object({{"_ban", false}});
 }
 
-const Paths paths = {{"POST /v3/user/info", login}, {"GET /ban/%s", ban}};
+// TODO(social): "_friends", "_is_gift" and "_my_rank_1".
+// TODO(events): "_is_daily".
+// TODO(expedition): "_is_expedition" and "_is_expedition_cat".
+Answer summary(Call& call) {
+  // A start that gets this far has kept its own progress.
+  account::saveWaits(call, call.player).clear();
+  return JsonText::object({{"_coin", call.wallet().balance(E_ITEMS::COSTUME_COIN)},
+                           {"_eventticket", call.wallet().balance(E_ITEMS::EVENT_TICKET)}});
+}
+
+// The player's own name counts as taken too, so that he doesn't pay for nothing.
+bool isFree(Call& call, const std::string& name) {
+  const std::vector<int> players = call.players.all();
+  return std::none_of(players.begin(), players.end(),
+                      [&](int player) { return account::nickOf(call, player).toText() == name; });
+}
+
+Answer changeName(Call& call) {
+  constexpr int tooFewCoins = 0, badName = 4;
+  const std::string name = call.fields["_name"].toText();
+  // Braces would colour the texts in which the name stands.
+  const bool isPlain = name.find_first_of("{}") == std::string::npos;
+  if (name.empty() || text::characterCount(name) > AccountManager::longestNick || !isPlain ||
+      !isFree(call, name))
+    return Answer::refusal(badName);
+
+  Document& nick = account::nickOf(call, call.player);
+  if (!call.wallet().charge(E_ITEMS::COSTUME_COIN, nick ? AccountManager::nickPrice : 0))
+    return Answer::refusal(tooFewCoins);
+  nick = name;
+  return call.wallet().reply({{"_result", 1}, {"_nick", name}});
+}
+
+const Paths paths = {{"POST /v3/user/info", login},
+                     {"GET /ban/%s", ban},
+                     {"GET /contents/info/%d", summary},
+                     {"POST /v3/change/name", changeName}};
 
 }  // namespace

@@ -1,15 +1,15 @@
-#include "server/base/Call.h"
+#include "server/Account.h"
 
 // Keeps the last save that each player sent. Another device of the player gets it by the player's id.
 namespace {
-
-constexpr const char* feature = "save";
 
 Answer save(Call& call) {
   const std::string userId = call.fields["_userid"].toText();
   const Json document = call.fields["_savedata"];
   if (userId.empty() || !document.isText()) return JsonText::object({{"_success", false}});
-  Document& saved = call.documentOf(call.players.login(userId), feature);
+  const int player = call.players.login(userId);
+  account::saveWaits(call, player).clear();
+  Document& saved = account::saveOf(call, player);
   saved["_savever"] += 1;
   saved["_savetime"] = call.now;
   saved["_savedata"] = document.toText();
@@ -17,13 +17,16 @@ Answer save(Call& call) {
 }
 
 Answer load(Call& call) {
-  Document& saved = call.documentOf(call.players.find(call.values.at(0)), feature);
+  const int player = call.players.find(call.values.at(0));
+  Document& saved = account::saveOf(call, player);
   if (!saved) return JsonText::object({{"_success", false}});
+  account::saveWaits(call, player) = true;
   return saved.json().add("_success", true);
 }
 
-// The device goes on with the save. Nothing follows from it here.
-Answer loaded(Call&) {
+// The device goes on with the save.
+Answer loaded(Call& call) {
+  account::saveWaits(call, call.players.find(call.values.at(0))).clear();
   return JsonText::object({{"_success", true}});
 }
 

@@ -2,13 +2,16 @@
 
 #include <functional>
 #include <string>
+#include <vector>
 
 #include "engine/widgets/Widget.h"
 
-class Label;
+class HttpResponse;
+class ScrollBox;
+struct Paragraph;
 
-// A page inside a screen. Here a plain panel with the address stands in its place, which opens the
-// system's browser when touched; the page counts as loaded.
+// A web page inside a screen. Here it shows the page's text and its links, without pictures and styles. For a
+// page that can't be loaded it shows the address, and tries again when that is touched.
 class WebView : public Widget {
  public:
   WebView();
@@ -20,6 +23,7 @@ class WebView : public Widget {
 
   void load(const std::string& address);
   void setScalesToFit(bool on) { _scalesToFit = on; }
+  // Also called when a page could not be loaded.
   void onLoaded(std::function<void(WebView*, const std::string& address)> callback) {
     _loaded = std::move(callback);
   }
@@ -30,9 +34,13 @@ class WebView : public Widget {
   void draw(Canvas& canvas) override;
 
  private:
+  void request();
+  void receive(const HttpResponse& response);
   void show();
+  void follow(const std::string& link);
 
-  RefPtr<Label> _label;
+  RefPtr<ScrollBox> _sheet;
+  std::vector<Paragraph> _page;
   std::vector<std::string> _history;  // the last one is shown
   std::function<void(WebView*, const std::string&)> _loaded;
   bool _scalesToFit = false;

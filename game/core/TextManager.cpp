@@ -29,6 +29,12 @@ bool isTipFor(const Json& row, E_PLACE place, int floor) {
 
 }  // namespace
 
+void TextManager::readAll() {
+  textInit();
+  dialogTextInit();
+  talkInit();
+}
+
 void TextManager::textInit() {
   _texts = load(E_TABLE::LANGUAGE_TEXT);
 }

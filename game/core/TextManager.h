@@ -14,6 +14,7 @@ class TextManager : public TovSingleton<TextManager> {
   bool survivesRestart() const override { return true; }
 
   // Read the texts anew, after a change of the language or of the tables.
+  void readAll();
   void textInit();
   void dialogTextInit();
   void talkInit();

@@ -8,6 +8,9 @@ class PopupCloudSaveLoad : public DelegatePopup {
   static PopupCloudSaveLoad* create(bool saves) { return make<PopupCloudSaveLoad>(saves); }
   virtual bool init(bool saves);
 
+  // Tells the player what came of a download. With a save, the game restarts with it once he has read that.
+  static void callbackLoad(bool received, bool hasSave);
+
  private:
   void uiTexts(bool saves);
   void uiButtons(bool saves);
@@ -15,5 +18,4 @@ class PopupCloudSaveLoad : public DelegatePopup {
   void requestCloudSaveData();
   void callbackSave(bool succeeded);
   void requestCloudLoadData();
-  void callbackLoad(bool received, bool hasSave);
 };

@@ -5,6 +5,7 @@
 
 #include "game/core/TovSingleton.h"
 #include "game/social/E_RANK_LOCAL_TYPE.h"
+#include "game/social/E_RANK_TYPE.h"
 #include "game/social/RankInfo.h"
 
 // The leaderboards.
@@ -19,6 +20,13 @@ class RankingManager : public TovSingleton<RankingManager> {
   void setMyRankInfo(E_RANK_LOCAL_TYPE board, RankInfo* rank) {
     _myRanks[board] = rank;
     if (const auto redraw = _redraw) redraw(true);
+  }
+  // The same from what the server has told.
+  void renewalMyRankInfo(E_RANK_LOCAL_TYPE board, E_RANK_TYPE, int rank, long long score, int /*tier*/,
+                         double /*percentage*/) {
+    RankInfo* mine = RankInfo::create(rank);
+    mine->setScore(score);
+    setMyRankInfo(board, mine);
   }
 
   // The view that shows a rank is told of every change. A new one takes the place of the last.

@@ -10,6 +10,16 @@
 using TovNode::TovMenu;
 using TovNode::TovMenuItemSprite;
 
+namespace {
+
+TovMenuItemSprite* withText(TovMenuItemSprite* button, const std::string& text, float size) {
+  const Size box(button->width() * 0.9f, button->height() * 0.8f);
+  ui::put(button, ui::label(text, {.size = size, .box = box}), {button->width() / 2, button->height() / 2});
+  return button;
+}
+
+}  // namespace
+
 CText* ui::label(const std::string& text, const Look& look) {
   const bool isBitmap = std::string_view(look.font).ends_with(".fnt");
   CText* label = isBitmap ? CText::createWithBMFont(text, look.font, look.size)
@@ -52,10 +62,17 @@ TovMenuItemSprite* ui::button(const std::string& picture, MenuItem::Callback cal
 
 TovMenuItemSprite* ui::button(const std::string& picture, const std::string& text,
                               MenuItem::Callback callback, float textSize) {
-  TovMenuItemSprite* button = ui::button(picture, std::move(callback));
-  const Size box(button->width() * 0.9f, button->height() * 0.8f);
-  put(button, label(text, {.size = textSize, .box = box}), {button->width() / 2, button->height() / 2});
-  return button;
+  return withText(button(picture, std::move(callback)), text, textSize);
+}
+
+TovMenuItemSprite* ui::wideButton(const std::string& picture, Size size, const std::string& text,
+                                  MenuItem::Callback callback, float textSize) {
+  return withText(wideButton(picture, size, std::move(callback)), text, textSize);
+}
+
+Sprite* ui::checkBox(bool isTicked) {
+  return Sprite::create(isTicked ? "Assets/ui/costume/checkbox_on.png"
+                                 : "Assets/ui/costume/checkbox_off.png");
 }
 
 TimedAction* ui::play(const std::string& pictures, int count, float secondsPerPicture) {

@@ -75,11 +75,15 @@ Sprite* pixelArt(const std::string& picture, float scale);
 TovNode::TovMenuItemSprite* button(const std::string& picture, MenuItem::Callback callback);
 TovNode::TovMenuItemSprite* button(const std::string& picture, const std::string& text,
                                    MenuItem::Callback callback, float textSize = 24);
+// The same with the picture stretched to a size.
+TovNode::TovMenuItemSprite* wideButton(const std::string& picture, Size size, MenuItem::Callback callback);
+TovNode::TovMenuItemSprite* wideButton(const std::string& picture, Size size, const std::string& text,
+                                       MenuItem::Callback callback, float textSize = 24);
+// The picture for a button that ticks something; setNormalImage shows the other one.
+Sprite* checkBox(bool isTicked);
 // Plays the pictures 1 to `count` of a path such as "Assets/ui_common/loading%d.png".
 TimedAction* play(const std::string& pictures, int count, float secondsPerPicture = 0.1f);
 
-// A button whose picture is stretched to a size.
-TovNode::TovMenuItemSprite* wideButton(const std::string& picture, Size size, MenuItem::Callback callback);
 // An empty menu; its buttons count their places from the given one.
 TovNode::TovMenu* addMenu(Node* parent, Vec2 position = {});
 

@@ -2,6 +2,7 @@
 #include "engine/platform/Device.h"
 #include "engine/platform/Java.h"
 #include "engine/platform/Library.h"
+#include "engine/platform/Paragraph.h"
 #include "engine/platform/VideoPlayer.h"
 #include "engine/platform/WebView.h"
 #include "tests/support/EngineTest.h"
@@ -50,23 +51,43 @@ TEST_F(PlatformTest, AMissingLibraryIsSilent) {
   EXPECT_EQ(library.find<int(int)>("no such function"), nullptr);
 }
 
-TEST_F(PlatformTest, AWebViewGoesBack) {
+TEST_F(PlatformTest, AWebViewFollowsLinksAndGoesBack) {
   WebView* view = WebView::create({300, 400});
+  view->setPosition(300, 400);
   scene()->add(view);
   std::vector<std::string> loaded;
   view->onLoaded([&loaded](WebView* view, const std::string& address) {
     loaded.push_back(address + (view->canGoBack() ? " <" : ""));
   });
-  view->load("http://a");
-  EXPECT_TRUE(loaded.empty());
+  const std::string first = R"(<p>First</p><a href="/b">Next</a>)";
+  view->load("http://host/pages/a");
+  http.answer(first);
   step();
-  view->load("http://b");
+  pressText("Next");
+  http.fail();
   step();
+  EXPECT_FALSE(shows("First"));
+  pressText("http://host/b");
+  http.answer("Second");
+  step();
+  EXPECT_TRUE(shows("Second"));
   view->goBack();
   view->goBack();
+  http.answer(first);
   step();
-  EXPECT_EQ(loaded, (std::vector<std::string>{"http://a", "http://b <", "http://a"}));
-  EXPECT_TRUE(shows("http://a"));
+  EXPECT_EQ(loaded, (std::vector<std::string>{"http://host/pages/a", "http://host/b <", "http://host/b <",
+                                              "http://host/pages/a"}));
+  EXPECT_TRUE(shows("First"));
+}
+
+TEST_F(PlatformTest, APageIsReadAsItsParagraphs) {
+  const std::vector<Paragraph> expected = {
+      {"News", true}, {"Gold & keys, <many>"}, {"• One"}, {"More", false, "/more?a&b"}, {"Cut off"}};
+  EXPECT_EQ(Paragraph::readPage(R"(<!doctype html><head><title>No</title></head><h1 id="x">News</h1>
+    <p> Gold &amp; <b>keys</b>,
+        &lt;many&gt; </p><script>if (a < b) no()</script><ul><li>One</ul>
+    <p><a href="/more?a&amp;b">More</a></p>Cut off<a hr)"),
+            expected);
 }
 
 TEST_F(PlatformTest, AFilmEndsOnceHoweverOftenItIsStopped) {

@@ -155,7 +155,7 @@ TEST_F(ServerTest, AnswersOverTheNetworkOfThisMachine) {
   login.url = address + "/v3/user/info";
   login.headers = {"Content-Type: application/x-www-form-urlencoded"};
   login.body = "_data=%7B%22_userid%22%3A%22" + std::string(1000000, 'x') + "%22%7D";
-  EXPECT_EQ(send(login).body, R"({"_useridx":1})");
+  EXPECT_EQ(Json::parse(send(login).body)["_useridx"].toInt(), 1);
 }
 
 }  // namespace

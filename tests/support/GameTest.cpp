@@ -83,9 +83,7 @@ void GameTest::useGamePackage() {
   usePackage(projectFolder() + "build/package");
   Settings::load();
   TableManager::getInstance()->setLoad();
-  TextManager::getInstance()->textInit();
-  TextManager::getInstance()->dialogTextInit();
-  TextManager::getInstance()->talkInit();
+  TextManager::getInstance()->readAll();
   _hasGamePackage = true;
   Missing::watch([this](const std::string& kind, const std::string& name) { noticeMissing(kind, name); });
 }

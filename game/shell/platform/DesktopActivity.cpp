@@ -122,6 +122,16 @@ std::string encode(const std::string& text) {
   return percentEncode(text, "-_.~@", "0123456789ABCDEF");
 }
 
+Value openPage(const Arguments& page) {
+  Engine::openAddress(TovHttpNew::addressOf(page[0].toText()));
+  return {};
+}
+
+// For what has nothing behind it here, such as the screens of the games service.
+Value apologise(const Arguments&) {
+  return openPage({"/elsewhere"});
+}
+
 Value write(const Arguments& letter) {
   std::string address = "mailto:" + encode(letter[0].toText());
   if (letter.size() > 1) {
@@ -131,6 +141,11 @@ Value write(const Arguments& letter) {
   return {};
 }
 
+// The settings name no receiver while nobody reads the letters.
+Value sendEmail(const Arguments& letter) {
+  return letter[0].toText().empty() ? apologise(letter) : write(letter);
+}
+
 Value share(const Arguments& text) {
   return write({"", "", text[0]});
 }
@@ -138,11 +153,6 @@ Value share(const Arguments& text) {
 Value invite(const Arguments& pair) {
   return share({TovHttpNew::addressOf(Settings::text("store_page")) + "?" + encode(pair[0].toText()) + "=" +
                 encode(pair[1].toText()) + "&os=android"});
-}
-
-Value openPage(const Arguments& page) {
-  Engine::openAddress(page[0].toText());
-  return {};
 }
 
 Value copy(const Arguments& text) {
@@ -171,10 +181,10 @@ const struct {
     {"LoginGooglePlus", "()V", signIn},
     {"ReLoginGooglePlus", "()V", signIn},
     {"IsSignedIn", "()Z", yes},
-    {"ShowLeaderBoardAll", "()V", nothing},
-    {"ShowLeaderBoard", "(S)V", nothing},
+    {"ShowLeaderBoardAll", "()V", apologise},
+    {"ShowLeaderBoard", "(S)V", apologise},
     {"UpdateLeaderBoardScore", "(SI)V", nothing},
-    {"ShowAchievements", "()V", nothing},
+    {"ShowAchievements", "()V", apologise},
     {"UnlockAchievement", "(S)V", nothing},
     {"IncrementAchievement", "(SI)V", nothing},
     {"IncrementImmediateAchievement", "(SI)V", nothing},
@@ -208,8 +218,8 @@ const struct {
     {"GetRemoteValueInt", "(S)I", nothing},
     {"GetRemoteValueBool", "(S)Z", nothing},
 
-    {"SendEmail", "(S)V", write},
-    {"SendEmail", "(SSS)V", write},
+    {"SendEmail", "(S)V", sendEmail},
+    {"SendEmail", "(SSS)V", sendEmail},
     {"SetLocalAlarm", "()V", nothing},
     {"GetGameVersion", "()S", version},
     {"ShowUpdateAlert", "(SSSS)V", nothing},

@@ -1,12 +1,11 @@
 #include "game/shell/platform/TovShareSNS.h"
 
 #include "engine/nodes/Snapshot.h"
-#include "game/core/net/TovHttpNew.h"
 #include "game/shell/UtilsScene.h"
 #include "game/shell/platform/TovActivity.h"
 
 void TovShareSNS::OpenFacebookPage(const std::string& page) {
-  TovActivity::call("OpenFacebookPage", TovHttpNew::addressOf(page));
+  TovActivity::call("OpenFacebookPage", page);
 }
 
 void TovShareSNS::PostFacebook(const std::string& title, const std::string& text, const std::string& link) {

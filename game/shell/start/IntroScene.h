@@ -1,14 +1,113 @@
 #pragma once
 
-#include "game/shell/BaseScene.h"
+#include <bitset>
+#include <string>
 
-// Shows the title picture while the game loads, and then starts it.
-// TODO(shell): everything but the title picture.
+#include "game/shell/BaseScene.h"
+#include "game/shell/account/E_BAN_TYPE.h"
+
+class CText;
+class ServerReply;
+
+// Shows the title picture while the game loads, and then starts it. Every start and restart comes through
+// here, and begins with fresh managers.
+//
+// Loading is a list of jobs. The steps run one after the other: each ends by calling `finishStep`, at once or
+// when its reply has come. After the login all features ask the server for their state at the same time.
 class IntroScene : public BaseScene {
  public:
   static IntroScene* create() { return make<IntroScene>(); }
   void onEnterTransitionDidFinish() override;
 
+  // How many jobs are done, and how many there are.
+  int checkFinishJob() const { return static_cast<int>(_jobs.count()); }
+  static constexpr int checkFinishJobTotal() { return jobCount; }
+
  private:
+  enum Job {
+    // The steps.
+    jobLoadLocal,
+    jobServerSelect,
+    jobTables,
+    jobStory,
+    jobAgreement,
+    jobMaintenance,
+    jobVersion,
+    jobEvents,
+    jobLogin,
+    jobBan,
+    jobCloudLoad,
+    jobContents,
+    jobAdsTime,
+    // Asked for together with the login.
+    jobServerTime,
+    // One job for each row of the features' requests follows from here.
+    jobFirstFeature,
+  };
+  static constexpr int featureCount = 26;
+  static constexpr int jobCount = jobFirstFeature + featureCount;
+
+  enum class Message { PROGRESS = 1, OFFLINE_REWARD = 2 };
+
+  // --- The screen, and the end of the wait (IntroScene.cpp) ---------------------------------------------
+  void initVar();
   void initUi();
+  void uiMessage();
+  void drawMessage(Message type);
+  // Lets a developer choose among the servers that the settings name, or type an address.
+  void uiUrlSelect();
+  // Says that the server can't be reached; its button tries again.
+  void showRetry(void (IntroScene::*retry)());
+
+  // Once a second: starts the game when all jobs are done.
+  void timeSchedule();
+  void callbackOffline();
+  void startGame();
+
+  // --- The steps (IntroSceneSteps.cpp) ------------------------------------------------------------------
+  // Begins the first step that is still open.
+  void infoRequest();
+  void finishStep(Job step);
+
+  void loadLocal();
+  void selectServer();
+  void requestTables();
+  void callbackTable(bool succeeded);
+  void callbackTableProgress(int total, int current, int percent);
+  void showFirstStory();
+  void callbackStory();
+  void askAgreement();
+  void callbackUserAgree();
+  void requestEvents();
+  void login();
+  void callbackLogin(bool succeeded);
+  void checkBan();
+  void callbackBan(bool isBanned, const std::string& end, E_BAN_TYPE kind);
+  void checkCloudSave();
+  void callbackDataLoad(bool received, bool hasSave);
+  void loadContents();
+  void shortenAdsTime();
+
+  // --- Steps that read the parameters or ask the server by themselves (IntroSceneChecks.cpp) ------------
+  void checkMaintainance();
+  void checkVersion();
+  void requestTime();
+  void responseTime(const ServerReply& reply);
+  // The counters that the main stage shows before their features have answered.
+  void requestContents();
+  void responseContents(const ServerReply& reply);
+
+  // --- What each feature needs at the start (IntroSceneFeatures.cpp) ------------------------------------
+  static void reloadTables();
+  void infoRequestLoginAfter();
+
+  std::bitset<jobCount> _jobs;
+  // Of the tables that are being downloaded; the total is 0 while none is.
+  struct Download {
+    int total = 0;
+    int current = 0;
+    int percent = 0;
+  };
+  Download _download;
+  CText* _message = nullptr;
 };

@@ -47,6 +47,11 @@ void DelegatePopup::show() {
                                action::scaleTo(0.05f, squeezed, 1), action::scaleTo(0.05f, 1)));
 }
 
+void DelegatePopup::showInescapable() {
+  _hidesOnBackKey = _hidesWithAll = false;
+  show();
+}
+
 void DelegatePopup::hide() {
   if (const RefPtr<DelegatePopup> next = std::exchange(_next, nullptr)) next->show();
   removeFromParent();

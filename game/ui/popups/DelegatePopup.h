@@ -38,6 +38,8 @@ class DelegatePopup : public ColorLayer {
   virtual void backkey();
   // On top of the running scene.
   virtual void show();
+  // The same for a popup that only its own buttons close.
+  void showInescapable();
   // Shows the next popup of the chain.
   virtual void hide();
 

@@ -1,0 +1,110 @@
+#include "engine/app/Engine.h"
+#include "game/core/Settings.h"
+#include "game/core/TovUtils.h"
+#include "game/core/UtilsDate.h"
+#include "game/core/net/TovHttpNew.h"
+#include "game/core/tables/ParameterManager.h"
+#include "game/expedition/ExpeditionManager.h"
+#include "game/player/UserInfo.h"
+#include "game/player/UserInfoConfig.h"
+#include "game/player/UserInfoMoney.h"
+#include "game/shell/account/AccountManager.h"
+#include "game/shell/platform/TovNative.h"
+#include "game/shell/start/IntroScene.h"
+#include "game/social/FriendManager.h"
+#include "game/social/RankingManager.h"
+#include "game/ui/Ui.h"
+#include "game/ui/popups/PopupDefault.h"
+
+namespace {
+
+// The whole service, or only this version of the game.
+bool isUnderMaintenance() {
+  const auto* parameters = ParameterManager::getInstance();
+  if (parameters->getParameterInteger("maintainance") == 1) return true;
+  for (const Json version : Json::parse(parameters->getParameterString("maintainance_version"))) {
+    if (version.toText() == TovNative::GetGameVersion()) return true;
+  }
+  return false;
+}
+
+void takeOverRank(const Json& rank) {
+  constexpr auto board = E_RANK_LOCAL_TYPE::HIGH_FLOOR;
+  auto* ranking = RankingManager::getInstance();
+  ranking->renewalMyRankInfo(board, E_RANK_TYPE::FLOOR, rank["rank"].toInt(), rank["score"].toInt(), 0, 0);
+  const RankInfo* mine = ranking->getMyRankInfoFromLocalType(board);
+  if (!mine || mine->getScore() == UserInfo::getInstance()->getHighFloor(E_PLACE::NORMAL)) return;
+  // Who hasn't saved to the cloud for a month isn't ranked anew at once.
+  constexpr int longestDaysUnsaved = 29;
+  if (UserInfoConfig::getInstance()->getSaveTimeDiff() > longestDaysUnsaved) {
+    ranking->setRankUpdateTimer(0);
+  } else {
+    ranking->requestHighFloorRankUpdate(nullptr, false);
+  }
+}
+
+}  // namespace
+
+// --- What may stop the start --------------------------------------------------------------------
+
+void IntroScene::checkMaintainance() {
+  if (!isUnderMaintenance()) return finishStep(jobMaintenance);
+  PopupDefault::showNotice("t_ui_error_47", [](PopupDefault*) { Engine::end(); });
+}
+
+void IntroScene::checkVersion() {
+  const auto* parameters = ParameterManager::getInstance();
+  const bool mayPlay = TovNative::IsLessThanCurrVersion(parameters->getParameterString("aos_force_version"));
+  const bool isNewest = TovNative::IsLessThanCurrVersion(parameters->getParameterString("aos_version"));
+  if (mayPlay && isNewest) return finishStep(jobVersion);
+
+  auto* box =
+      PopupDefault::create(ui::text("t_ui_system_update_title"), ui::text("t_ui_system_update_message"));
+  if (mayPlay) {
+    box->addButton(ui::text("t_ui_confirm"), true,
+                   whileAlive(this, [this](PopupDefault*) { finishStep(jobVersion); }));
+  }
+  const auto openStore = [](PopupDefault*) { TovNative::OpenUrl(Settings::text("store_page")); };
+  box->addButton(ui::text("t_ui_system_update_shortcut"), !mayPlay, openStore, false);
+  box->show();
+}
+
+// --- The server's time --------------------------------------------------------------------------
+
+void IntroScene::requestTime() {
+  TovHttpNew request(HttpRequest::Type::GET, "/time/utc/timestamp");
+  request.send(whileAlive(this, [this](const ServerReply& reply) { responseTime(reply); }));
+}
+
+void IntroScene::responseTime(const ServerReply& reply) {
+  const int64_t time = reply["result"].toInt64();
+  if (time <= 0) return showRetry(&IntroScene::requestTime);
+  UtilsDate::setTimeServer(time);
+  _jobs.set(jobServerTime);
+}
+
+// --- The summary --------------------------------------------------------------------------------
+
+void IntroScene::requestContents() {
+  TovHttpNew request(HttpRequest::Type::GET,
+                     TovUtils::format("/contents/info/%d", AccountManager::getInstance()->getUserIdx()));
+  request.send(whileAlive(this, [this](const ServerReply& reply) { responseContents(reply); }));
+}
+
+void IntroScene::responseContents(const ServerReply& reply) {
+  if (!reply) {
+    // Counts as done, but the next step begins only after a good reply.
+    _jobs.set(jobContents);
+    return showRetry(&IntroScene::requestContents);
+  }
+  auto* money = UserInfoMoney::getInstance();
+  money->setCostumeCoin(std::to_string(reply["_coin"].toInt64()));
+  FriendManager::getInstance()->setFriendListAmount(reply["_friends"].toInt());
+  UserInfo::getInstance()->setGiftHave(reply["_is_gift"].toBool());
+  UserInfo::getInstance()->setAttendHave(reply["_is_daily"].toBool());
+  ExpeditionManager::getInstance()->setMissionFinish(reply["_is_expedition"].toBool());
+  ExpeditionManager::getInstance()->setCatFinish(reply["_is_expedition_cat"].toBool());
+  if (reply["_eventticket"]) money->setEventTicket(std::to_string(reply["_eventticket"].toInt64()));
+  if (reply["_my_rank_1"].isObject()) takeOverRank(reply["_my_rank_1"]);
+  finishStep(jobContents);
+}

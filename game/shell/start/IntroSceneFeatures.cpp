@@ -1,0 +1,127 @@
+#include <functional>
+
+#include "game/core/TextManager.h"
+#include "game/core/calendar/EventManager.h"
+#include "game/core/items/ItemsManager.h"
+#include "game/core/tables/ParameterManager.h"
+#include "game/costumes/CostumeManager.h"
+#include "game/growth/infinite/InfiniteArtifactManager.h"
+#include "game/missions/SpecialMissionManager.h"
+#include "game/pets/PetManager.h"
+#include "game/player/UserInfoConfig.h"
+#include "game/player/formulas/GameData.h"
+#include "game/shell/account/AccountManager.h"
+#include "game/shell/platform/TovNative.h"
+#include "game/shell/start/IntroScene.h"
+#include "game/story/DialogManager.h"
+
+namespace {
+
+// The callback for any manager's request. The job is done whatever came of it: the game then starts without
+// that feature's state.
+struct JobDone {
+  std::function<void()> finish;
+  void operator()(const auto&...) const { finish(); }
+};
+
+void notBuilt(JobDone done) {
+  done();
+}
+
+// What the features ask the server after the login. The game starts when each has called its `done`.
+constexpr void (*featureRequests[])(JobDone) = {
+    notBuilt,  // TODO(shop): CashManager::requestDailyInfo
+    notBuilt,  // TODO(shop): CashManager::requestBannerInfo
+    notBuilt,  // TODO(shop): CashManager::requestGrowthInfo, group 0
+    notBuilt,  // TODO(shop): CashManager::requestPurchaseRemainingAll
+    notBuilt,  // TODO(shop): CashManager::requestFirstBonusInfo, only during timedEvent::firstPurchase
+    notBuilt,  // TODO(missions): ServerMissionManager::requestInfoMission, daily, true
+    notBuilt,  // TODO(missions): ServerMissionManager::requestInfoMission, weekly, true
+    notBuilt,  // TODO(shop): PassManager::requestDungeonPassInfo
+    notBuilt,  // TODO(costumes): CostumeSkinManager::requestSkinIsBuy
+    notBuilt,  // TODO(missions): BadgeManager::requestInfo
+    [](JobDone done) { AccountManager::getInstance()->requestCountInfo(done); },
+    notBuilt,  // TODO(pets): PetManager::requestEquipBoxInfo
+    notBuilt,  // TODO(expedition): LootsManager::requestLootsInfo
+    notBuilt,  // TODO(shop): TimingPackageManager::requestTimingPackageInfo
+    notBuilt,  // TODO(events): EventBingoManager::requestInfo
+    notBuilt,  // TODO(raid): NewRaidManager::requestInfo, true
+    notBuilt,  // TODO(spirits): WeaponSpiritManager::requestInfo
+    notBuilt,  // TODO(seasonal): EventTradingMarketManager::requestInfo
+    notBuilt,  // TODO(social): ChatManager::requestInfo, the world channel
+    notBuilt,  // TODO(adventure): AdventureManager::requestInfo
+    notBuilt,  // TODO(relics): AdventureRelicManager::requestInfoCore
+    notBuilt,  // TODO(relics): AdventureRelicManager::requestInfoRelic
+    notBuilt,  // TODO(relics): AdventureRelicManager::requestInfoRelicCollect
+    notBuilt,  // TODO(social): FriendManager::requestFriendInfo
+    notBuilt,  // TODO(events): EventReturnAttendManager::requestInfo
+    notBuilt,  // TODO(events): EventNewUserAttendManager::requestInfo
+};
+
+// The game doesn't wait for these.
+void requestInPassing() {
+  // TODO(prison): PrisonManager::requestInfo(1), and requestJellyInfo without a callback.
+  GameData::getInstance()->requestPushInfo(std::string());
+}
+
+// Answers whether it was on.
+bool switchOff(E_ALARM_ACTIVE alarm) {
+  auto* config = UserInfoConfig::getInstance();
+  if (!config->isAlarm(alarm)) return false;
+  config->setAlarm(alarm, false);
+  return true;
+}
+
+// The raid sends no notifications any more, and the expedition none while it is closed.
+void endOldAlarms() {
+  constexpr int raidNotification = 1002, expeditionNotification = 1005, catNotification = 1006;
+  if (switchOff(E_ALARM_ACTIVE::PUSH_RAID_TAMRINGIOK)) TovNative::CancelLocalNotification(raidNotification);
+  if (switchOff(E_ALARM_ACTIVE::PUSH_RAID)) GameData::getInstance()->requestPushTopic("raid", false);
+  if (ParameterManager::getInstance()->getParameterInteger("expedition_close") != 0) return;
+  if (switchOff(E_ALARM_ACTIVE::PUSH_EXPEDITION)) TovNative::CancelLocalNotification(expeditionNotification);
+  if (switchOff(E_ALARM_ACTIVE::PUSH_EXPEDITION_CAT)) TovNative::CancelLocalNotification(catNotification);
+}
+
+}  // namespace
+
+// The tables are up to date now. The texts come first, since records keep their names.
+void IntroScene::reloadTables() {
+  TextManager::getInstance()->readAll();
+  ParameterManager::getInstance()->setLoad();
+  EventManager::getInstance()->setLoadOriginData();
+  GameData::getInstance()->loadArtifactData();
+  GameData::getInstance()->loadEquipWeaponData();
+  // TODO(missions): AchievementManager::setLoadPrison and setLoadNormal.
+  // TODO(adventure): AdventureManager::setLoadAll. A cloud save is restored only for the parties that it
+  // makes.
+  // TODO(relics): AdventureRelicManager::setLoadAll.
+  // TODO(missions): BadgeManager::setLoad.
+  // TODO(shop): CashManager::setLoad and setLoadGrowth.
+  CostumeManager::getInstance()->setLoad();
+  // TODO(costumes): CostumeSkinManager::setLoadSkinList and setLoadSkinShop.
+  DialogManager::getInstance()->setLoadAll();
+  // TODO(expedition): ExpeditionManager::setLoadMission and setLoadCatSkill.
+  ItemsManager::getInstance()->setLoad();
+  // TODO(expedition): LootsManager::setLoadLoots, setLoadLootLevel and setLoadLootSyntheticPer.
+  // TODO(raid): NewRaidManager::setLoad.
+  // TODO(seasonal): EventTradingMarketManager::setLoadTradingItem and setLoadSetting.
+
+  // These read their tables when they are made, which the local save may have caused before the download.
+  InfiniteArtifactManager::getInstance()->setLoad();
+  PetManager::getInstance()->setLoadAll();
+  SpecialMissionManager::getInstance()->setLoadMission();
+}
+
+void IntroScene::infoRequestLoginAfter() {
+  static_assert(std::size(featureRequests) == featureCount);
+  const auto* account = AccountManager::getInstance();
+  if (account->getUserIdx() == 0 || account->getUserID().empty()) {
+    for (int job = jobFirstFeature; job < jobCount; ++job) _jobs.set(job);
+    return;
+  }
+  requestInPassing();
+  int job = jobFirstFeature;
+  for (const auto request : featureRequests)
+    request({whileAlive(this, [this, job = job++] { _jobs.set(job); })});
+  endOldAlarms();
+}

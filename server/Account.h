@@ -1,0 +1,24 @@
+#pragma once
+
+#include "server/base/Call.h"
+
+// What other features need of a player's account.
+namespace account {
+
+// The name by which others know the player; missing before he has chosen one.
+inline Document& nickOf(Call& call, int player) {
+  return call.documentOf(player, "account")["nick"];
+}
+
+// The last save that the player has sent; missing without one.
+inline Document& saveOf(Call& call, int player) {
+  return call.documentOf(player, "save");
+}
+
+// True from when the save is handed to a device until the device has taken it or has gone on without. A game
+// that is closed in between learns at its next login that the player still has to choose.
+inline Document& saveWaits(Call& call, int player) {
+  return call.documentOf(player, "account")["save_waits"];
+}
+
+}  // namespace account

@@ -1,0 +1,44 @@
+#include "game/shell/account/AccountManager.h"
+#include "server/base/Call.h"
+
+// Players report one another. Each has a few reports a day, and one of them for the same player.
+namespace {
+
+enum Result { TOO_MANY = 0, DONE = 1, REPORTED_ALREADY = 3, NOBODY = 5 };
+
+// By the number of the reported player.
+Document& reportsOfToday(Call& call) {
+  Document& reports = call.document("reports");
+  if (reports["day"].toInt() != call.today().day()) reports["sent"].clear();
+  return reports["sent"];
+}
+
+int64_t countOfToday(Call& call) {
+  return std::ssize(reportsOfToday(call).names());
+}
+
+Answer count(Call& call) {
+  return JsonText::object({{"_report_count", countOfToday(call)}});
+}
+
+Result take(Call& call) {
+  const int target = call.fields["_t_useridx"].toInt();
+  if (countOfToday(call) >= AccountManager::reportsADay) return TOO_MANY;
+  if (target == call.player || call.players.userIdOf(target).empty()) return NOBODY;
+  Document& report = reportsOfToday(call)[target];
+  if (report) return REPORTED_ALREADY;
+  report["reason"] = call.fields["_type"].toInt();
+  report["message"] = call.fields["_message"].toText();
+  call.document("reports")["day"] = call.today().day();
+  return DONE;
+}
+
+// The game takes the count from a refusal too.
+Answer report(Call& call) {
+  const int result = take(call);
+  return JsonText::object({{"_result", result}, {"_report_count", countOfToday(call)}});
+}
+
+const Paths paths = {{"GET /user/count/info/%d", count}, {"POST /user/report", report}};
+
+}  // namespace

@@ -1,0 +1,322 @@
+#include "engine/widgets/EditBox.h"
+#include "game/player/UserInfoMoney.h"
+#include "game/shell/UtilsScene.h"
+#include "game/shell/account/AccountManager.h"
+#include "game/shell/account/PopupAccountTransfer.h"
+#include "game/shell/account/PopupUserNickname.h"
+#include "game/shell/account/PopupUserReport.h"
+#include "game/shell/account/PopupWithdrawal.h"
+#include "game/ui/Ui.h"
+#include "game/ui/hud/MenuPopup.h"
+#include "game/ui/hud/PopupCurrencyDetail.h"
+#include "game/ui/popups/ShowPopup.h"
+#include "server/Account.h"
+#include "server/Server.h"
+#include "tests/support/ApplicationTest.h"
+
+namespace {
+
+class AccountPopupsTest : public ApplicationTest {
+ protected:
+  AccountPopupsTest() { playFromFirstStart(); }
+
+  template <class Popup, class... Arguments>
+  void open(const Arguments&... arguments) {
+    showPopup<Popup>(arguments...);
+    run(0.5f);
+  }
+  void openFromMenu(const std::string& entry) {
+    open<MenuPopup>();
+    tapText(entry);
+  }
+  void fillIn(const std::string& text) {
+    find<EditBox>("FIELD")->setText("");
+    press("FIELD");
+    type(text);
+  }
+  // The message box is closed afterwards.
+  void expectNotice(const std::string& key) {
+    EXPECT_TRUE(shows(ui::text(key))) << key;
+    tapText("t_ui_confirm");
+  }
+  void giveCoins(int coins) {
+    server().with(userIdx(), [=](Call& call) { call.wallet().setBalance(E_ITEMS::COSTUME_COIN, coins); });
+    UserInfoMoney::getInstance()->setCostumeCoin(std::to_string(coins));
+  }
+  int addPlayer(const std::string& nick) {
+    int player = 0;
+    server().with(0, [&](Call& call) {
+      player = call.players.login("id of " + nick);
+      account::nickOf(call, player) = nick;
+    });
+    return player;
+  }
+  void takeName(const std::string& name) {
+    fillIn(name);
+    tap("CHANGE");
+  }
+
+  std::string sendAccount() {
+    openFromMenu("t_ui_menu_transfer");
+    picture("start");
+    tapText("t_ui_menu_bt_transfer");
+    picture("choice");
+    tapText("t_ui_transfer_bt_send");
+    picture("send");
+    return text("CODE");
+  }
+  void openReceive() {
+    open<PopupAccountTransfer>();
+    tapText("t_ui_menu_bt_transfer");
+    tapText("t_ui_transfer_bt_receive");
+  }
+  void receive(const std::string& code) {
+    fillIn(code);
+    picture("receive");
+    tapText("t_ui_confirm");
+    tapText("t_ui_yes");
+  }
+
+  static AccountManager* manager() { return AccountManager::getInstance(); }
+  static int userIdx() { return manager()->getUserIdx(); }
+  static int gems() { return UserInfoMoney::getInstance()->getGem(); }
+  static std::string coins() { return UserInfoMoney::getInstance()->getCostumeCoin(); }
+};
+
+// --- The nickname -------------------------------------------------------------------------------
+
+TEST_F(AccountPopupsTest, TheFirstNameIsFreeAndLaterOnesCostCoins) {
+  open<PopupUserNickname>();
+  fillIn("Sir Kim");
+  picture("first");
+  tap("CHANGE");
+  EXPECT_FALSE(find("FIELD"));
+  playAgain();
+  EXPECT_EQ(manager()->getUserNick(), "SirKim");
+
+  giveCoins(119);
+  open<PopupUserNickname>();
+  picture("later");
+  takeName("Lee");
+  EXPECT_TRUE(UtilsScene::findChild<PopupCurrencyDetail>());
+  EXPECT_EQ(http.sentTo("/v3/change/name").size(), 1u);
+  closePopup();
+
+  giveCoins(120);
+  open<PopupUserNickname>();
+  std::string told;
+  UtilsScene::findChild<PopupUserNickname>()->setCallbackResult([&] { told = manager()->getUserNick(); });
+  takeName("Lee");
+  EXPECT_EQ(told, "Lee");
+  EXPECT_EQ(coins(), "0");
+
+  // Only the device believes in these.
+  UserInfoMoney::getInstance()->setCostumeCoin("500");
+  open<PopupUserNickname>();
+  takeName("Max");
+  expectNotice("t_ui_error_31");
+  EXPECT_EQ(manager()->getUserNick(), "Lee");
+}
+
+TEST_F(AccountPopupsTest, ANameThatCanNotBeHadLeavesThePopupOpen) {
+  addPlayer("Taken");
+  open<PopupUserNickname>();
+  for (const auto& [name, notice] : {std::pair("Taken", "t_ui_error_39"),
+                                     {"   ", "t_ui_error_39"},
+                                     {"{#red:x}", "t_ui_error_39"},
+                                     {"idiot", "t_ui_nick_msg_3"}}) {
+    takeName(name);
+    expectNotice(notice);
+  }
+  forcedAnswers["/v3/change/name"] = unreachable;
+  takeName("Kim");
+  expectNotice("t_ui_error_2");
+  EXPECT_TRUE(manager()->isUserNickFirst());
+}
+
+// --- Reports ------------------------------------------------------------------------------------
+
+TEST_F(AccountPopupsTest, AReportNeedsAReasonAndAMessage) {
+  const int target = addPlayer("Rogue");
+  open<PopupUserReport>(E_REPORT_TYPE::NONE, target, "Rogue", "aos", "");
+  picture("empty");
+  fillIn("Has been on floor one million since the day before yesterday");
+  tap("REPORT");
+  expectNotice("t_ui_report_type_text");
+  tap("REASON");
+  picture("reasons");
+  tapText("t_ui_report_type_4");
+  picture("filled");
+  tap("REPORT");
+  EXPECT_FALSE(find("REPORT"));
+  const Json sent = http.sentTo("/user/report").at(0).fields();
+  EXPECT_EQ(sent["_type"].toInt(), 9);
+  EXPECT_EQ(sent["_t_useridx"].toInt(), target);
+  EXPECT_EQ(sent["_message"].toText().size(), 40u);
+  EXPECT_EQ(manager()->getReportCount(), 1);
+}
+
+TEST_F(AccountPopupsTest, APlayerHasFiveReportsADay) {
+  const std::string line(60, 'x');
+  const auto report = [&](int target, const char* refusal) {
+    open<PopupUserReport>(E_REPORT_TYPE::CHAT, target, "Rogue", "aos", line);
+    tap("REPORT");
+    if (!refusal) return;
+    expectNotice(refusal);
+    tap("CLOSE");
+  };
+  const int first = addPlayer("First");
+  report(first, nullptr);
+  EXPECT_EQ(http.sentTo("/user/report").at(0).fields()["_message"].toText(), line);
+  report(first, "t_ui_report_error_2");
+  report(userIdx(), "t_ui_report_error_3");
+  report(999, "t_ui_report_error_3");
+  for (const char* nick : {"A", "B", "C", "D"}) report(addPlayer(nick), nullptr);
+  report(addPlayer("E"), "t_ui_report_error_1");
+
+  playAgain();
+  EXPECT_EQ(manager()->getReportCount(), 5);
+  stayAway(24 * 60 * 60);
+  playAgain();
+  EXPECT_EQ(manager()->getReportCount(), 0);
+  report(first, nullptr);
+  EXPECT_EQ(manager()->getReportCount(), 1);
+}
+
+// --- The transfer -------------------------------------------------------------------------------
+
+TEST_F(AccountPopupsTest, ACodeMovesTheAccountToAnotherDevice) {
+  open<PopupUserNickname>();
+  takeName("Kim");
+  giveCoins(55);
+  UserInfoMoney::getInstance()->setGem(777, true);
+  const int player = userIdx();
+  std::string code = sendAccount();
+
+  playFromFirstStart("new");
+  EXPECT_NE(userIdx(), player);
+  openReceive();
+  for (char& letter : code) letter = static_cast<char>(std::tolower(letter));
+  receive(code + "  ");
+  expectNotice("t_ui_menu_msg_10");
+  enterFight();
+  EXPECT_EQ(userIdx(), player);
+  EXPECT_EQ(manager()->getUserNick(), "Kim");
+  EXPECT_EQ(coins(), "55");
+  EXPECT_GE(gems(), 777);
+
+  playAgain("home");
+  EXPECT_NE(userIdx(), player);
+  EXPECT_EQ(coins(), "0");
+  openReceive();
+  receive(code);
+  expectNotice("t_ui_transfer_error_1");
+}
+
+TEST_F(AccountPopupsTest, OnlyAFreshCodeOfAnotherDeviceIsTaken) {
+  const std::string code = sendAccount();
+  tap("BACK");
+  tapText("t_ui_transfer_bt_receive");
+  receive(code);
+  expectNotice("t_ui_transfer_error_5");
+
+  stayAway(24 * 60 * 60);
+  playFromFirstStart("new");
+  openReceive();
+  receive("  ");
+  expectNotice("t_ui_transfer_error_1");
+  EXPECT_EQ(http.sentTo("/account/transfer/complete").size(), 1u);
+  receive("-");
+  expectNotice("t_ui_transfer_error_1");
+  receive(code);
+  expectNotice("t_ui_transfer_error_4");
+
+  for (const auto& [answer, notice] : {std::pair(unreachable, "t_ui_error_2"),
+                                       {R"({"_result":3})", "t_ui_transfer_error_3"},
+                                       {R"({"_result":5})", "t_ui_error_30"},
+                                       {R"({"_result":1})", "t_ui_menu_msg_11"}}) {
+    forcedAnswers["/account/transfer/complete"] = answer;
+    receive(code);
+    expectNotice(notice);
+  }
+}
+
+TEST_F(AccountPopupsTest, WithoutACodeThePlayerIsToldWhy) {
+  open<PopupAccountTransfer>();
+  tapText("t_ui_transfer_bt_link");
+  picture("guide");
+  tapText("t_ui_close");
+  tapText("t_ui_menu_bt_transfer");
+  for (const auto& [answer, notice] : {std::pair(unreachable, "t_ui_error_2"),
+                                       {R"({"_result":3})", "t_ui_transfer_error_3"},
+                                       {R"({"_result":1})", "t_ui_transfer_error_2"},
+                                       {R"({"_result":4,"_uuid":"X"})", "t_ui_transfer_error_2"}}) {
+    forcedAnswers["/account/transfer"] = answer;
+    tapText("t_ui_transfer_bt_send");
+    expectNotice(notice);
+  }
+  // A code for a save that the server doesn't have would move an old progress.
+  const size_t asked = http.sentTo("/account/transfer").size();
+  forcedAnswers = {{"/save", unreachable}};
+  tapText("t_ui_transfer_bt_send");
+  expectNotice("t_ui_error_2");
+  EXPECT_EQ(http.sentTo("/account/transfer").size(), asked);
+  EXPECT_FALSE(UtilsScene::findChild<PopupAccountTransfer>());
+}
+
+TEST_F(AccountPopupsTest, ATransferThatWasBegunCanBeCompleted) {
+  forcedAnswers = {{"/account/transfer?", R"({"_result":4,"_to_userid":"g0123456789","_uuid":"OPEN"})"},
+                   {"/account/transfer/complete", R"({"_result":4})"}};
+  open<PopupAccountTransfer>();
+  tapText("t_ui_menu_bt_transfer");
+  tapText("t_ui_transfer_bt_send");
+  picture("pending");
+  tapText("t_ui_confirm");
+  tapText("t_ui_yes");
+  EXPECT_EQ(http.sentTo("/account/transfer/complete").at(0).fields()["_uuid"].toText(), "OPEN");
+  expectNotice("t_ui_transfer_msg_13");
+  EXPECT_EQ(scene()->tag(), UtilsScene::SPLASH);
+  enterFight();
+}
+
+// --- Deleting the account -----------------------------------------------------------------------
+
+TEST_F(AccountPopupsTest, ADeletedAccountIsGoneEverywhere) {
+  giveCoins(55);
+  UserInfoMoney::getInstance()->setGem(777, true);
+  const int player = userIdx();
+  sendAccount();
+  tap("CLOSE");
+  if (!UtilsScene::findChild<MenuPopup>()) open<MenuPopup>();
+  tapText("t_ui_withdrawal_title");
+  tapText("t_ui_withdrawal_bt_1");
+  const auto confirmWith = [this](const std::string& word) {
+    fillIn(word);
+    picture("word");
+    tapText("t_ui_withdrawal_bt_1");
+  };
+  confirmWith("goodbye");
+  EXPECT_TRUE(shows("Please type exactly GOODBYE"));
+  tapText("t_ui_confirm");
+  forcedAnswers["/v0/user/deleteUserAccount"] = unreachable;
+  confirmWith("GOODBYE");
+  expectNotice("t_ui_error_2");
+  EXPECT_GE(gems(), 777);
+
+  forcedAnswers.clear();
+  confirmWith("GOODBYE");
+  picture("farewell");
+  EXPECT_TRUE(Engine::isPaused());
+  expectNotice("t_ui_withdrawal_complete_1");
+  EXPECT_TRUE(Engine::isEnding());
+  server().with(0, [&](Call& call) {
+    EXPECT_TRUE(call.players.all().empty());
+    EXPECT_FALSE(account::saveOf(call, player));
+  });
+
+  playFromFirstStart();
+  EXPECT_LT(gems(), 777);
+  EXPECT_EQ(coins(), "0");
+}
+
+}  // namespace

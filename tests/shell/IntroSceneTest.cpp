@@ -1,0 +1,332 @@
+#include "game/shell/start/IntroScene.h"
+
+#include "engine/files/Files.h"
+#include "engine/store/Store.h"
+#include "game/core/Settings.h"
+#include "game/core/UtilsDate.h"
+#include "game/expedition/ExpeditionManager.h"
+#include "game/player/UserInfo.h"
+#include "game/player/UserInfoConfig.h"
+#include "game/player/UserInfoMoney.h"
+#include "game/player/formulas/GameData.h"
+#include "game/save/DataManager.h"
+#include "game/shell/UtilsScene.h"
+#include "game/shell/account/AccountManager.h"
+#include "game/social/FriendManager.h"
+#include "game/social/RankingManager.h"
+#include "game/ui/Ui.h"
+#include "tests/support/ApplicationTest.h"
+
+namespace {
+
+class IntroSceneTest : public ApplicationTest {
+ protected:
+  // The server has no newer tables, so these stay.
+  void setParameters(const std::string& rows) {
+    setTable(E_TABLE::PARAMETER, rows);
+    forcedAnswers["/table/v1/list"] = "{}";
+  }
+  void expectToStay() {
+    run(3);
+    EXPECT_FALSE(isInFight());
+  }
+  void saveToCloud() {
+    DataManager::getInstance()->requestSave();
+    step();
+  }
+  static int gems() { return UserInfoMoney::getInstance()->getGem(); }
+  static int userIdx() { return AccountManager::getInstance()->getUserIdx(); }
+};
+
+TEST_F(IntroSceneTest, ANewPlayerWalksIntoTheFight) {
+  launch();
+  waitUntil([this] { return find("STORY_NEXT"); }, "the story");
+  while (find("STORY_NEXT") && !HasFailure()) tap("STORY_NEXT");
+  run(1);
+  picture("agreement");
+  EXPECT_EQ(text("LABEL_TEXT"), "Opening the dungeon (4/40)");
+
+  tap("AGREE_1");
+  tap("ACCEPT");
+  EXPECT_TRUE(shows(ui::text("t_ui_error_38")));
+  tapText("t_ui_confirm");
+  EXPECT_FALSE(Store::boolean("u_a"));
+  tap("AGREE_1");
+  tap("ACCEPT");
+  picture("title");
+
+  waitUntil(isInFight, "the fight");
+  run(0.5f);
+  picture("notice");
+  EXPECT_TRUE(shows("Welcome to Endless Floors"));
+  EXPECT_FALSE(find("BACK")->isVisible());
+  pressText("How do I keep my progress?");
+  run(0.3f);
+  EXPECT_FALSE(shows("Welcome to Endless Floors"));
+  tap("BACK");
+  EXPECT_TRUE(shows("Welcome to Endless Floors"));
+  tap("CLOSE");
+  EXPECT_FALSE(find("Popup_Notic"));
+
+  EXPECT_GT(userIdx(), 0);
+  EXPECT_TRUE(AccountManager::getInstance()->isUserNickFirst());
+  EXPECT_TRUE(UtilsDate::isTimeServer());
+  EXPECT_TRUE(GameData::getInstance()->GetArtifactInfo(1));
+  run(3);
+  EXPECT_GE(DataManager::getHistoryDataInt(E_HISTORY_DATA::PLAY_TIME), 3);
+}
+
+TEST_F(IntroSceneTest, ALaterStartTakesLessThanFiveSecondsAndKeepsTheProgress) {
+  playFromFirstStart();
+  const int player = userIdx();
+  UserInfoMoney::getInstance()->setGem(777, true);
+  const int before = gems();
+  launch();
+  EXPECT_TRUE(waitUntil(isInFight, "the fight", 5));
+  EXPECT_EQ(userIdx(), player);
+  EXPECT_EQ(gems(), before);
+}
+
+TEST_F(IntroSceneTest, TheNoticeHidesForADayWhenAsked) {
+  const auto showsAfter = [this](int seconds) {
+    UserInfoConfig::getInstance()->setFunction(E_FUNCTION_ACTIVE::OFFLINE, false);
+    stayAway(seconds);
+    launch();
+    waitUntil(isInFight, "the fight");
+    return find("Popup_Notic") != nullptr;
+  };
+  playFromFirstStart();
+  ASSERT_TRUE(showsAfter(0));
+  tap("HIDE_TODAY");
+  pressBack();
+  EXPECT_FALSE(showsAfter(24 * 60 * 60 - 60));
+  EXPECT_TRUE(showsAfter(60));
+}
+
+TEST_F(IntroSceneTest, AFailedStepIsTriedAgainFromThere) {
+  const struct {
+    const char* path;
+    const char* answer;
+  } cases[] = {{"/", unreachable},
+               {"/table/v1/list", "no JSON"},
+               {"/time/utc/timestamp", unreachable},
+               {"/time/utc/timestamp", R"({"result":0})"},
+               {"/v3/user/info", unreachable},
+               {"/v3/user/info", "{}"},
+               {"/v4/load", unreachable},
+               {"/contents/info", unreachable}};
+  playFromFirstStart();
+  for (const auto& [path, answer] : cases) {
+    SCOPED_TRACE(std::string(path) + " " + answer);
+    forcedAnswers = {{path, answer}};
+    launch();
+    ASSERT_TRUE(waitForText("t_ui_error_2"));
+    tapText("t_ui_confirm");
+    expectToStay();
+    ASSERT_TRUE(shows(ui::text("t_ui_error_2")));
+
+    const size_t eventRequests = http.sentTo("/v1/event/info").size();
+    const bool isBeforeEvents = std::string("/table/v1/list").starts_with(path);
+    forcedAnswers.clear();
+    tapText("t_ui_confirm");
+    ASSERT_TRUE(waitUntil(isInFight, "the fight"));
+    EXPECT_EQ(http.sentTo("/v1/event/info").size(), eventRequests + isBeforeEvents);
+  }
+}
+
+TEST_F(IntroSceneTest, TheVeryFirstStartCanSayThatTheServerIsAway) {
+  forcedAnswers = {{"/", unreachable}};
+  launch();
+  ASSERT_TRUE(waitForText("t_ui_error_2"));
+  run(0.5f);
+  picture("retry");
+  forcedAnswers.clear();
+  tapText("t_ui_confirm");
+  passStoryAndAgreement();
+  enterFight();
+}
+
+TEST_F(IntroSceneTest, WhatTheGameCanDoWithoutDoesNotHoldItUp) {
+  for (const char* path : {"/v1/event/info", "/ban/", "/user/count/info", "/push/info", "/notice/"})
+    forcedAnswers[path] = unreachable;
+  playFromFirstStart();
+  EXPECT_TRUE(isInFight());
+}
+
+TEST_F(IntroSceneTest, WhoIsNotSignedInPlaysWithoutAnAccount) {
+  setRemoteValue("user_agree_skip", true);
+  java.answers["LoginGooglePlus"] = Value();
+  launch();
+  waitUntil([this] { return find("STORY_NEXT"); }, "the story");
+  while (find("STORY_NEXT") && !HasFailure()) tap("STORY_NEXT");
+  EXPECT_TRUE(Store::boolean("u_a"));
+  expectToStay();
+  const size_t sent = http.requests.size();
+  AccountManager::getInstance()->loginResult(false, "");
+  EXPECT_EQ(UtilsScene::findChild<IntroScene>()->checkFinishJob(), 40);
+  EXPECT_EQ(http.requests.size(), sent);
+  enterFight();
+}
+
+TEST_F(IntroSceneTest, MaintenanceAndVersionsStopOrAsk) {
+  const struct {
+    const char* key;
+    const char* value;
+    const char* message;  // null: the start goes on by itself
+    bool mayGoOn;
+  } cases[] = {{"maintainance_version", R"([\"1.0.1\"])", nullptr, true},
+               {"maintainance_version", "[", nullptr, true},
+               {"aos_force_version", "1.0.0", nullptr, true},
+               {"aos_version", "1.1.0", "t_ui_system_update_message", true},
+               {"aos_force_version", "1.0.1", "t_ui_system_update_message", false},
+               {"maintainance_version", R"([\"0.9\",\"1.0.0\"])", "t_ui_error_47", false},
+               {"maintainance", "", "t_ui_error_47", false}};
+  playFromFirstStart();
+  for (const auto& [key, value, message, mayGoOn] : cases) {
+    SCOPED_TRACE(std::string(key) + " " + value);
+    setParameters(SafeFormat::fill(R"([{"key":"%s","value_integer":1,"value_string":"%s"}])", key, value));
+    launch();
+    if (message) {
+      ASSERT_TRUE(waitForText(message));
+      if (shows(ui::text("t_ui_system_update_shortcut"))) tapText("t_ui_system_update_shortcut");
+      EXPECT_TRUE(shows(ui::text(message)));
+      if (shows(ui::text("t_ui_confirm"))) tapText("t_ui_confirm");
+    }
+    if (mayGoOn) {
+      waitUntil(isInFight, "the fight");
+    } else {
+      expectToStay();
+      EXPECT_EQ(Engine::isEnding(), message == std::string("t_ui_error_47"));
+    }
+  }
+}
+
+TEST_F(IntroSceneTest, ABannedPlayerCanOnlyWriteOrLeave) {
+  const std::string suspended = "This account has been suspended.\n\n";
+  const std::pair<int, std::string> cases[] = {
+      {0, suspended + ui::text("t_ban_text_1")},
+      {1, "This account is suspended until\n2030-01-02 UTC+09:00.\nYou can play again afterwards."},
+      {7, suspended + ui::text("t_ban_text_default")},
+      {2, suspended + ui::text("t_ban_text_2")}};
+  playFromFirstStart();
+  const std::string id = AccountManager::getInstance()->getUserID();
+  UserInfoMoney::getInstance()->setGem(777, true);
+  for (const auto& [kind, message] : cases) {
+    forcedAnswers["/ban/"] =
+        SafeFormat::fill(R"({"_ban":true,"_end_data":"2030-01-02","_ban_type":%d})", kind);
+    launch();
+    ASSERT_TRUE(waitForText("t_ui_menu_contactus"));
+    tapText("t_ui_menu_contactus");
+    expectToStay();
+    EXPECT_TRUE(shows(message)) << kind;
+    EXPECT_THAT(java.last("SendEmail").at(2).toText(), testing::HasSubstr(id));
+    EXPECT_EQ(gems() >= 777, kind != 2);
+  }
+  picture("ban");
+  tapText("t_ui_confirm");
+  EXPECT_TRUE(Engine::isEnding());
+}
+
+TEST_F(IntroSceneTest, ANewDeviceAsksUntilThePlayerHasChosen) {
+  playFromFirstStart();
+  const std::string playerId = Store::text("desktop_player");
+  UserInfoMoney::getInstance()->setGem(777, true);
+  saveToCloud();
+  for (const char* choice : {"t_ui_checkdata_btn_1", "t_ui_checkdata_btn_2"}) {
+    SCOPED_TRACE(choice);
+    const std::string device = choice;
+    launch(device);
+    Store::setText("desktop_player", playerId);
+    passStoryAndAgreement();
+    ASSERT_TRUE(waitForText(choice));
+    launch(device);
+    ASSERT_TRUE(waitForText(choice));
+    tapText(choice);
+    enterFight();
+    playAgain(device);
+    EXPECT_EQ(gems() >= 777, device == "t_ui_checkdata_btn_2");
+  }
+}
+
+TEST_F(IntroSceneTest, TheSummaryBringsWhatTheStageShowsFirst) {
+  forcedAnswers["/contents/info"] = R"({"_coin":5000000000,"_friends":3,"_is_gift":true,"_eventticket":4,
+      "_is_expedition_cat":true,"_my_rank_1":{"rank":12,"score":340}})";
+  playFromFirstStart();
+  EXPECT_EQ(UserInfoMoney::getInstance()->getCostumeCoin(), "5000000000");
+  EXPECT_EQ(UserInfoMoney::getInstance()->getEventTicket(), "4");
+  EXPECT_EQ(FriendManager::getInstance()->getFriendListAmount(), 3);
+  EXPECT_TRUE(UserInfo::getInstance()->getGiftHave());
+  EXPECT_FALSE(UserInfo::getInstance()->getAttendHave());
+  EXPECT_FALSE(ExpeditionManager::getInstance()->isMissionFinish());
+  EXPECT_TRUE(ExpeditionManager::getInstance()->isCatFinish());
+  const RankInfo* rank =
+      RankingManager::getInstance()->getMyRankInfoFromLocalType(E_RANK_LOCAL_TYPE::HIGH_FLOOR);
+  ASSERT_TRUE(rank);
+  EXPECT_EQ(rank->getRank(), 12);
+}
+
+TEST_F(IntroSceneTest, TheTimeAwayShortensTheAdsAndIsRewarded) {
+  playFromFirstStart();
+  run(2);
+  UserInfo* user = UserInfo::getInstance();
+  for (const E_SHOP_ADS slot : {0, 4, 9}) user->setAdsTime(slot, -100000, false);
+  user->setAdsTime(0, 5000, false);
+  user->setAdsTime(4, 5000, false);
+  user->setAdsTime(9, 100, false);
+  user->setMyhomeAdsTime(5, 5000, false);
+  stayAway(3600);
+  launch();
+  ASSERT_TRUE(waitForText("t_ui_confirm"));
+  user = UserInfo::getInstance();
+  EXPECT_NEAR(user->getAdsTime(0), 1400, 10);
+  EXPECT_EQ(user->getAdsTime(4), 5000);
+  EXPECT_EQ(user->getAdsTime(9), 0);
+  EXPECT_NEAR(user->getMyhomeAdsTime(5), 1400, 10);
+  expectToStay();
+  enterFight();
+}
+
+TEST_F(IntroSceneTest, WhoLeftInTheDevilDomainComesBackThere) {
+  playFromFirstStart();
+  launch();
+  Store::setInteger("place", 1);
+  const int scores = java.count("UpdateLeaderBoardScore");
+  waitUntil(isInFight, "the devil domain");
+  EXPECT_EQ(scene()->tag(), UtilsScene::DEVIL);
+  EXPECT_FALSE(find("Popup_Notic"));
+  EXPECT_EQ(java.count("UpdateLeaderBoardScore"), scores);
+}
+
+TEST_F(IntroSceneTest, AlarmsOfWhatIsClosedAreSwitchedOff) {
+  playFromFirstStart();
+  using enum E_ALARM_ACTIVE;
+  for (const int isOpen : {1, 0}) {
+    for (const auto alarm : {PUSH_ALL, PUSH_RAID_TAMRINGIOK, PUSH_RAID, PUSH_EXPEDITION, PUSH_EXPEDITION_CAT})
+      UserInfoConfig::getInstance()->setAlarm(alarm, true);
+    setParameters(SafeFormat::fill(R"([{"key":"expedition_close","value_integer":%d}])", isOpen));
+    launch();
+    waitUntil(isInFight, "the fight");
+    const auto* config = UserInfoConfig::getInstance();
+    EXPECT_FALSE(config->isAlarm(PUSH_RAID_TAMRINGIOK) || config->isAlarm(PUSH_RAID));
+    EXPECT_EQ(config->isAlarm(PUSH_EXPEDITION), isOpen);
+    EXPECT_EQ(config->isAlarm(PUSH_EXPEDITION_CAT), isOpen);
+    EXPECT_EQ(http.sentTo("/push/subscribe").back().fields()["_subscribe"].toInt(1), 0);
+  }
+}
+
+TEST_F(IntroSceneTest, ADeveloperChoosesTheServer) {
+  launch();
+  // The saves come before the package when a file is looked for.
+  std::string settings = Files::read("settings.json");
+  const std::string name = R"("development_servers": ")";
+  settings.insert(settings.find(name) + name.size(), "http://one http://two");
+  Files::write(Files::writableFolder() + "settings.json", settings);
+  Settings::load();
+  waitUntil([this] { return shows("http://two"); }, "the list of servers");
+  picture("servers");
+  pressText("http://two");
+  EXPECT_THAT(http.last().url, testing::StartsWith("http://two/table/"));
+  EXPECT_FALSE(shows("http://one"));
+}
+
+}  // namespace
