@@ -21,9 +21,9 @@ namespace {
 
 class IntroSceneTest : public ApplicationTest {
  protected:
-  // The server has no newer tables, so these stay.
-  void setParameters(const std::string& rows) {
-    setTable(E_TABLE::PARAMETER, rows);
+  // The server has no newer tables, so it stays.
+  void setParameter(const std::string& row) {
+    setTable(E_TABLE::PARAMETER, R"([{"key":"notice_url","value_string":"/notice/%s"},)" + row + "]");
     forcedAnswers["/table/v1/list"] = "{}";
   }
   void expectToStay() {
@@ -184,7 +184,7 @@ TEST_F(IntroSceneTest, MaintenanceAndVersionsStopOrAsk) {
   playFromFirstStart();
   for (const auto& [key, value, message, mayGoOn] : cases) {
     SCOPED_TRACE(std::string(key) + " " + value);
-    setParameters(SafeFormat::fill(R"([{"key":"%s","value_integer":1,"value_string":"%s"}])", key, value));
+    setParameter(SafeFormat::fill(R"({"key":"%s","value_integer":1,"value_string":"%s"})", key, value));
     launch();
     if (message) {
       ASSERT_TRUE(waitForText(message));
@@ -269,9 +269,9 @@ TEST_F(IntroSceneTest, TheTimeAwayShortensTheAdsAndIsRewarded) {
   playFromFirstStart();
   run(2);
   UserInfo* user = UserInfo::getInstance();
-  for (const E_SHOP_ADS slot : {0, 4, 9}) user->setAdsTime(slot, -100000, false);
+  for (const E_SHOP_ADS slot : {0, 9, 12}) user->setAdsTime(slot, -100000, false);
   user->setAdsTime(0, 5000, false);
-  user->setAdsTime(4, 5000, false);
+  user->setAdsTime(12, 5000, false);
   user->setAdsTime(9, 100, false);
   user->setMyhomeAdsTime(5, 5000, false);
   stayAway(3600);
@@ -279,7 +279,7 @@ TEST_F(IntroSceneTest, TheTimeAwayShortensTheAdsAndIsRewarded) {
   ASSERT_TRUE(waitForText("t_ui_confirm"));
   user = UserInfo::getInstance();
   EXPECT_NEAR(user->getAdsTime(0), 1400, 10);
-  EXPECT_EQ(user->getAdsTime(4), 5000);
+  EXPECT_EQ(user->getAdsTime(12), 5000);
   EXPECT_EQ(user->getAdsTime(9), 0);
   EXPECT_NEAR(user->getMyhomeAdsTime(5), 1400, 10);
   expectToStay();
@@ -303,7 +303,7 @@ TEST_F(IntroSceneTest, AlarmsOfWhatIsClosedAreSwitchedOff) {
   for (const int isOpen : {1, 0}) {
     for (const auto alarm : {PUSH_ALL, PUSH_RAID_TAMRINGIOK, PUSH_RAID, PUSH_EXPEDITION, PUSH_EXPEDITION_CAT})
       UserInfoConfig::getInstance()->setAlarm(alarm, true);
-    setParameters(SafeFormat::fill(R"([{"key":"expedition_close","value_integer":%d}])", isOpen));
+    setParameter(SafeFormat::fill(R"({"key":"expedition_close","value_integer":%d})", isOpen));
     launch();
     waitUntil(isInFight, "the fight");
     const auto* config = UserInfoConfig::getInstance();

@@ -26,8 +26,8 @@ namespace fs = std::filesystem;
 namespace {
 
 // What goes into the package as it stands. A finished picture wins over a described one.
-const std::vector<std::string> finished = {
-    "Assets", "Data", "Fonts", "Pages", "Sound", "Tov", "images", "remote_config_data.txt"};
+const std::vector<std::string> finished = {"Assets", "Data", "Fonts",  "Pages",
+                                           "Sound",  "Tov",  "images", "remote_config_data.txt"};
 
 const std::map<std::string, std::string> fonts = {
     {"Fonts/NotoSansCJKjp-Medium_small.otf", "/usr/share/fonts/opentype/noto/NotoSansCJK-Regular.ttc"},

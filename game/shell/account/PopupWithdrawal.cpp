@@ -55,4 +55,6 @@ void PopupWithdrawal::deleteProgress() {
     Engine::end();
   });
   farewell->show();
+  // Nothing fades while the engine is paused.
+  farewell->setOpacity(165);
 }
