@@ -12,6 +12,9 @@ class PopupContactUs : public DelegatePopup {
   bool init() override;
   using DelegatePopup::init;
 
+  // Opens a letter that already says who writes, and from which device.
+  static void onClickContactUs();
+
  private:
   struct element {
     // The key of the question's text.
@@ -23,8 +26,6 @@ class PopupContactUs : public DelegatePopup {
   void uiDefaultFAQ();
   Node* createQuestion(const element& question, bool isAlone);
   void uiDefaultContactUs();
-  // Opens a letter that already says who writes, and from which device.
-  static void onClickContactUs();
 
   std::vector<element> _questions;
 };

@@ -1,10 +1,10 @@
 #include <algorithm>
+#include <cstdlib>
 #include <limits>
 
 #include "engine/app/Engine.h"
 #include "engine/store/Store.h"
 #include "game/core/Settings.h"
-#include "game/core/TovAes256.h"
 #include "game/core/UtilsDate.h"
 #include "game/core/calendar/EventManager.h"
 #include "game/core/tables/TableManager.h"
@@ -15,8 +15,8 @@
 #include "game/shell/account/AccountManager.h"
 #include "game/shell/account/PopupUserAgree.h"
 #include "game/shell/platform/TovAnalyticsManager.h"
-#include "game/shell/platform/TovNative.h"
 #include "game/shell/platform/TovRemoteConfig.h"
+#include "game/shell/settings/PopupContactUs.h"
 #include "game/shell/start/IntroScene.h"
 #include "game/story/StoryManager.h"
 #include "game/ui/Ui.h"
@@ -44,14 +44,6 @@ std::string banMessage(E_BAN_TYPE kind, const std::string& end) {
     default:
       return suspended("t_ban_text_default");
   }
-}
-
-void writeToSupport() {
-  const std::string id = hasAccount() ? AccountManager::getInstance()->getUserID() : ui::text("t_ui_error_1");
-  TovNative::SendEmail(
-      Settings::text("support_mail"), ui::text("t_ui_menu_msg_13"),
-      ui::text("t_ui_menu_msg_14", id, TovNative::GetGameVersion(), TovNative::getDeviceModel(),
-               TovNative::getDeviceSystemVersion(), TovAes256::Encrypt(id)));
 }
 
 }  // namespace
@@ -178,7 +170,8 @@ void IntroScene::callbackBan(bool isBanned, const std::string& end, E_BAN_TYPE k
   auto* box = PopupDefault::create(ui::text("t_ui_notice"), banMessage(kind, end));
   box->addButton(ui::text("t_ui_confirm"), true, [](PopupDefault*) { Engine::end(); });
   box->addButton(
-      ui::text("t_ui_menu_contactus"), false, [](PopupDefault*) { writeToSupport(); }, false);
+      ui::text("t_ui_menu_contactus"), false, [](PopupDefault*) { PopupContactUs::onClickContactUs(); },
+      false);
   box->showInescapable();
 }
 
