@@ -61,17 +61,35 @@ Source sourceOf(const std::string& path) {
 }
 
 // PNG files begin with a signature of 8 bytes and a block that holds the size.
-Size sizeInHeader(const std::string& file) {
+Size sizeOfPng(FILE* stream) {
   unsigned char header[24];
-  FILE* stream = file.empty() ? nullptr : std::fopen(file.c_str(), "rb");
-  if (!stream) return {};
-  const size_t length = std::fread(header, 1, sizeof header, stream);
-  std::fclose(stream);
-  if (length < sizeof header || std::memcmp(header, "\x89PNG\r\n\x1a\n", 8) != 0) return {};
+  if (std::fread(header, sizeof header, 1, stream) != 1 || std::memcmp(header, "\x89PNG\r\n\x1a\n", 8) != 0)
+    return {};
   const auto number = [&](int at) {
     return static_cast<float>(header[at + 1] << 16 | header[at + 2] << 8 | header[at + 3]);
   };
   return {number(16), number(20)};
+}
+
+// JPEG files are a chain of blocks, each with a mark and its length. That of the frame holds the size.
+Size sizeOfJpeg(FILE* stream) {
+  unsigned char block[9];
+  const auto number = [&](int at) { return block[at] << 8 | block[at + 1]; };
+  for (long at = 2; std::fseek(stream, at, SEEK_SET) == 0; at += 2 + number(2)) {
+    if (std::fread(block, sizeof block, 1, stream) != 1 || block[0] != 0xFF) break;
+    const bool isFrame = block[1] >= 0xC0 && block[1] <= 0xC2;
+    if (isFrame) return {static_cast<float>(number(7)), static_cast<float>(number(5))};
+  }
+  return {};
+}
+
+Size sizeInHeader(const std::string& file) {
+  FILE* stream = file.empty() ? nullptr : std::fopen(file.c_str(), "rb");
+  if (!stream) return {};
+  Size size = sizeOfPng(stream);
+  if (size == Size()) size = sizeOfJpeg(stream);
+  std::fclose(stream);
+  return size;
 }
 
 Pixels cut(const Pixels& sheet, const Part& part) {
