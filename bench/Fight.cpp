@@ -72,6 +72,8 @@ BENCHMARK_DEFINE_F(Fight, Frame)(benchmark::State& state) {
   View::setDesignSize({750, 1334});
   UserInfo& user = *UserInfo::getInstance();
   user.setArtifactLevel(normal, artifact::attackSpeed, 10, false);
+  // A grown one would burn every monster at once.
+  user.setPetLevel(normal, pet::dragon, 1, false);
   const RefPtr<Arena> arena = make<Arena>(static_cast<int>(state.range(0)));
   Scenes::replace(arena);
   for (auto _ : state) Engine::step(1 / 60.0f);
