@@ -2,17 +2,31 @@
 
 #include <limits>
 
+#include "engine/widgets/Button.h"
+#include "engine/widgets/MenuItem.h"
 #include "game/core/calendar/EventManager.h"
 #include "game/core/calendar/InfoActivatedEvent.h"
 #include "game/missions/SpecialMissionManager.h"
 #include "game/player/UserInfo.h"
 #include "game/story/InfoStory.h"
 #include "game/story/StoryManager.h"
+#include "game/ui/hud/MenuPopup.h"
 #include "game/ui/hud/TutorialManager.h"
+#include "game/ui/hud/UISettingMenu.h"
 
 namespace {
+
 constexpr E_PLACE place = E_PLACE::NORMAL;
+
+// The first node below the parent that passes the test.
+Node* findBelow(const Node* parent, const std::function<bool(Node*)>& test) {
+  for (Node* child : parent->children()) {
+    if (Node* found = test(child) ? child : findBelow(child, test)) return found;
+  }
+  return nullptr;
 }
+
+}  // namespace
 
 void StageTest::beVeteran(int floor) {
   constexpr int floorThatOpensAll = 120, missionsOfTutorial = 98;
@@ -62,4 +76,20 @@ void StageTest::runUntil(const std::function<bool()>& isReached, float seconds) 
     ASSERT_LT(waited, seconds) << "What the test waits for doesn't come";
     step(frame);
   }
+}
+
+void StageTest::openFromMenu(int entry) {
+  if (!popup<MenuPopup>()) {
+    tap(findBelow(scene(), [](Node* node) { return dynamic_cast<UISettingMenu*>(node); }));
+    tap(findBelow(scene(), [](Node* node) {
+      const auto* button = dynamic_cast<Button*>(node);
+      return button && button->picture().ends_with("main_menu_setting.png");
+    }));
+    run(0.5f);
+  }
+  ASSERT_TRUE(popup<MenuPopup>());
+  tap(findBelow(popup<MenuPopup>(), [entry](Node* node) {
+    return node->tag() == entry && (dynamic_cast<Button*>(node) || dynamic_cast<MenuItem*>(node));
+  }));
+  run(0.5f);
 }

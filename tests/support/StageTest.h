@@ -35,6 +35,9 @@ class StageTest : public GameTest {
   // The one that runs; after a revival the new one.
   HelloWorld& stage() const;
 
+  // Goes from the stage into the main menu, and presses one of its MenuPopup::E_MENU entries.
+  void openFromMenu(int entry);
+
   // A press, and the pause that the game's buttons want before the next one.
   template <class Target>
   void tap(const Target& target) {
