@@ -196,7 +196,11 @@ Texture* Textures::load(const std::string& path) {
 
 Size Textures::sizeOf(const std::string& path) {
   if (const Part* part = partOf(path)) return part->pixels.size();
-  return sizeInHeader(Files::fullPath(path));
+  const std::string file = Files::fullPath(path);
+  if (!file.ends_with(".jpg")) return sizeInHeader(file);
+  // A JPEG has its size at no fixed place, and is rare enough to be read whole.
+  const Pixels pixels = readPicture(file);
+  return {static_cast<float>(pixels.width), static_cast<float>(pixels.height)};
 }
 
 void Textures::dropUnused() {
