@@ -1,9 +1,8 @@
 #include "game/growth/dungeons/Leaving.h"
 
-#include "game/prison/PrisonManager.h"
+#include "engine/widgets/MenuItem.h"
+#include "game/prison/LeavePrison.h"
 #include "game/save/DataManager.h"
-#include "game/ui/Ui.h"
-#include "game/ui/popups/PopupDefault.h"
 
 void growth::saveBeforeLeaving() {
   DataManager::getInstance()->saveQuestTime(E_PLACE::NORMAL);
@@ -11,16 +10,11 @@ void growth::saveBeforeLeaving() {
 }
 
 void growth::leaveFor(UtilsScene::eType scene, MenuItem* button) {
-  auto leave = whileAlive(button, [scene, button](PopupDefault*) {
+  auto leave = whileAlive(button, [scene, button] {
     if (!button->isEnabled()) return;
     button->setEnabled(false);
     UtilsScene::sceneReplace(scene);
   });
-  const PrisonManager* prison = PrisonManager::getInstance();
-  if (!prison->isDungeonPlay() && prison->getEnterAutoCount() < 1) return leave(nullptr);
-
-  PopupDefault* question = PopupDefault::create(ui::text("t_ui_notice"), ui::text("t_ui_prison_close_check"));
-  question->addButton(ui::text("t_ui_cancel"));
-  question->addButton(ui::text("t_ui_confirm"), false, leave);
-  question->show();
+  if (!isInPrison()) return leave();
+  askToLeavePrison(leave);
 }

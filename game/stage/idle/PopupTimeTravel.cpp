@@ -45,7 +45,7 @@ void PopupTimeTravel::initUi() {
 
   Node* info = ui::put(_frame, ui::group({innerWidth, 298}), {middle, _frame->height() - 75}, {0.5f, 1});
   uiInfo(info);
-  Node* gems = ui::put(_frame, UICurrency::create({E_ITEMS::GEM}, {_frame->width(), 55}),
+  Node* gems = ui::put(_frame, UICurrency::create({E_ITEMS::GEM}, {innerWidth - gap, 55}),
                        {middle, info->position().y - info->height()}, {0.5f, 1});
   uiButton({middle, gap + useButtonSize.height / 2});
 

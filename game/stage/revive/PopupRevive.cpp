@@ -34,6 +34,8 @@ Vec2 PopupRevive::at(float x, float y) const {
 }
 
 void PopupRevive::initUi() {
+  // The stage's lists would shine through the texts.
+  add(ColorLayer::create(Rgba(Rgb::black, 210), {width(), height() / 2}));
   _content = ui::put(this, ui::group({744, height()}), ui::middle(this), {0.5f, 0.5f});
   uiCircle();
 

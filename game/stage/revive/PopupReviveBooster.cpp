@@ -28,7 +28,8 @@ bool PopupReviveBooster::init() {
 
   auto* menu = ui::addMenu(_frame);
   const auto addButton = [&](const char* picture, float x, const char* key, MenuItem::Callback callback) {
-    Node* button = ui::put(menu, ui::button(picture, std::move(callback)), {x * size.width, 72});
+    Node* button =
+        ui::put(menu, ui::wideButton(picture, {140, 100}, std::move(callback)), {x * size.width, 72});
     CText* label = ui::put(button, ui::label(ui::text(key), {.size = 26}), ui::middle(button));
     label->enableBold();
     return label;
