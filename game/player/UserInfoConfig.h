@@ -50,6 +50,8 @@ class UserInfoConfig {
   void setSaveTime(long seconds);
   // Whole days.
   int getSaveTimeDiff();
+  // A rank counts only for a player whose progress the server has seen within a month.
+  bool isSaveTooOldToRank() { return getSaveTimeDiff() >= 30; }
 
   E_NEWBIE_STEP getNewbieStep() const { return _newbieStep; }
   void setNewbieStep(E_NEWBIE_STEP step) { _newbieStep = step; }

@@ -5,7 +5,6 @@
 #include "game/shell/account/PopupAccountTransfer.h"
 #include "game/shell/account/PopupUserNickname.h"
 #include "game/shell/account/PopupUserReport.h"
-#include "game/shell/account/PopupWithdrawal.h"
 #include "game/ui/Ui.h"
 #include "game/ui/hud/MenuPopup.h"
 #include "game/ui/hud/PopupCurrencyDetail.h"
@@ -26,7 +25,10 @@ class AccountPopupsTest : public ApplicationTest {
     run(0.5f);
   }
   void openFromMenu(const std::string& entry) {
-    open<MenuPopup>();
+    if (!UtilsScene::findChild<MenuPopup>()) {
+      tap("MENU");
+      tap("t_ui_menu_setting");
+    }
     tapText(entry);
   }
   void fillIn(const std::string& text) {
@@ -66,7 +68,7 @@ class AccountPopupsTest : public ApplicationTest {
     return text("CODE");
   }
   void openReceive() {
-    open<PopupAccountTransfer>();
+    openFromMenu("t_ui_menu_transfer");
     tapText("t_ui_menu_bt_transfer");
     tapText("t_ui_transfer_bt_receive");
   }
@@ -86,7 +88,7 @@ class AccountPopupsTest : public ApplicationTest {
 // --- The nickname -------------------------------------------------------------------------------
 
 TEST_F(AccountPopupsTest, TheFirstNameIsFreeAndLaterOnesCostCoins) {
-  open<PopupUserNickname>();
+  tapText("t_ui_rank_title");
   fillIn("Sir Kim");
   picture("first");
   tap("CHANGE");
@@ -242,7 +244,7 @@ TEST_F(AccountPopupsTest, OnlyAFreshCodeOfAnotherDeviceIsTaken) {
 }
 
 TEST_F(AccountPopupsTest, WithoutACodeThePlayerIsToldWhy) {
-  open<PopupAccountTransfer>();
+  openFromMenu("t_ui_menu_transfer");
   tapText("t_ui_transfer_bt_link");
   picture("guide");
   tapText("t_ui_close");
@@ -267,7 +269,7 @@ TEST_F(AccountPopupsTest, WithoutACodeThePlayerIsToldWhy) {
 TEST_F(AccountPopupsTest, ATransferThatWasBegunCanBeCompleted) {
   forcedAnswers = {{"/account/transfer?", R"({"_result":4,"_to_userid":"g0123456789","_uuid":"OPEN"})"},
                    {"/account/transfer/complete", R"({"_result":4})"}};
-  open<PopupAccountTransfer>();
+  openFromMenu("t_ui_menu_transfer");
   tapText("t_ui_menu_bt_transfer");
   tapText("t_ui_transfer_bt_send");
   picture("pending");
@@ -287,8 +289,7 @@ TEST_F(AccountPopupsTest, ADeletedAccountIsGoneEverywhere) {
   const int player = userIdx();
   sendAccount();
   tap("CLOSE");
-  if (!UtilsScene::findChild<MenuPopup>()) open<MenuPopup>();
-  tapText("t_ui_withdrawal_title");
+  openFromMenu("t_ui_withdrawal_title");
   tapText("t_ui_withdrawal_bt_1");
   const auto confirmWith = [this](const std::string& word) {
     fillIn(word);

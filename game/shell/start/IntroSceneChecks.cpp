@@ -34,9 +34,7 @@ void takeOverRank(const Json& rank) {
   ranking->renewalMyRankInfo(board, E_RANK_TYPE::FLOOR, rank["rank"].toInt(), rank["score"].toInt(), 0, 0);
   const RankInfo* mine = ranking->getMyRankInfoFromLocalType(board);
   if (!mine || mine->getScore() == UserInfo::getInstance()->getHighFloor(E_PLACE::NORMAL)) return;
-  // Who hasn't saved to the cloud for a month isn't ranked anew at once.
-  constexpr int longestDaysUnsaved = 29;
-  if (UserInfoConfig::getInstance()->getSaveTimeDiff() > longestDaysUnsaved) {
+  if (UserInfoConfig::getInstance()->isSaveTooOldToRank()) {
     ranking->setRankUpdateTimer(0);
   } else {
     ranking->requestHighFloorRankUpdate(nullptr, false);

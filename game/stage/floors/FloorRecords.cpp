@@ -23,8 +23,7 @@ void updateRank(int highFloor) {
   if (!rank || !Store::boolean("k_refresh_rank", true)) return;
   const int interval = ParameterManager::getInstance()->getParameterInteger("high_floor_rank_interval");
   if (highFloor - rank->getScore() < interval) return;
-  constexpr int daysOfOldSave = 30;
-  if (UserInfoConfig::getInstance()->getSaveTimeDiff() >= daysOfOldSave) {
+  if (UserInfoConfig::getInstance()->isSaveTooOldToRank()) {
     ranking->setRankUpdateTimer(0);
   } else {
     ranking->requestHighFloorRankUpdate(nullptr, false);

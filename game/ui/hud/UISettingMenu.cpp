@@ -97,6 +97,7 @@ std::string UISettingMenu::getMenuPath(E_TYPE type) const {
 
 void UISettingMenu::initUi() {
   Button* button = Button::create("Assets/ui/main/main_top_menu_btn.png");
+  button->setName("MENU");
   button->onClick([this](Ref* sender) { onClickExpand(sender); });
   ui::put(this, button, {width() / 2, height() / 2});
   addCornerReddot(button, [] { return hasGift() || hasAttendance(); });
@@ -114,6 +115,7 @@ void UISettingMenu::uiContainer() {
   for (int i = 0; i < static_cast<int>(_menu.size()); ++i) {
     Button* button = Button::create(getMenuPath(_menu[i]));
     button->setTag(i);
+    button->setName(entryOf(_menu[i]).name);
     button->onClick([this](Ref* sender) { onClickMenu(sender); });
     const Vec2 way(static_cast<float>(i % columns) * (entrySize.width + gap.x),
                    static_cast<float>(i / columns) * (entrySize.height + gap.y));

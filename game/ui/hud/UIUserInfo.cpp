@@ -21,11 +21,6 @@
 #include "game/ui/popups/PopupDefault.h"
 #include "game/ui/popups/ShowPopup.h"
 
-namespace {
-// A rank counts only for a player whose progress the server has seen lately.
-constexpr int mostDaysWithoutSave = 29;
-}  // namespace
-
 bool UIUserInfo::init(E_PLACE place) {
   if (!ColorLayer::init(Rgba(0, 0, 0, 0), Size(240, 62))) return false;
   setAnchor(0.5f, 0.5f);
@@ -116,7 +111,7 @@ void UIUserInfo::onClickRank(Ref*) {
   if (!checkLogin()) return;
   if (AccountManager::getInstance()->getUserNick().empty()) {
     showPopup<PopupUserNickname>();
-  } else if (UserInfoConfig::getInstance()->getSaveTimeDiff() > mostDaysWithoutSave) {
+  } else if (UserInfoConfig::getInstance()->isSaveTooOldToRank()) {
     PopupDefault::showNotice("t_ui_error_51");
   } else {
     showPopup<PopupRanking>(E_RANK_LOCAL_TYPE::HIGH_FLOOR);
