@@ -3,6 +3,7 @@
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoConfig.h"
 #include "game/player/formulas/GameData.h"
+#include "game/player/formulas/Percent.h"
 #include "tests/support/GameTest.h"
 
 namespace {
@@ -51,6 +52,18 @@ TEST_F(GameDataFormulasTest, MonsterHitPoints) {
   for (const auto& [kill, hp] : kills) EXPECT_EQ(data->GetMonsterHpPrison(kill), hp) << kill;
   // Beyond what a double holds.
   EXPECT_EQ(data->GetMonsterHpPrison(26500).size(), 140u);
+}
+
+TEST_F(GameDataFormulasTest, AFloorKeepsItsHitPointsThroughRevivals) {
+  std::map<int, std::string> first;
+  // A life that begins high up, then one that climbs from below into its floors.
+  for (const auto& [from, to] : {std::pair{2300, 2700}, {990, 2400}}) {
+    for (int floor = from; floor <= to; ++floor) first.emplace(floor, data->GetMonsterHp(normal, floor));
+  }
+  EXPECT_EQ(first[2501], percentOf(first[2500], "105"));
+  EXPECT_NE(first[2300], percentOf(first[2299], "105")) << "That floor came from the formula.";
+  for (const int floor : {2700, 999, 2300, 2499, 1000, 2299, 2500, 1777, 1778, 2301})
+    EXPECT_EQ(data->GetMonsterHp(normal, floor), first[floor]) << floor;
 }
 
 TEST_F(GameDataFormulasTest, Quests) {

@@ -13,6 +13,7 @@
 #include "game/player/E_PLACE.h"
 #include "game/player/Kinds.h"
 #include "game/player/Slots.h"
+#include "game/player/formulas/FloorChain.h"
 
 class ServerReply;
 namespace ModelInfo {
@@ -239,7 +240,7 @@ class GameData : public TovSingleton<GameData> {
   std::map<E_D_ARTIFACT_TYPE, Vector<ModelInfoDevil::DevilArtifactInfo*>> _devilArtifacts;
 
   // Answers that are asked for again and again.
-  std::map<E_PLACE, std::unordered_map<int, std::string>> _monsterHp;
+  std::map<E_PLACE, FloorChain> _monsterHp;
   std::map<E_PLACE, std::unordered_map<E_EQUIP, stWeaponMoney>> _weaponMoney;
   std::map<E_PLACE, Slots<LastValue, 0, lastArtifact>> _artifactKeys;
   Slots<LastValue, 0, lastArtifact> _artifactEffects;

@@ -36,18 +36,12 @@ double toTenths(double value) {
 std::string GameData::GetMonsterHp(E_PLACE place, int floor) {
   if (floor == 0) floor = UserInfo::getInstance()->getFloor(place);
   floor = std::clamp(floor, 0, highestFloor);
-  auto& kept = _monsterHp[place];
-  if (const auto found = kept.find(floor); found != kept.end()) return found->second;
-  const auto below = kept.find(floor - 1);
-  const bool isNext = floor >= 1000 && below != kept.end();
-  return kept[floor] = isNext ? percentOf(below->second, "105") : grow("500", normalGrowth, floor);
+  return _monsterHp[place].hitPoints(floor, [](int floor) { return grow("500", normalGrowth, floor); });
 }
 
 std::string GameData::GetMonsterHpDevil() {
   const int floor = std::min(UserInfo::getInstance()->getFloor(E_PLACE::DEVIL), highestFloor);
-  std::string& kept = _monsterHp[E_PLACE::DEVIL][floor];
-  if (kept.empty()) kept = grow("100", devilGrowth, floor);
-  return kept;
+  return grow("100", devilGrowth, floor);
 }
 
 std::string GameData::GetMonsterHpPrison(int floor) const {
