@@ -87,6 +87,7 @@ void ownEverything() {
 void RichPlayer::SetUp(benchmark::State&) {
   EngineSetup setup;
   setup.writableFolder = (std::filesystem::temp_directory_path() / "bench").string();
+  setup.screen = makeScreen();
   Engine::start(std::move(setup));
   ownEverything();
 }

@@ -2,6 +2,10 @@
 
 #include <benchmark/benchmark.h>
 
+#include <memory>
+
+#include "engine/device/ScreenDevice.h"
+
 // Runs the engine without devices, for a player on floor 25,000 who owns everything.
 class RichPlayer : public benchmark::Fixture {
  public:
@@ -9,4 +13,7 @@ class RichPlayer : public benchmark::Fixture {
   using Fixture::TearDown;
   void SetUp(benchmark::State&) override;
   void TearDown(benchmark::State&) override;
+
+ protected:
+  virtual std::unique_ptr<ScreenDevice> makeScreen() const { return nullptr; }
 };

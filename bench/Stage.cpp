@@ -1,15 +1,17 @@
-// The main stage on the real package, for a player who owns everything; undrawn and without a server.
+// The main stage on the real package, for a player who owns everything, without a server.
 #include <unistd.h>
 
 #include <filesystem>
 #include <fstream>
 
+#include "bench/Recorder.h"
 #include "bench/RichPlayer.h"
 #include "engine/app/Engine.h"
 #include "engine/app/Scenes.h"
 #include "engine/app/View.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Text.h"
+#include "engine/device/Devices.h"
 #include "engine/files/Files.h"
 #include "engine/nodes/Scene.h"
 #include "game/core/Settings.h"
@@ -104,6 +106,12 @@ class Stage : public RichPlayer {
   }
 
  protected:
+  // It holds the pictures and is handed all that is to be drawn, but fills no pixels.
+  std::unique_ptr<ScreenDevice> makeScreen() const override {
+    auto screen = std::make_unique<Recorder>(devices::picture({750, 1334}));
+    screen->draws = false;
+    return screen;
+  }
   static HelloWorld& stage() { return *HelloWorld::getInstance(); }
   static void show(const benchmark::State& state) {
     stage().setGameStateToInt(static_cast<int>(state.range(0)));
