@@ -206,6 +206,7 @@ void EngineTest::usePackage(const std::string& folder) {
 }
 
 void EngineTest::addFile(const std::string& path, const std::string& content) {
+  ASSERT_TRUE(Files::packageFolder().starts_with(_folder)) << "The real package is no test's to change";
   const std::filesystem::path full = Files::packageFolder() + path;
   Files::makeFolder(full.parent_path().string());
   EXPECT_TRUE(Files::write(full.string(), content));

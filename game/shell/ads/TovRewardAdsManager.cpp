@@ -60,14 +60,10 @@ void TovRewardAdsManager::playRewardedAdQuietly(Node* screen, const std::string&
                                                 std::function<void()> reward, std::function<void()> failure) {
   const RewardedAd ad{screen, slot, std::move(reward), std::move(failure)};
   if (UserInfo::getInstance()->getAdsFree()) return ad.finish(ADS_RESULT::WATCHED);
-  PopupLoading::show();
-  // The spinner goes also when the screen has closed meanwhile.
-  auto finish = whileAlive(screen, [ad](ADS_RESULT result) { ad.finish(result); });
-  TovGoogleRewardAds::ShowGoogleRewardedVideo(UtilsScene::getRunningScene(),
-                                              [finish](ADS_RESULT result) mutable {
-                                                PopupLoading::hide();
-                                                finish(result);
-                                              });
+  // The scene asks, so that the result still comes, and takes the spinner away, when the screen has closed.
+  TovGoogleRewardAds::ShowGoogleRewardedVideo(
+      UtilsScene::getRunningScene(),
+      PopupLoading::whenAnswered(screen, [ad](ADS_RESULT result) { ad.finish(result); }));
 }
 
 void TovRewardAdsManager::setHistoryData(const std::string& slot, bool adsFree) {
