@@ -37,7 +37,9 @@ class Recorder : public ScreenDevice {
     if (_records) _calls.push_back({texture, {vertices, vertices + count}, additive});
     if (draws) _screen->quads(texture, vertices, count, additive);
   }
-  void clip(Rect pixels) override { _screen->clip(pixels); }
+  void clip(Rect pixels) override {
+    if (draws) _screen->clip(pixels);
+  }
   uintptr_t makeTexture(int width, int height, const void* pixels) override {
     return _screen->makeTexture(width, height, pixels);
   }
