@@ -5,6 +5,7 @@
 #include "engine/base/Vector.h"
 #include "game/core/TovSingleton.h"
 #include "game/core/net/StoredCallback.h"
+#include "game/missions/E_SHORTCUTS.h"
 #include "game/player/E_PLACE.h"
 
 class InfoSpecialMission;
@@ -12,7 +13,6 @@ class ServerReply;
 
 // The chain of missions that leads a player through the game. One step is open at a time: it is done when
 // its goal is met, and the next one opens when its reward is taken.
-// TODO(missions): onShortCut, which takes the player to where a goal is worked on.
 class SpecialMissionManager : public TovSingleton<SpecialMissionManager> {
  public:
   // The steps whose goal the player's state doesn't show; their features report them to clearSpecialMission.
@@ -37,6 +37,8 @@ class SpecialMissionManager : public TovSingleton<SpecialMissionManager> {
   Vector<InfoSpecialMission*> getListSpecialMission() const;
   // Null for a number that the chain lacks.
   InfoSpecialMission* getInfoSpecialMission(int idx) const;
+  // Null when the chain is finished.
+  InfoSpecialMission* getOpenStep() const { return getInfoSpecialMission(_clear + 1); }
 
   // The last step that was rewarded; 0 before the first.
   int getSpecialMissionClear() const { return _clear; }
@@ -51,6 +53,10 @@ class SpecialMissionManager : public TovSingleton<SpecialMissionManager> {
   void checkSpeicalMission(E_PLACE place);
   // Marks the step as done, if it is the open one.
   void clearSpecialMission(int idx);
+
+  // Takes the player to where the step's goal is worked on (SpecialMissionShortcuts.cpp), and tells where
+  // that is. NONE for a step that the chain lacks, and for the devil domain while it is closed.
+  E_SHORTCUTS onShortCut(int idx);
 
   // Pays the step's reward and opens the next step. The callback may run before this returns.
   void requestMissionReward(std::function<void(bool succeeded, int result)> done, int idx);

@@ -76,6 +76,8 @@ class HelloWorld : public StageScene, public DelegateRefresh, public DelegateMov
   // --- Buttons and shortcuts (HelloWorldButtons.cpp) ----------------------------------------------------
   // Does what belongs to the sender's name; see StageButtons.cpp.
   void onButtonTouched(Ref* sender);
+  // The same for a shortcut, which has only the name.
+  void pressButton(const std::string& name);
   void move(E_AREA_MOVE area) override;
   // A button over the fight, and a tab; null for a name that there is not.
   Node* getMenuTopWidget(const std::string& name) const;

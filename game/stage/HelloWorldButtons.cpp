@@ -4,11 +4,10 @@
 #include "game/costumes/PopupCostumeDefault.h"
 #include "game/expedition/PopupExpeditionDraw.h"
 #include "game/home/PopupSubFunction.h"
-#include "game/raid/NewRaidManager.h"
-#include "game/raid/PopupRaidDefault.h"
 #include "game/raid/PopupRaidShopDefault.h"
 #include "game/relics/PopupAdventureRelicDefault.h"
 #include "game/social/PopupFriend.h"
+#include "game/stage/Areas.h"
 #include "game/stage/E_AREA_MOVE.h"
 #include "game/stage/HelloWorld.h"
 #include "game/stage/StageButtons.h"
@@ -19,7 +18,6 @@
 #include "game/stage/top/TopLayer.h"
 #include "game/ui/Ui.h"
 #include "game/ui/popups/CheckLogin.h"
-#include "game/ui/popups/PopupDefault.h"
 #include "game/ui/popups/ShowPopup.h"
 
 namespace {
@@ -54,16 +52,6 @@ const char* buttonOf(E_AREA_MOVE area) {
   }
 }
 
-void openMine() {
-  if (HelloWorld::hasSideModeWeapon()) return showPopup<PopupSubFunction>(PopupSubFunction::MINE);
-  PopupDefault::showNotice("t_ui_error_12");
-}
-
-void openRaid() {
-  if (NewRaidManager::getInstance()->isRaidEnterCondition()) return showPopup<PopupRaidDefault>();
-  PopupDefault::tell(ui::text("t_ui_new_raid_title"), ui::text("t_ui_new_raid_condition_1"));
-}
-
 void openRelicShop() {
   if (AdventureManager::getInstance()->getTutorialStep() >= AdventureManager::tutorialDone)
     showPopup<PopupAdventureRelicDefault>(PopupAdventureRelicDefault::shopTab);
@@ -79,12 +67,14 @@ void HelloWorld::onButtonTouched(Ref* sender) {
   if (row) row->press(*this, button);
 }
 
+void HelloWorld::pressButton(const std::string& name) {
+  MenuItem* button = MenuItem::create();
+  button->setName(name);
+  onButtonTouched(button);
+}
+
 void HelloWorld::move(E_AREA_MOVE area) {
-  if (const char* name = buttonOf(area)) {
-    MenuItem* button = MenuItem::create();
-    button->setName(name);
-    return onButtonTouched(button);
-  }
+  if (const char* name = buttonOf(area)) return pressButton(name);
   switch (area) {
     case E_AREA_MOVE::COSTUME:
       return showPopup<PopupCostumeDefault>();
@@ -97,9 +87,9 @@ void HelloWorld::move(E_AREA_MOVE area) {
     case E_AREA_MOVE::REVIVE:
       return onClickoRevive();
     case E_AREA_MOVE::MINE:
-      return openMine();
+      return areas::openMine();
     case E_AREA_MOVE::RAID:
-      return openRaid();
+      return areas::openRaid();
     case E_AREA_MOVE::RAID_SHOP:
       return showPopup<PopupRaidShopDefault>(PopupRaidShopDefault::SUMMON);
     case E_AREA_MOVE::RELIC_SHOP:

@@ -46,7 +46,8 @@ class EngineTest : public testing::Test {
   T* find(const Key& key) const {
     return dynamic_cast<T*>(find(key));
   }
-  // Whether a visible label, button or field says exactly this.
+  // The visible label, button or field that says exactly this, and whether there is one.
+  Node* findText(const std::string& text) const;
   bool shows(const std::string& text) const { return findText(text); }
   // What the node of that name says; "" when it is missing or has no text.
   std::string text(const std::string& name) const;
@@ -79,7 +80,6 @@ class EngineTest : public testing::Test {
 
  private:
   EngineTest(std::unique_ptr<FakeHttp> http, std::unique_ptr<FakeAudio> audio);
-  Node* findText(const std::string& text) const;
   Node* shown(Node* node, const std::string& what) const;
 
   std::string _folder;

@@ -19,6 +19,7 @@
 #include "game/prison/PrisonManager.h"
 #include "game/raid/NewRaidManager.h"
 #include "game/raid/PopupRaidDefault.h"
+#include "game/stage/Areas.h"
 #include "game/story/StoryManager.h"
 #include "game/ui/ButtonMarks.h"
 #include "game/ui/UIReddot.h"
@@ -51,7 +52,7 @@ const char* raidClosed() {
 }
 
 const char* devilClosed() {
-  return UserInfo::getInstance()->getHighFloor(E_PLACE::NORMAL) >= 10000 ? nullptr : "t_ui_error_28";
+  return areas::isDevilDomainOpen() ? nullptr : "t_ui_error_28";
 }
 
 const char* expeditionClosed() {

@@ -58,6 +58,7 @@ class GrowthLists : public Node {
   HelloWorld::E_GAME_STATE stateOfArtifactHeader() const;
   // Gives the number of rows.
   int createArtifactTable(int tab);
+  void scrollToFirstArtifact();
   void reDrawArtifact(E_ARTIFACT artifact);
 
  private:

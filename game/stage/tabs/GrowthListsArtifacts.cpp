@@ -108,6 +108,10 @@ CellArtifact* GrowthLists::createArtifactRow(E_ARTIFACT artifact, int tab) {
   return row;
 }
 
+void GrowthLists::scrollToFirstArtifact() {
+  _artifactList->scrollToRow(static_cast<int>(_artifacts.size()));
+}
+
 void GrowthLists::reDrawArtifact(E_ARTIFACT artifact) {
   for (CellArtifact* row : _artifacts) {
     if (artifact == artifact::all || artifact == row->getArtifact()) row->drawUpgrade();

@@ -29,8 +29,8 @@ bool SpecialMissionBox::init(Callback pressed) {
 
 void SpecialMissionBox::reDraw() {
   SpecialMissionManager* missions = SpecialMissionManager::getInstance();
-  const InfoSpecialMission* mission = missions->getInfoSpecialMission(missions->getSpecialMissionClear() + 1);
-  const bool isWanted = mission && Store::boolean("k_view_spQuest", true);
+  const InfoSpecialMission* mission = missions->getOpenStep();
+  const bool isWanted = mission && Store::boolean(wantedKey, true);
   setScaleX(isWanted ? 1 : 0);
   // A box without width would still be hit on its edge.
   setVisible(isWanted);

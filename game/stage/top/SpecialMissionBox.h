@@ -8,6 +8,9 @@ class NineSlice;
 // The long button that names the next special mission, and turns green when that is done.
 class SpecialMissionBox : public TovNode::TovMenuItemSprite {
  public:
+  // The store has false under this key when the player doesn't want to see the box.
+  static constexpr const char* wantedKey = "k_view_spQuest";
+
   static SpecialMissionBox* create(Callback pressed) { return make<SpecialMissionBox>(std::move(pressed)); }
   bool init(Callback pressed) override;
 

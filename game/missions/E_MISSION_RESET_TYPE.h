@@ -1,0 +1,4 @@
+#pragma once
+
+// How often a mission begins anew; the missions' table and the server know the numbers.
+enum class E_MISSION_RESET_TYPE { DAILY = 0, WEEKLY = 1 };

@@ -1,0 +1,108 @@
+// Where the button of a special mission takes the player.
+
+#include "game/costumes/PopupCostumeDefault.h"
+#include "game/growth/artifacts/CellArtifactTop.h"
+#include "game/growth/dungeons/Leaving.h"
+#include "game/home/PopupSubFunction.h"
+#include "game/missions/InfoSpecialMission.h"
+#include "game/missions/SpecialMissionManager.h"
+#include "game/prison/LeavePrison.h"
+#include "game/prison/PopupPrison.h"
+#include "game/social/PopupFriend.h"
+#include "game/stage/Areas.h"
+#include "game/stage/HelloWorld.h"
+#include "game/stage/tabs/GrowthLists.h"
+#include "game/ui/Ui.h"
+#include "game/ui/hud/MenuPopup.h"
+#include "game/ui/popups/CheckLogin.h"
+#include "game/ui/popups/PopupDefault.h"
+#include "game/ui/popups/ShowPopup.h"
+
+using ModelCell::CellArtifactTop;
+
+namespace {
+
+void showArtifacts(HelloWorld& stage, CellArtifactTop::Tab tab) {
+  stage.pressButton("ARTIFACT");
+  CellArtifactTop& header = stage.lists().artifactHeader();
+  header.onClickTab(header.getTabButton(tab));
+}
+
+void goOnStage(HelloWorld& stage, E_SHORTCUTS target) {
+  switch (target) {
+    case E_SHORTCUTS::QUEST:
+      return stage.pressButton("QUEST");
+    case E_SHORTCUTS::WEAPON:
+      return stage.pressButton("EQUIP");
+    case E_SHORTCUTS::PET:
+      return stage.pressButton("PET");
+    case E_SHORTCUTS::MAIL:
+      return stage.pressButton("GIFT");
+    case E_SHORTCUTS::ATTEND:
+      return stage.pressButton("ATTEND");
+    case E_SHORTCUTS::ARTIFACT_CHAINS:
+      showArtifacts(stage, CellArtifactTop::CHAINS);
+      return stage.lists().scrollToFirstArtifact();
+    case E_SHORTCUTS::ARTIFACT_SPECIAL:
+      return showArtifacts(stage, CellArtifactTop::SPECIAL);
+    case E_SHORTCUTS::RELIC:
+      return showArtifacts(stage, CellArtifactTop::RELICS);
+    case E_SHORTCUTS::REVIVE:
+      return stage.onClickoRevive();
+    case E_SHORTCUTS::PRISON:
+      stage.pressButton("DUNGEON_INPUT");
+      return showPopup<PopupPrison>();
+    default:
+      return;
+  }
+}
+
+void goToDevilDomain() {
+  growth::saveBeforeLeaving();
+  const auto leave = [] { UtilsScene::sceneReplace(UtilsScene::DEVIL); };
+  isInPrison() ? askToLeavePrison(leave) : leave();
+}
+
+void goTo(E_SHORTCUTS target) {
+  switch (target) {
+    case E_SHORTCUTS::ITEM_SHOP:
+      return showPopup<PopupSubFunction>(PopupSubFunction::ITEM_SHOP);
+    case E_SHORTCUTS::TOWN:
+      return showPopup<PopupSubFunction>(PopupSubFunction::TOWN);
+    case E_SHORTCUTS::MY_HOME:
+      return showPopup<PopupSubFunction>(PopupSubFunction::MY_HOME);
+    case E_SHORTCUTS::MINE:
+      return areas::openMine();
+    case E_SHORTCUTS::RAID:
+      return areas::openRaid();
+    case E_SHORTCUTS::MENU:
+      return showPopup<MenuPopup>();
+    case E_SHORTCUTS::COSTUME:
+      if (checkLogin()) showPopup<PopupCostumeDefault>();
+      return;
+    case E_SHORTCUTS::FRIEND:
+      if (checkLogin()) showPopup<PopupFriend>();
+      return;
+    case E_SHORTCUTS::PET_EQUIP:
+      if (checkLogin()) UtilsScene::sceneReplace(UtilsScene::PET_EQUIP);
+      return;
+    case E_SHORTCUTS::DEVIL:
+      return goToDevilDomain();
+    default:
+      if (auto* stage = dynamic_cast<HelloWorld*>(UtilsScene::getRunningLayer())) goOnStage(*stage, target);
+  }
+}
+
+}  // namespace
+
+E_SHORTCUTS SpecialMissionManager::onShortCut(int idx) {
+  const InfoSpecialMission* step = getInfoSpecialMission(idx);
+  if (!step) return E_SHORTCUTS::NONE;
+  const E_SHORTCUTS target = step->getShortcutType();
+  if (target == E_SHORTCUTS::DEVIL && !areas::isDevilDomainOpen()) {
+    PopupDefault::tell(ui::text("t_ui_dungeon_devil"), ui::text("t_ui_error_28"));
+    return E_SHORTCUTS::NONE;
+  }
+  goTo(target);
+  return target;
+}
