@@ -209,6 +209,8 @@ TEST_F(StageWalkTest, WithoutALoginOnlyWhatIsOnTheDeviceOpens) {
     confirmNotice(ui::text("t_ui_error_1"));
   }
   tap("DAILY_MISSION");
+  EXPECT_TRUE(find("MISSION_GO"));
+  tap("CLOSE");
   tap("EQUIP");
   EXPECT_EQ(shownLists(), "WEAPON_LIST");
 }
