@@ -14,7 +14,7 @@ Pixmap portrait(const Outfit& outfit) {
 
 // Seen from behind: a cape or a wing is mirrored to make a whole one or a pair. Other things are enlarged.
 Pixmap spreadCape(const Outfit& outfit) {
-  static const std::set<std::string> lopsided = {"scarf", "pack", "quiver", "tail", "dragon_tail", "shell"};
+  static const std::set<std::string> lopsided = {"scarf", "pack", "quiver", "tail", "dragon_tail"};
   constexpr int halfWidth = 10;
   Shape cape = pinned(outfit.cape, middle - Point{halfWidth, 0});
   if (lopsided.contains(outfit.cape)) return finished(doubled(cape), outfit.colours.palette());
