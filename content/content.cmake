@@ -18,7 +18,8 @@ target_link_options(package_maker PRIVATE -fno-sanitize=all)
 
 set(content ${CMAKE_SOURCE_DIR}/content)
 file(GLOB_RECURSE package_sources CONFIGURE_DEPENDS
-     ${content}/pictures/*.txt ${content}/art/*.txt ${content}/stories/*.txt ${content}/images/*
+     ${content}/pictures/*.txt ${content}/art/*.txt ${content}/art/*.fig
+     ${content}/stories/*.txt ${content}/images/*
      ${content}/Assets/* ${content}/Data/* ${content}/Fonts/* ${content}/Sound/*
      ${content}/Pages/* ${content}/Tov/* ${content}/remote_config_data.txt ${content}/sounds.txt)
 add_custom_command(

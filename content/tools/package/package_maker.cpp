@@ -20,6 +20,7 @@
 #include "Painted.h"
 #include "Sounds.h"
 #include "base/Shape.h"
+#include "monsters/Bestiary.h"
 
 namespace fs = std::filesystem;
 
@@ -80,6 +81,7 @@ class PackageMaker {
         _version(versionOf(_content / "tools/package")),
         _old(readRecipes(_list)) {
     Shape::load(_content / "art");
+    monsters::Bestiary::load(_content / "art/monsters");
   }
 
   // Draws only the pictures whose paths hold the text, for a quick look; none of them may place another.

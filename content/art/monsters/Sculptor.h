@@ -1,0 +1,42 @@
+#pragma once
+
+#include "monsters/Bestiary.h"
+#include "monsters/Clay.h"
+
+namespace monsters {
+
+// Makes the picture of one role of a cast by following the strokes of its figure and its gear.
+class Sculptor {
+ public:
+  // Throws std::runtime_error for a role, colour or piece of gear that the bestiary lacks.
+  Sculptor(const std::string& role, int width, int height);
+
+  // The figure with its outline, standing on that pixel.
+  Pixmap sculpt(int x, int y);
+
+ private:
+  // Where a figure's own origin lies in the picture, and how large it is there.
+  struct Frame {
+    float x = 0, y = 0, scale = 1;
+    // -1 mirrors it.
+    float side = 1;
+
+    Knot place(float right, float up, float radius = 0) const {
+      return {x + right * scale * side, y - up * scale, radius * scale};
+    }
+  };
+
+  void dress(const std::string& word);
+  void put(const std::string& name, Frame frame);
+  void model(const std::vector<Words>& strokes, Frame frame);
+  static void shape(Relief& relief, const std::string& form, const std::vector<float>& numbers, Frame frame);
+
+  Clay _clay;
+  std::string _figure;
+  float _size = 1;
+  Palette _palette;
+  // The name of the gear in each slot.
+  std::map<std::string, std::string> _gear;
+};
+
+}  // namespace monsters
