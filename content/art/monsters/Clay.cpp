@@ -8,7 +8,7 @@ namespace monsters {
 namespace {
 
 // Metal, gold, ice and jelly have a glint.
-constexpr std::string_view shinyMaterials = "mgij";
+constexpr std::string_view shinyMaterials = "megij";
 constexpr float contourShade = 2.6f, castShade = 0.9f, darkestShade = -3.6f;
 
 float stepsOfLight(float light, char letter) {
