@@ -10,6 +10,7 @@
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoMoney.h"
 #include "game/stage/HelloWorld.h"
+#include "game/ui/TabCaptions.h"
 #include "game/ui/Ui.h"
 #include "game/ui/popups/PopupToast.h"
 
@@ -17,7 +18,6 @@ namespace ModelCell {
 namespace {
 
 const Size tabSize(141, 64);
-constexpr int captionTag = 10000;
 
 bool hasAscended() {
   return InfiniteArtifactManager::getInstance()->isActive();
@@ -57,8 +57,7 @@ bool CellArtifactTop::init(E_PLACE place) {
   _cubeBox = ui::put(reinforce, NineSlice::create("Assets/ui_common/box_item.png", {}, {220, 50}),
                      {tabSize.width / 2 - 60, tabSize.height + 5}, {0, 0});
   _boxCount = addCubes(_cubeBox);
-  _cubesAtEdge = ui::put(this, Node::create(), {});
-  _cubesAtEdge->setContentSize({last->boundingBox().x, height()});
+  _cubesAtEdge = ui::put(this, ui::group({last->boundingBox().x, height()}), {});
   _edgeCount = addCubes(_cubesAtEdge);
 
   if (hasAscended()) addInfiniteTab();
@@ -76,8 +75,7 @@ Node* CellArtifactTop::addTab(Tab tab, const char* name, const char* textKey) {
   button->setTag(tab);
   button->setName(name);
   const ui::Look look{.box = {tabSize.width * 0.9f, tabSize.height * 0.8f}, .wraps = false};
-  ui::put(button, ui::label(ui::text(textKey), look), {tabSize.width / 2, tabSize.height / 2})
-      ->setTag(captionTag);
+  ui::put(button, ui::label(ui::text(textKey), look), ui::middle(button))->setTag(ui::captionTag);
 
   const auto before = static_cast<float>(_menu->children().size());
   return ui::put(_menu, button, {width() - 5 - tabSize.width * (before + 0.5f), tabSize.height / 2});
@@ -126,14 +124,9 @@ void CellArtifactTop::onClickTab(Ref* sender) {
 }
 
 void CellArtifactTop::drawTabs() {
-  constexpr Rgb dim{115, 116, 118};
   _cubesAtEdge->setVisible(!hasAscended());
   _cubeBox->setVisible(hasAscended() && _tab == REINFORCE);
-  for (Node* button : _menu->children()) {
-    const bool isChosen = button->tag() == _tab;
-    static_cast<MenuItem*>(button)->setEnabled(!isChosen);
-    button->find<CText>(captionTag)->setTextColor(isChosen ? Rgb::white : dim);
-  }
+  ui::chooseTab(_menu, _tab);
 }
 
 void CellArtifactTop::drawInfo() {

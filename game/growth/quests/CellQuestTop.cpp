@@ -5,6 +5,7 @@
 #include "game/core/UtilsRect.h"
 #include "game/player/UserInfo.h"
 #include "game/ui/PictureButton.h"
+#include "game/ui/TabCaptions.h"
 #include "game/ui/Ui.h"
 
 namespace ModelCell {
@@ -16,7 +17,6 @@ constexpr struct {
   int step;
 } tabs[] = {{"+Lv.1", 1}, {"+Lv.10", 10}, {"+Lv.100", 100}, {"+Lv.Max", 999}};
 constexpr int tabCount = std::size(tabs);
-constexpr int textTag = 10000;
 
 }  // namespace
 
@@ -48,7 +48,7 @@ void CellQuestTop::addTabs(float y, Vec2 anchor) {
     const Size size = button->contentSize();
     ui::put(_tabs, button, {width() - 5 - size.width * (static_cast<float>(tag) - 0.5f), y}, anchor);
     CText* text = ui::label(tabs[tag - 1].text, {.box = {size.width * 0.9f, size.height}});
-    ui::put(button, text, {size.width / 2, size.height / 2})->setTag(textTag);
+    ui::put(button, text, ui::middle(button))->setTag(ui::captionTag);
   }
 }
 
@@ -60,11 +60,7 @@ void CellQuestTop::onClickTab(Ref* sender) {
   const int tab = static_cast<Node*>(sender)->tag();
   if (tab == _tab) return;
   _tab = tab;
-  for (Node* button : _tabs->children()) {
-    const bool isChosen = button->tag() == tab;
-    static_cast<MenuItem*>(button)->setEnabled(!isChosen);
-    button->find(textTag)->setColor(isChosen ? Rgb::white : Rgb{115, 116, 118});
-  }
+  ui::chooseTab(_tabs, tab);
   if (_callbackTab) _callbackTab(tab);
 }
 

@@ -1,10 +1,10 @@
 #include "game/stage/tabs/TabBar.h"
 
 #include "engine/nodes/Sprite.h"
+#include "game/ui/TabCaptions.h"
 #include "game/ui/Ui.h"
 
 namespace {
-constexpr Rgb darkCaption{115, 116, 118};
 constexpr float captionHeight = 40;
 }  // namespace
 
@@ -36,8 +36,8 @@ void TabBar::addLock(const Node* tab, const std::string& name, const std::string
 
 Node* TabBar::addItem(MenuItem* item, const std::string& name, Vec2 position, const std::string& caption) {
   CText* label = ui::label(caption, {.size = 22, .box = {item->width() - 12, captionHeight}, .wraps = false});
-  label->setTextColor(darkCaption);
-  label->setTag(captionTag);
+  label->setTextColor(ui::dimText);
+  label->setTag(ui::captionTag);
   ui::put(item, label, {item->width() / 2, captionHeight / 2});
   item->setName(name);
   return ui::put(this, item, position, {0, 0});
@@ -54,8 +54,7 @@ void TabBar::drawSelection() {
     if (!item) continue;
     const bool isLit = item->name() == _selectedTab;
     isLit ? item->selected() : item->unselected();
-    if (auto* caption = item->find<CText>(captionTag))
-      caption->setTextColor(isLit ? Rgb::white : darkCaption);
+    ui::drawCaption(item, isLit);
   }
 }
 

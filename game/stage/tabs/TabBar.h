@@ -7,8 +7,6 @@
 // The six tabs along the lower edge of a stage, of which one is lit.
 class TabBar : public TovNode::TovMenu {
  public:
-  static constexpr int captionTag = 10000;
-
   // The pictures of a tab while it is dark and while it is lit.
   static TabBar* create(const std::string& off, const std::string& on) { return make<TabBar>(off, on); }
   bool init(const std::string& off, const std::string& on);

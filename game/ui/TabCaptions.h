@@ -1,0 +1,19 @@
+#pragma once
+
+#include "engine/base/Color.h"
+
+class Node;
+
+// The texts on a row of tabs: white on the chosen one, and dim on the others.
+namespace ui {
+
+// Text that steps back, but can still be read on the game's dark blue.
+inline constexpr Rgb dimText{165, 175, 198};
+// A tab's text is its child with this tag.
+inline constexpr int captionTag = 10000;
+
+void drawCaption(Node* tab, bool isChosen);
+// For a menu whose buttons have the chosen look as their disabled picture: chooses the one with that tag.
+void chooseTab(Node* menu, int tag);
+
+}  // namespace ui
