@@ -42,7 +42,7 @@ bool Cell::init() {
   _iconButton = ui::put(_menu, ui::swellingButton("Assets/ui_common/box_quest.png", nullptr),
                         {3, size.height / 2}, {0, 0.5f});
   _iconButton->setName("ICON");
-  _icon = ui::put(_iconButton, Sprite::create(), {_iconButton->width() / 2, _iconButton->height() / 2});
+  _icon = ui::put(_iconButton, Sprite::create(), ui::middle(_iconButton));
 
   const auto addLabel = [&](ui::Look look, Vec2 besideIcon, Vec2 anchor) {
     look.horizontal = Align::start;

@@ -2,6 +2,7 @@
 
 #include "game/core/Settings.h"
 #include "game/core/TovUtils.h"
+#include "game/home/mine/MineralManager.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoMoney.h"
 #include "game/player/formulas/Percent.h"
@@ -17,7 +18,7 @@ bool growth::hasGold(const std::string& price) {
 }
 
 bool growth::hasLateWeapon(E_PLACE place) {
-  return UserInfo::getInstance()->getEquipHigh(place) > 75;
+  return UserInfo::getInstance()->getEquipHigh(place) >= MineralManager::openingWeapon;
 }
 
 void growth::unlockAchievement(const std::string& setting) {

@@ -12,7 +12,7 @@ namespace growth {
 std::string withSale(E_PLACE place, std::string price);
 bool hasGold(const std::string& price);
 
-// The mole, the expedition and the guild come with the weapons after number 75.
+// The mine and its mole, the expedition and the guild all open with the same weapon.
 bool hasLateWeapon(E_PLACE place);
 
 // Tells the games service of the achievement whose id stands in that setting.

@@ -15,6 +15,12 @@ class InfoArtifact : public Ref {
   static InfoArtifact* create() { return make<InfoArtifact>(); }
   bool init() { return true; }
 
+  // Bought with costume coins, it makes its generation cheaper.
+  bool isDiscount() const {
+    constexpr E_ARTIFACT_TYPE discount = 6;
+    return type == discount;
+  }
+
   E_ARTIFACT idx = 0;
   E_ARTIFACT_TYPE type = 0;
   int generation = 0;
@@ -24,10 +30,10 @@ class InfoArtifact : public Ref {
   int levelMax = 0;
   int levelReinforceMax = 0;
   bool isReinforce = false;
-  // What pays for a level, and the price of those artifacts that are bought with points.
+  // What pays for a level, and what a level costs on the point button; 0 for a row without that button.
   E_ITEMS priceType{};
   int pricePoint = 0;
-  // The artifact that has to be owned first, and a floor or the like that has to be reached.
+  // The artifact that has to be complete first, and the floor that has to be passed.
   E_ARTIFACT prevArtifact = 0;
   int condition = 0;
   // Whether the calculator of many levels at once is offered.

@@ -7,6 +7,7 @@
 #include "game/pets/PetManager.h"
 #include "game/player/Artifacts.h"
 #include "game/player/Buffs.h"
+#include "game/player/Honors.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoStack.h"
 #include "game/player/formulas/ArtifactSteps.h"
@@ -151,7 +152,7 @@ std::string weaponAttack(const HeroStats& hero) {
       level -= 5;
     }
   }
-  return hero.data.GetEquipAttack(E_PLACE::NORMAL, weapon, level, hero.user.getHonorLevel(1001));
+  return hero.data.GetEquipAttack(E_PLACE::NORMAL, weapon, level, hero.user.getHonorLevel(honor::weapon));
 }
 
 void applyPetEquipment(std::string& damage, const HeroStats& hero) {

@@ -1,6 +1,7 @@
 #include "game/home/town/TownManager.h"
 #include "game/player/Artifacts.h"
 #include "game/player/Buffs.h"
+#include "game/player/Honors.h"
 #include "game/player/UserInfo.h"
 #include "game/player/formulas/AttackSteps.h"
 #include "game/player/formulas/GameData.h"
@@ -53,7 +54,7 @@ constexpr Bonus chicks[] = {
 std::string UserInfo::getAttackDamagePrison(E_CHARACTER character) {
   const HeroStats hero(E_PLACE::PRISON);
   std::string damage = hero.data.GetEquipAttack(
-      E_PLACE::PRISON, 1, hero.artifactLevel(artifact::prisonWeapon), hero.user.getHonorLevel(1001));
+      E_PLACE::PRISON, 1, hero.artifactLevel(artifact::prisonWeapon), hero.user.getHonorLevel(honor::weapon));
   addAttackArtifacts(damage, hero);
   applyCollections(damage, hero);
   addTower(damage, hero);

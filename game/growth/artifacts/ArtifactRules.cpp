@@ -3,14 +3,15 @@
 #include <optional>
 
 #include "engine/base/Random.h"
-#include "game/core/Settings.h"
 #include "game/core/TovUtils.h"
 #include "game/core/net/ServerReply.h"
 #include "game/costumes/CostumeManager.h"
+#include "game/growth/GrowthRules.h"
+#include "game/growth/InfoArtifact.h"
 #include "game/player/Artifacts.h"
+#include "game/player/UserInfo.h"
 #include "game/player/UserInfoMoney.h"
 #include "game/player/formulas/GameData.h"
-#include "game/shell/platform/TovGooglePlay.h"
 #include "game/story/StoryManager.h"
 #include "game/ui/Ui.h"
 
@@ -35,6 +36,11 @@ constexpr Milestone milestones[] = {
 
 }  // namespace
 
+bool isComplete(E_ARTIFACT artifact) {
+  const ModelInfo::InfoArtifact* info = GameData::getInstance()->GetArtifactInfo(artifact);
+  return info && UserInfo::getInstance()->getArtifactLevel(E_PLACE::NORMAL, artifact) >= info->levelMax;
+}
+
 bool hasLuckyHand() {
   constexpr E_COSTUME_IDX luckyHand = 10;
   return CostumeManager::getInstance()->isEquip(CostumeManager::HAND, luckyHand);
@@ -53,7 +59,7 @@ void celebrateLevel(E_ARTIFACT artifact, int level, Purchase purchase) {
     if (milestone.artifact != artifact || milestone.only.value_or(purchase) != purchase) continue;
     if (level >= milestone.storyLevel) StoryManager::getInstance()->showStory(milestone.story);
     if (milestone.achievement && level >= milestone.achievementLevel)
-      TovGooglePlay::UnlockAchievement(Settings::text(milestone.achievement), 1, 1);
+      growth::unlockAchievement(milestone.achievement);
   }
 }
 

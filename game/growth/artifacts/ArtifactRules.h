@@ -15,9 +15,12 @@ namespace artifact {
 // The colour of cubes and of what they buy.
 inline constexpr Rgb reinforceColor{255, 0, 255};
 
-// Whether the player has the costume that gives a free level now and then. It does nothing for the artifacts
-// of total damage.
+// Whether the artifact is at its last level; false for one that the table lacks.
+bool isComplete(E_ARTIFACT artifact);
+
+// Whether the player has the costume that gives a free level now and then.
 bool hasLuckyHand();
+// That costume does nothing for the artifacts of total damage.
 bool getsFreeLevels(E_ARTIFACT artifact);
 // True for one level in ten.
 bool drawFreeLevel();
@@ -31,6 +34,7 @@ void celebrateLevel(E_ARTIFACT artifact, int level, Purchase purchase);
 double shownEffect(E_ARTIFACT artifact, int level, int reinforce);
 // An effect in percent without its sign and separators; fractions show only below 1000.
 std::string effectDigits(double effect, int decimals = 2);
+// How many decimals the effect of a chain's artifact has below 1000.
 int effectDecimals(E_ARTIFACT artifact);
 // An empty label for the reinforce level, in the top right corner of an artifact's box.
 CText* addReinforceBadge(Node* box);

@@ -3,10 +3,10 @@
 #include "engine/nodes/Sprite.h"
 #include "game/core/items/E_ITEMS.h"
 #include "game/growth/InfoArtifact.h"
+#include "game/growth/artifacts/ArtifactRules.h"
 #include "game/growth/artifacts/CellArtifactTop.h"
 #include "game/growth/infinite/InfiniteArtifactManager.h"
 #include "game/player/Artifacts.h"
-#include "game/player/UserInfo.h"
 #include "game/player/formulas/GameData.h"
 #include "game/stage/HelloWorld.h"
 #include "game/story/StoryManager.h"
@@ -45,7 +45,7 @@ bool CellArtifact::init(E_PLACE place, E_ARTIFACT artifact) {
   setName("ARTIFACT_" + std::to_string(artifact));
 
   if (comesWithAscension(artifact)) addShine(0.9f);
-  if (isDiscount()) setBackground("Assets/ui_common/list_bg_3.png");
+  if (_info->isDiscount()) setBackground("Assets/ui_common/list_bg_3.png");
   setIcon(_info->iconPath);
   if (_info->isCalculator) addCalculator([this] { onCalculator(); });
   _nameLabel->setString(_info->name);
@@ -63,7 +63,7 @@ bool CellArtifact::init(E_PLACE place, E_ARTIFACT artifact) {
 }
 
 void CellArtifact::initUpgradeButton() {
-  if (isDiscount()) {
+  if (_info->isDiscount()) {
     _coinIcon->setPicture("Assets/icon/icon_coin_2.png");
     _upgradeButton->setCallback([this](Ref*) { onAskDevilPopup(); });
   } else if (isAskedFirst()) {
@@ -85,12 +85,7 @@ void CellArtifact::setCellArtifactTop(CellArtifactTop* header) {
 }
 
 bool CellArtifact::isComplete() const {
-  return UserInfo::getInstance()->getArtifactLevel(_place, _artifact) >= _info->levelMax;
-}
-
-bool CellArtifact::isDiscount() const {
-  constexpr E_ARTIFACT_TYPE discount = 6;
-  return _info->type == discount;
+  return artifact::isComplete(_artifact);
 }
 
 bool CellArtifact::isAskedFirst() const {

@@ -49,7 +49,7 @@ class CellArtifact : public CellArtifactBase {
     bool isReinforceOpen = false;
     int bonusLevels = 0;
     double effect = 0;
-    // Until the artifact opens.
+    // The floors to climb until the artifact can be bought.
     int floorsToGo = 0;
     double price = 0;
     bool isAffordable = false;
@@ -61,8 +61,6 @@ class CellArtifact : public CellArtifactBase {
   // --- Building and time (CellArtifact.cpp)
   void initUpgradeButton();
   bool isComplete() const;
-  // Bought with costume coins, it makes a generation cheaper.
-  bool isDiscount() const;
   // Gems and points are too precious to go with a single tap.
   bool isAskedFirst() const;
   void onHoldEnded() override;

@@ -3,6 +3,7 @@
 #include "game/core/TovUtils.h"
 #include "game/core/items/E_ITEMS.h"
 #include "game/core/net/TovHttpNew.h"
+#include "game/growth/GrowthRules.h"
 #include "game/growth/InfoArtifact.h"
 #include "game/growth/artifacts/ArtifactRules.h"
 #include "game/growth/artifacts/CellArtifact.h"
@@ -79,10 +80,8 @@ double CellArtifact::nextPrice() const {
 }
 
 void CellArtifact::onAskPopup() {
-  constexpr E_EQUIP lastWeaponWithoutMine = 75;
   playUpgradeSound();
-  if (_artifact == artifact::pickaxe &&
-      UserInfo::getInstance()->getEquipHigh(_place) <= lastWeaponWithoutMine) {
+  if (_artifact == artifact::pickaxe && !growth::hasLateWeapon(_place)) {
     PopupDefault::showNotice("t_ui_error_5");
     return;
   }
@@ -195,6 +194,7 @@ void CellArtifact::reportReinforcement() {
 // --- Calculators --------------------------------------------------------------------------------
 
 void CellArtifact::onCalculator() {
+  if (look().floorsToGo > 0) return;
   PopupCalculator* popup = nullptr;
   if (_tab != CellArtifactTop::REINFORCE) {
     popup = PopupCalArtifact::create(_info);

@@ -12,6 +12,7 @@
 #include "game/growth/artifacts/CellArtifactTop.h"
 #include "game/growth/infinite/InfiniteArtifactManager.h"
 #include "game/player/Artifacts.h"
+#include "game/player/Honors.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoMoney.h"
 #include "game/player/formulas/GameData.h"
@@ -69,10 +70,9 @@ CellArtifact::Shown CellArtifact::look() const {
 
   int costumeLevels = 0;
   if (_artifact == artifact::keys) {
-    constexpr E_HONOR keyHonor = 1003;
     constexpr E_COSTUME_IDX keySet = 6;
     if (CostumeManager::getInstance()->isExist(CostumeManager::SETITEM, keySet)) costumeLevels = 10;
-    shown.bonusLevels = data->GetHonorEffect(keyHonor, user->getHonorLevel(keyHonor)) + costumeLevels;
+    shown.bonusLevels = data->GetHonorEffect(honor::keys, user->getHonorLevel(honor::keys)) + costumeLevels;
   }
   shown.effect =
       _artifact == artifact::pickaxe

@@ -7,6 +7,7 @@
 #include "game/growth/Cell.h"
 #include "game/growth/artifacts/ArtifactRules.h"
 #include "game/player/UserInfoMoney.h"
+#include "game/ui/TabCaptions.h"
 #include "game/ui/Ui.h"
 #include "game/ui/hud/PopupCurrencyDetail.h"
 #include "game/ui/popups/PopupLoading.h"
@@ -24,7 +25,7 @@ void PopupCalLevels::initUi(bool isDevil, const Subject& subject) {
     PopupCalculator::initUi({E_ITEMS::GOLD, E_ITEMS::KEY, E_ITEMS::POINT, E_ITEMS::GEM}, subject);
     _keys = addPayment(APPLY, "Assets/icon/menu_key.png", {231, 164, 48}, 267);
   }
-  _points = addPayment(APPLY_POINTS, "Assets/icon/icon_point1.png", Rgb::grey, 473);
+  _points = addPayment(APPLY_POINTS, "Assets/icon/icon_point1.png", ui::dimText, 473);
 }
 
 const std::string& PopupCalLevels::keys() const {
@@ -68,20 +69,20 @@ bool PopupCalLevels::buy(Tag payment) {
   // The prices are asked anew: a rented costume may have ended while the popup was open.
   const LevelPrices::Price priceOf = keyPrice();
   const bool isLucky = getsFreeLevels();
-  double total = 0;
-  std::string saved = "0";
+  // Only the paid levels are summed, as subtracting the free ones from a long number would leave its low
+  // digits.
+  double keysDue = 0;
   int freeLevels = 0;
   for (int level = current(); level < target(); ++level) {
-    const double price = priceOf(level);
-    total += price;
-    if (!isLucky || !artifact::drawFreeLevel()) continue;
-    saved = TovUtils::bigAddNum(std::move(saved), TovUtils::doubleToString(price));
-    ++freeLevels;
+    if (isLucky && artifact::drawFreeLevel()) {
+      ++freeLevels;
+    } else {
+      keysDue += priceOf(level);
+    }
   }
 
-  const bool isPaid = payment == APPLY_POINTS
-                          ? payPoints(target() - current() - freeLevels)
-                          : payKeys(TovUtils::bigSubNum(TovUtils::doubleToString(total), saved));
+  const bool isPaid = payment == APPLY_POINTS ? payPoints(target() - current() - freeLevels)
+                                              : payKeys(TovUtils::doubleToString(keysDue));
   if (!isPaid) return false;
   storeLevel(target());
   if (freeLevels > 0) showFreeLevels(freeLevels);

@@ -3,6 +3,7 @@
 #include "game/core/CappedSum.h"
 #include "game/growth/Cell.h"
 #include "game/growth/calculators/PopupCalculator.h"
+#include "game/ui/TabCaptions.h"
 #include "game/ui/Ui.h"
 #include "game/ui/hud/UICurrency.h"
 
@@ -60,8 +61,7 @@ void PopupCalculator::uiCorner() {
 
 void PopupCalculator::uiTop(const Subject& subject) {
   _iconBox = ui::put(_frame, Sprite::create(subject.box), {90, _frame->height() - 80});
-  Sprite* icon =
-      ui::put(_iconBox, ui::pixelArt(subject.icon, 1), {_iconBox->width() / 2, _iconBox->height() / 2});
+  Sprite* icon = ui::put(_iconBox, ui::pixelArt(subject.icon, 1), ui::middle(_iconBox));
   if (icon->hasPicture()) icon->setScale(_iconBox->width() / icon->width());
 
   const Rect box = _iconBox->boundingBox();
@@ -83,7 +83,7 @@ void PopupCalculator::uiBottom() {
     ui::put(_resultBox, ui::label(ui::text(textKey), {.size = 22, .color = color}), {10, y}, {0, 0.5f});
     return addNumber(_resultBox, name, 24, color, {260, y}, {1, 0.5f});
   };
-  _currentValue = addLine("CURRENT", "t_ui_calculator_msg_1", Rgb::grey, 140);
+  _currentValue = addLine("CURRENT", "t_ui_calculator_msg_1", ui::dimText, 140);
   _targetValue = addLine("TARGET", "t_ui_calculator_msg_2", Rgb::white, 110);
   _addedValue = addNumber(_resultBox, "ADDED", 22, yellow, {260, 80}, {1, 0.5f});
   _addedValue->setVisible(false);

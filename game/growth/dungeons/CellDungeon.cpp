@@ -22,7 +22,6 @@
 #include "game/stage/Areas.h"
 #include "game/story/StoryManager.h"
 #include "game/ui/ButtonMarks.h"
-#include "game/ui/UIReddot.h"
 #include "game/ui/Ui.h"
 #include "game/ui/popups/CheckLogin.h"
 #include "game/ui/popups/PopupDefault.h"
@@ -172,11 +171,29 @@ bool isJellyFull() {
   return PrisonManager::getInstance()->isJellyRewardMax();
 }
 
+// The dot sits on the very corner, where it stands out also from the red heart.
+void addNews(Node* picture, float secondsBetween, bool (*isThere)()) {
+  addCheckedReddot(picture, {0, picture->height()}, {0.5f, 0.5f}, secondsBetween, isThere);
+}
+
+void addReddots(Node* row, E_DUNGEON dungeon, Node* picture) {
+  if (dungeon == E_DUNGEON::RAID) addNews(picture, 2, hasRaidNews);
+  if (dungeon == E_DUNGEON::ADVENTURE) addNews(picture, 2, hasPartyReturned);
+  if (dungeon != E_DUNGEON::PRISON) return;
+
+  const auto addIcon = [row](const char* icon, float fromRight) {
+    return ui::put(row, Sprite::create(icon), {row->width() - fromRight, row->height() / 2});
+  };
+  addNews(addIcon("Assets/icon/icon_freepass_2.png", 190), 1, areHeartsFull);
+  addNews(addIcon("Assets/icon/icon_jelly58.png", 120), 1, isJellyFull);
+  if (EventManager::getInstance()->isActivatedEvent(timedEvent::prison))
+    addReddot(picture, {0, picture->height()}, {0, 1}, true);
+}
+
 }  // namespace
 
-bool CellDungeon::init(E_PLACE place, E_DUNGEON dungeon) {
+bool CellDungeon::init(E_PLACE, E_DUNGEON dungeon) {
   if (!RestingCell::init()) return false;
-  _place = place;
   setContentSize({UtilsRect::getVisibleSize().width, rowHeight});
 
   const Size size(width() * 0.98f, 142);
@@ -198,31 +215,8 @@ bool CellDungeon::init(E_PLACE place, E_DUNGEON dungeon) {
   addRewards(_button, *entry, {textLeft, 14});
   ui::put(_button, Sprite::create("Assets/ui/dungeoninput/btn_move.png"), {size.width - 14, size.height / 2},
           {1, 0.5f});
-  addReddots(dungeon, picture);
+  addReddots(_button, dungeon, picture);
   return true;
-}
-
-void CellDungeon::addReddots(E_DUNGEON dungeon, Node* picture) {
-  if (dungeon == E_DUNGEON::RAID) addNews(picture, hasRaidNews);
-  if (dungeon == E_DUNGEON::ADVENTURE) addNews(picture, hasPartyReturned);
-  if (dungeon == E_DUNGEON::PRISON) {
-    const auto addIcon = [this](const char* icon, float fromRight) {
-      return ui::put(_button, Sprite::create(icon), {_button->width() - fromRight, _button->height() / 2});
-    };
-    addNews(addIcon("Assets/icon/icon_freepass_2.png", 190), areHeartsFull);
-    addNews(addIcon("Assets/icon/icon_jelly58.png", 120), isJellyFull);
-    if (EventManager::getInstance()->isActivatedEvent(timedEvent::prison))
-      addReddot(picture, {0, picture->height()}, {0, 1}, true);
-  }
-  if (!_news.empty()) startRefresh(dungeon == E_DUNGEON::PRISON ? 1 : 2);
-}
-
-void CellDungeon::addNews(Node* parent, bool (*isThere)()) {
-  _news.push_back({addReddot(parent, {6, parent->height() - 6}, {0.5f, 0.5f}, isThere()), isThere});
-}
-
-void CellDungeon::update(float) {
-  for (const News& news : _news) news.dot->setVisible(news.isThere());
 }
 
 int CellDungeon::getDungeonTag() const {

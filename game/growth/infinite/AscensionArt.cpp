@@ -3,7 +3,6 @@
 #include "engine/actions/Actions.h"
 #include "engine/actions/Animation.h"
 #include "engine/draw/Textures.h"
-#include "engine/nodes/NineSlice.h"
 #include "engine/nodes/Sprite.h"
 #include "game/core/TovUtils.h"
 #include "game/ui/Ui.h"
@@ -36,8 +35,7 @@ Node* infinite::addPopupButton(Node* menu, const std::string& name, const std::s
                                std::function<void()> click) {
   const Size size(150, 100);
   auto* button =
-      TovNode::TovMenuItemSprite::create(NineSlice::create("Assets/ui_common/btn_2_1_on.png", {}, size),
-                                         nullptr, [click = std::move(click)](Ref*) { click(); });
+      ui::wideButton("Assets/ui_common/btn_2_1_on.png", size, [click = std::move(click)](Ref*) { click(); });
   button->setName(name);
   ui::put(button, ui::label(text, {.size = 25, .box = {size.width - 16, 40}}),
           {size.width / 2, size.height / 2 + textAbove});

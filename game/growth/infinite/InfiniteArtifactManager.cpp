@@ -7,13 +7,11 @@
 #include "game/core/JsonText.h"
 #include "game/core/net/TovHttpNew.h"
 #include "game/core/tables/TableManager.h"
-#include "game/growth/InfoArtifact.h"
 #include "game/growth/artifacts/ArtifactRules.h"
 #include "game/growth/infinite/InfiniteArtifactInfo.h"
 #include "game/growth/infinite/PopupFirstUpgradeInfiniteArtifact.h"
 #include "game/player/Artifacts.h"
 #include "game/player/UserInfo.h"
-#include "game/player/formulas/GameData.h"
 #include "game/player/formulas/Percent.h"
 #include "game/save/Saved.h"
 #include "game/ui/popups/PopupDefault.h"
@@ -116,11 +114,8 @@ const InfiniteBasicInfo* InfiniteArtifactManager::getInfiniteBasicInfoFromGrade(
 }
 
 bool InfiniteArtifactManager::isOpenCondition() {
-  const auto isComplete = [](E_ARTIFACT artifact) {
-    const ModelInfo::InfoArtifact* info = GameData::getInstance()->GetArtifactInfo(artifact);
-    return info && UserInfo::getInstance()->getArtifactLevel(E_PLACE::NORMAL, artifact) >= info->levelMax;
-  };
-  _isOpen = _isOpen || std::all_of(std::begin(lastGeneration), std::end(lastGeneration), isComplete);
+  _isOpen =
+      _isOpen || std::all_of(std::begin(lastGeneration), std::end(lastGeneration), artifact::isComplete);
   return _isOpen;
 }
 

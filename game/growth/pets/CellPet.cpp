@@ -34,7 +34,8 @@ bool isNormal(E_PET which) {
 std::string shortened(std::string line) {
   size_t end = 99;
   if (line.size() <= end) return line;
-  while (end > 0 && (line[end] & 0xC0) == 0x80) --end;
+  const auto continuesCharacter = [](char byte) { return (byte & 0xC0) == 0x80; };
+  while (end > 0 && continuesCharacter(line[end])) --end;
   line.resize(end);
   return line;
 }

@@ -12,6 +12,7 @@
 #include "game/growth/GrowthRules.h"
 #include "game/growth/NewMarks.h"
 #include "game/growth/quests/CellQuestTop.h"
+#include "game/player/Honors.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoMoney.h"
 #include "game/player/UserInfoStack.h"
@@ -25,7 +26,6 @@ namespace ModelCell {
 namespace {
 
 constexpr E_QUEST lastQuest = 25;
-constexpr E_HONOR questHonor = 1002;
 constexpr E_SHOP_ADS goldAd = 19;
 const std::string cycleTimer = "cycle";
 
@@ -131,7 +131,8 @@ void CellQuest::drawUpgrade() {
     start();
   }
 
-  const int bonus = GameData::getInstance()->GetHonorEffect(questHonor, user->getHonorLevel(questHonor));
+  const int bonus =
+      GameData::getInstance()->GetHonorEffect(honor::quests, user->getHonorLevel(honor::quests));
   _levelLabel->setString(levelText(_level) + bonusText(_level > 0 ? bonus : 0));
   _goldLabel->setString(
       ui::text("t_ui_totalquest_gold", TovUtils::convertNumberToShort(std::as_const(_income), true)));

@@ -59,7 +59,7 @@ class CellQuest : public Cell {
   // Gold a second, and what the step would add to it.
   std::string _income = "0";
   std::string _gain = "0";
-  // A cycle has ended while the row was out of view.
+  // A cycle has ended since the row was last computed.
   bool _isStale = false;
 
   // Null once the quest has a level.

@@ -11,6 +11,7 @@
 #include "game/growth/weapons/PopupWeaponPermanent.h"
 #include "game/growth/weapons/WeaponLooks.h"
 #include "game/growth/weapons/Weapons.h"
+#include "game/player/Honors.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoMoney.h"
 #include "game/player/formulas/GameData.h"
@@ -21,8 +22,6 @@
 
 namespace ModelCell {
 namespace {
-
-constexpr E_HONOR weaponHonor = 1001;
 
 std::string rowName(E_EQUIP weapon) {
   return "WEAPON_" + std::to_string(weapon);
@@ -85,8 +84,7 @@ void CellEquip::addCraftButton() {
       UpgradeBtn::greyPicture);
   _craftButton->setName("CRAFT");
   ui::put(_menu, _craftButton, _upgradeButton->position(), _upgradeButton->anchor());
-  ui::put(_craftButton, Sprite::create("Assets/ui/mine/lock.png"),
-          {_craftButton->width() / 2, _craftButton->height() / 2});
+  ui::put(_craftButton, Sprite::create("Assets/ui/mine/lock.png"), ui::middle(_craftButton));
 }
 
 void CellEquip::addPermanentButton() {
@@ -122,7 +120,7 @@ void CellEquip::setSpend(bool withAttack) {
   _price = isComplete ? "MAX" : getSpendWeaponPrice(_level);
 
   // Every purchase redraws all rows, and an attack takes one multiplication for each weapon before it.
-  const int honor = UserInfo::getInstance()->getHonorLevel(weaponHonor);
+  const int honor = UserInfo::getInstance()->getHonorLevel(honor::weapon);
   if (!withAttack || (_attack.level == _level && _attack.honor == honor)) return;
   GameData* data = GameData::getInstance();
   _attack = {
@@ -142,7 +140,8 @@ bool CellEquip::isForSale() const {
 
 void CellEquip::drawUpgrade() {
   const UserInfo* user = UserInfo::getInstance();
-  const int bonus = GameData::getInstance()->GetHonorEffect(weaponHonor, user->getHonorLevel(weaponHonor));
+  const int bonus =
+      GameData::getInstance()->GetHonorEffect(honor::weapon, user->getHonorLevel(honor::weapon));
   _levelLabel->setString(levelText(_level) + "/" + std::to_string(weapons::maxLevel) +
                          bonusText(_level > 0 ? bonus : 0));
   _effectLabel->setString(TovUtils::convertNumberToShort(std::as_const(_attack.now)));

@@ -71,7 +71,7 @@ void PopupWeaponCraft::uiContents() {
 void PopupWeaponCraft::uiMine() {
   _mineArea->removeAll();
   NineSlice* box = ui::put(_mineArea, NineSlice::create("Assets/ui_common/box.png", {}, {570, 350}),
-                           {_mineArea->width() / 2, _mineArea->height() / 2});
+                           ui::middle(_mineArea));
   const Vec2 heading(box->width() / 2, box->height() - 20);
   ui::put(box, NineSlice::create("Tov/10x10.png", {}, {566, 36}), heading)->setColor({40, 49, 58});
   ui::put(box, ui::label(ui::text("t_ui_equip_legend_meterial"), {.color = ui::gold}), heading);
@@ -88,8 +88,7 @@ void PopupWeaponCraft::uiMine() {
 Node* PopupWeaponCraft::createMineralCell(E_MINERAL mineral) const {
   const int owned = UserInfo::getInstance()->getMineMineralCount(mineral);
   const int needed = _weapon->getBuyMineCount(mineral);
-  Node* cell = Node::create();
-  cell->setContentSize(cellSize);
+  Node* cell = ui::group(cellSize);
   const float middle = cellSize.width / 2;
   ui::put(cell, Sprite::create(GameData::getInstance()->GetMineMineralPath(mineral)), {middle, 24},
           {0.5f, 0});
@@ -114,7 +113,7 @@ void PopupWeaponCraft::uiButton() {
                             [this](Ref* sender) { onClickEquipReinforce(sender); });
   button->setDisabledImage(Sprite::create("Assets/ui_common/btn_off.png"));
   button->setName("MAKE");
-  ui::addMenu(_buttonArea, {_buttonArea->width() / 2, _buttonArea->height() / 2})->add(button);
+  ui::addMenu(_buttonArea, ui::middle(_buttonArea))->add(button);
 }
 
 void PopupWeaponCraft::onClickEquipReinforce(Ref*) {

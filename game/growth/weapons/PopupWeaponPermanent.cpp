@@ -72,7 +72,7 @@ void PopupWeaponPermanent::uiButton(Node* area) {
                                                                : "Assets/ui_common/btn_weaponkeep_off.png";
   auto* button = ui::button(picture, [this](Ref* sender) { onClickPermanent(sender); });
   button->setName("PAY");
-  ui::addMenu(area, {area->width() / 2, area->height() / 2})->add(button);
+  ui::addMenu(area, ui::middle(area))->add(button);
 
   const auto addPrice = [button](const char* icon, const std::string& amount, Rgb color, float height) {
     const float y = button->height() * height;

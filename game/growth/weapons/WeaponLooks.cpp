@@ -10,7 +10,7 @@ void weapons::addPicture(Node* box, E_EQUIP weapon) {
   constexpr float usualScale = 4;
   const std::string path =
       SafeFormat::fill("Assets/character_hero/normal/weapon/weapon_%02d_walk_1.png", weapon);
-  Sprite* picture = ui::put(box, ui::pixelArt(path, usualScale), {box->width() / 2, box->height() / 2});
+  Sprite* picture = ui::put(box, ui::pixelArt(path, usualScale), ui::middle(box));
   if (!picture->texture()) return;
 
   // The picture is as large as the hero's, and has the weapon where his hand is.
@@ -29,7 +29,5 @@ Rgb weapons::nameColor(const ModelInfo::InfoEquipWeapon& info) {
 
 Node* weapons::addArea(Node* frame, float bottom, float top) {
   constexpr float margin = 25;
-  Node* area = ui::put(frame, Node::create(), {margin, bottom});
-  area->setContentSize({frame->width() - 2 * margin, top - bottom});
-  return area;
+  return ui::put(frame, ui::group({frame->width() - 2 * margin, top - bottom}), {margin, bottom});
 }

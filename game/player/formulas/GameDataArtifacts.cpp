@@ -8,6 +8,7 @@
 #include "game/costumes/CostumeManager.h"
 #include "game/growth/InfoArtifact.h"
 #include "game/player/Artifacts.h"
+#include "game/player/Honors.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoConfig.h"
 #include "game/player/formulas/GameData.h"
@@ -304,7 +305,7 @@ double GameData::GetArtifactUpgradeKey(E_PLACE place, E_ARTIFACT artifact, int l
 double GameData::GetArtifactEffect(E_ARTIFACT artifact, int level, int reinforce) {
   if (artifact > 22) level = cappedSum(level, reinforce);
   if (artifact == artifact::keys && level > 0)
-    level = cappedSum(level, std::max(UserInfo::getInstance()->getHonorLevel(1003), 0));
+    level = cappedSum(level, std::max(UserInfo::getInstance()->getHonorLevel(honor::keys), 0));
   // More than any table allows: a damaged save must not keep the formulas busy.
   level = std::min(level, 1'000'000);
   LastValue last = _artifactEffects.get(artifact);

@@ -2,6 +2,7 @@
 
 #include "game/core/TextManager.h"
 #include "game/core/TovUtils.h"
+#include "game/player/Honors.h"
 #include "game/player/UserInfo.h"
 #include "game/player/formulas/GameData.h"
 
@@ -81,7 +82,7 @@ std::string GameData::GetQuestEarnMoney(E_PLACE place, E_QUEST quest, int level)
   double earn = questOf(place, quest).earn;
   if (place == E_PLACE::NORMAL) {
     if (level >= 1) {
-      const double levels = level + 10.0 * UserInfo::getInstance()->getHonorLevel(1002);
+      const double levels = level + 10.0 * UserInfo::getInstance()->getHonorLevel(honor::quests);
       if (levels >= 2) earn += earn * 0.5 * (levels - 1);
     }
     earn += earn * 0.2;

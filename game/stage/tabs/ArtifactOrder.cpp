@@ -1,10 +1,10 @@
 #include "game/stage/tabs/ArtifactOrder.h"
 
 #include "game/growth/InfoArtifact.h"
+#include "game/growth/artifacts/ArtifactRules.h"
 #include "game/growth/artifacts/CellArtifactTop.h"
 #include "game/growth/infinite/InfiniteArtifactManager.h"
 #include "game/player/Artifacts.h"
-#include "game/player/UserInfo.h"
 #include "game/player/formulas/GameData.h"
 
 using ModelCell::CellArtifactTop;
@@ -12,7 +12,7 @@ using ModelInfo::InfoArtifact;
 
 namespace {
 
-// A line a generation: the five chains, then the artifact that crosses them.
+// A line a generation: the five chains, then the discount on them.
 // clang-format off
 constexpr E_ARTIFACT chains[] = {
      1,  3,  4,  8, 12,  89,
@@ -32,7 +32,6 @@ constexpr E_ARTIFACT chains[] = {
     84, 85, 86, 87, 88,
 };
 // clang-format on
-constexpr E_ARTIFACT_TYPE crossType = 6;
 
 std::vector<E_ARTIFACT> specialArtifacts() {
   using namespace artifact;
@@ -44,19 +43,14 @@ std::vector<E_ARTIFACT> specialArtifacts() {
   return listed;
 }
 
-bool isComplete(const InfoArtifact* info) {
-  return info && UserInfo::getInstance()->getArtifactLevel(E_PLACE::NORMAL, info->idx) >= info->levelMax;
-}
-
 // Each artifact waits for one of the generation before it.
 bool isReached(const InfoArtifact& info) {
-  const GameData* data = GameData::getInstance();
-  if (info.type != crossType)
-    return info.prevArtifact == 0 || isComplete(data->GetArtifactInfo(info.prevArtifact));
+  if (!info.isDiscount()) return info.prevArtifact == 0 || artifact::isComplete(info.prevArtifact);
   if (info.generation == 1) return true;
-  for (E_ARTIFACT artifact = 1; artifact <= lastArtifact; ++artifact) {
-    const InfoArtifact* other = data->GetArtifactInfo(artifact);
-    if (isComplete(other) && other->type != crossType && other->generation == info.generation - 1)
+  for (E_ARTIFACT each = 1; each <= lastArtifact; ++each) {
+    const InfoArtifact* other = GameData::getInstance()->GetArtifactInfo(each);
+    if (other && !other->isDiscount() && other->generation == info.generation - 1 &&
+        artifact::isComplete(each))
       return true;
   }
   return false;
@@ -64,7 +58,7 @@ bool isReached(const InfoArtifact& info) {
 
 bool isListed(const InfoArtifact& info, int tab) {
   if (tab == CellArtifactTop::CHAINS) return isReached(info);
-  if (tab == CellArtifactTop::REINFORCE) return info.isReinforce && isComplete(&info);
+  if (tab == CellArtifactTop::REINFORCE) return info.isReinforce && artifact::isComplete(info.idx);
   return true;
 }
 

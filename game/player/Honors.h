@@ -1,0 +1,13 @@
+#pragma once
+
+#include "game/player/Kinds.h"
+
+// The honors, named by what they add levels to.
+namespace honor {
+
+inline constexpr E_HONOR weapon = 1001;
+inline constexpr E_HONOR quests = 1002;
+// The artifact of keys.
+inline constexpr E_HONOR keys = 1003;
+
+}  // namespace honor
