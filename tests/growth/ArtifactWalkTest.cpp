@@ -6,6 +6,7 @@
 #include "game/player/formulas/GameData.h"
 #include "game/stage/actors/DelegateBattleInfo.h"
 #include "game/stage/actors/Hero.h"
+#include "tests/growth/PartOf.h"
 #include "tests/support/StageTest.h"
 #include "tests/support/give/Coins.h"
 
@@ -32,7 +33,7 @@ class ArtifactWalkTest : public StageTest {
 
   // Drags the list until the row is in its middle, and presses one of the row's buttons.
   void tapIn(const std::string& rowName, const std::string& button) {
-    const Node* row = find(rowName);
+    Node* row = find(rowName);
     ASSERT_TRUE(row) << rowName;
     const Vec2 middle(300, 380);
     for (int drags = 0; drags < 6; ++drags) {
@@ -41,14 +42,8 @@ class ArtifactWalkTest : public StageTest {
       drag(middle, middle + Vec2(0, std::clamp(away / 3, -200.0f, 200.0f)));
       run(1);
     }
-    tap(descendant(row, button));
+    tap(partOf(row, button));
     run(0.4f);
-  }
-  static Node* descendant(const Node* node, const std::string& name) {
-    for (Node* child : node->children()) {
-      if (Node* found = child->name() == name ? child : descendant(child, name)) return found;
-    }
-    return nullptr;
   }
   void choose(const std::string& text) {
     pressText(text);

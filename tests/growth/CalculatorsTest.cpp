@@ -58,7 +58,7 @@ TEST_F(CalculatorsTest, TheMagnifierShowsAllDigitsForAWhile) {
 }
 
 // The first levels of the fiddle cost 200, 400 and 600 keys.
-TEST_F(CalculatorsTest, MaxFindsWhatTheKeysPayForExactly) {
+TEST_F(CalculatorsTest, TheMaxJobFindsWhatTheKeysPayForExactly) {
   open(9);
   tap("+10");
   for (const auto& [keys, target] : {std::pair{"199", "10"}, {"1199", "2"}, {"1200", "3"}}) {
@@ -76,7 +76,7 @@ TEST_F(CalculatorsTest, MaxFindsWhatTheKeysPayForExactly) {
   EXPECT_EQ(targetAfter("MAX"), "100");
 }
 
-TEST_F(CalculatorsTest, ASearchOutlivesItsPopup) {
+TEST_F(CalculatorsTest, TheMaxJobOutlivesItsPopup) {
   expectNoLeaks();
   setKeys(std::string(100, '7'));
   open(1);
@@ -170,7 +170,7 @@ TEST_F(CalculatorsTest, CubesReinforceAndComeBackForGems) {
   EXPECT_FALSE(shows(ui::text("t_ui_yes")));
 }
 
-TEST_F(CalculatorsTest, AnInfiniteArtifactIsPricedByTheLevelsThatItReaches) {
+TEST_F(CalculatorsTest, TheMaxJobPricesAnInfiniteArtifactByTheLevelsThatItReaches) {
   loadGrades(R"({"cur_grade":1,"isActive":true})");
   // The first three levels cost 11.28 times 10^87.
   setKeys("1129" + std::string(85, '0'));

@@ -141,6 +141,15 @@ TEST_F(CellArtifactTest, AnArtifactOpensBeyondItsFloorAndAsksBeforeItTakesGems) 
   EXPECT_EQ(level(50), 1);
 }
 
+TEST_F(CellArtifactTest, TheCalculatorIsNoWayAroundTheFloor) {
+  for (const auto& [floor, opens] : {std::pair{1000, false}, {1001, true}}) {
+    user().setHighFloor(normal, floor);
+    show(12);
+    tap("CALCULATOR");
+    EXPECT_EQ(find("APPLY") != nullptr, opens) << floor;
+  }
+}
+
 TEST_F(CellArtifactTest, ThePickaxeNeedsTheMineAndTheLastFiddleKeyStones) {
   money().setGem(9000, false);
   money().setPoint(20000, false);

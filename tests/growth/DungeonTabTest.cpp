@@ -1,3 +1,4 @@
+#include "game/core/calendar/TimedEvents.h"
 #include "game/core/tables/E_TABLE.h"
 #include "game/core/tables/ParameterManager.h"
 #include "game/devil/DevilDom.h"
@@ -5,8 +6,10 @@
 #include "game/prison/PrisonManager.h"
 #include "game/shell/UtilsScene.h"
 #include "game/shell/account/AccountManager.h"
+#include "game/stage/HelloWorld.h"
 #include "game/story/StoryManager.h"
 #include "tests/growth/RowTest.h"
+#include "tests/support/give/Events.h"
 
 using ModelCell::CellDungeon;
 
@@ -66,6 +69,31 @@ TEST_F(DungeonTab, LeavingDuringAPrisonRunNeedsAnOk) {
   enter(E_DUNGEON::DEVIL);
   tapText("t_ui_confirm");
   EXPECT_TRUE(dynamic_cast<DevilDom*>(UtilsScene::getRunningLayer()));
+}
+
+TEST_F(DungeonTab, TwoQuickTouchesLeadToTheStageOnce) {
+  auto* row = add<CellDungeon>(E_PLACE::DEVIL, E_DUNGEON::NORMAL);
+  auto* button = find<MenuItem>("DUNGEON_3");
+  const RefPtr<Node> held(row);
+  row->onClickMenu(button);
+  const HelloWorld* first = HelloWorld::getInstance();
+  row->onClickMenu(button);
+  run(0.3f);
+  ASSERT_TRUE(first);
+  EXPECT_EQ(UtilsScene::getRunningLayer(), first);
+}
+
+TEST_F(DungeonTab, ThePrisonHasADotForFullHeartsAndOneForItsEvent) {
+  PrisonManager* prison = PrisonManager::getInstance();
+  prison->setHeart(prison->getHeartMax() - 1);
+  auto* row = add<CellDungeon>(normal, E_DUNGEON::PRISON);
+  EXPECT_EQ(redDots(row), 0);
+  prison->setHeart(prison->getHeartMax());
+  run(1.1f);
+  EXPECT_EQ(redDots(row), 1);
+
+  give::event(timedEvent::prison);
+  EXPECT_EQ(redDots(add<CellDungeon>(normal, E_DUNGEON::PRISON)), 2);
 }
 
 }  // namespace

@@ -1,10 +1,14 @@
+#include "game/core/calendar/TimedEvents.h"
+#include "game/core/items/RefreshReddotManager.h"
 #include "game/growth/pets/CellPet.h"
 #include "game/growth/pets/CellPetEquipSlot.h"
 #include "game/growth/relics/CellRelic.h"
+#include "game/pets/PetManager.h"
 #include "game/player/Pets.h"
 #include "game/story/StoryManager.h"
 #include "game/ui/hud/PopupCurrencyDetail.h"
 #include "tests/growth/RowTest.h"
+#include "tests/support/give/Events.h"
 
 using ModelCell::CellPet;
 using ModelCell::CellPetEquipSlot;
@@ -104,6 +108,55 @@ TEST_F(PetRow, SlotsOpenWithTheHighestFloorAndPresetsGoRound) {
     tap(header, "PET_PRESET");
     EXPECT_EQ(user().getPetEquipPreset(), preset);
   }
+}
+
+TEST_F(PetRow, ALongLineIsCutBetweenTwoCharacters) {
+  // The 99th and 100th byte are one letter.
+  const std::string start(98, 'a');
+  setTable(E_TABLE::LANGUAGE_TEXT,
+           R"([{"key":"t_pet_d1_option_chick","text_en":")" + start + R"(é and more"}])");
+  TextManager::getInstance()->textInit();
+  for (const char* key :
+       {"t_pet_d1_title_chick", "t_pet_d1_contents_chick", "t_ui_pet_msg_16", "t_ui_pet_msg_17"})
+    allowMissing(key);
+  add<CellPet>(normal, pet::chick);
+  EXPECT_TRUE(shows(start));
+}
+
+TEST_F(PetRow, DotsTellOfTheRowsOwnPetAndOfBoxes) {
+  RefreshReddotManager* dots = RefreshReddotManager::getInstance();
+  user().setPetLevel(normal, pet::hamster, 1, false);
+  user().setPetLevel(normal, pet::dragon, 1, false);
+  auto* header = add<CellPetEquipSlot>(normal, false);
+  auto *hamster = add<CellPet>(normal, pet::hamster), *dragon = add<CellPet>(normal, pet::dragon);
+  EXPECT_EQ(redDots(list), 0);
+
+  user().setPetEvolutionLevel(normal, pet::hamster, 1, false);
+  dots->refreshUI(E_REFRESH_REDDOT::PET_EVOLUTION_HAMSTER);
+  EXPECT_EQ(redDots(hamster), 1);
+  EXPECT_EQ(redDots(dragon), 0);
+
+  for (E_MINERAL mineral = 1; mineral <= 11; ++mineral) user().setMineMineralCount(mineral, 99999, false);
+  dots->refreshUI(E_REFRESH_REDDOT::PET_REINFORCE_DRAGON);
+  EXPECT_EQ(redDots(hamster), 1);
+  EXPECT_EQ(redDots(dragon), 1);
+
+  PetManager::getInstance()->setEquipBoxCount(1);
+  dots->refreshUI(E_REFRESH_REDDOT::PET_EQUIP_BOX);
+  EXPECT_EQ(redDots(header), 1);
+}
+
+TEST_F(PetRow, InsideTheSceneOnlyTheBoxEventShowsTheButton) {
+  EXPECT_FALSE(offers(add<CellPetEquipSlot>(normal, true), "PET_EQUIP"));
+  give::event(timedEvent::petEquipBox);
+  EXPECT_TRUE(offers(add<CellPetEquipSlot>(normal, true), "PET_EQUIP"));
+  EXPECT_TRUE(shows(ui::text("t_pet_equip_randombox_popup")));
+  EXPECT_FALSE(shows(ui::text("t_pet_equip")));
+
+  // On the stage the button keeps its name, under the event's mark.
+  add<CellPetEquipSlot>(normal, false);
+  EXPECT_TRUE(shows(ui::text("t_pet_equip")));
+  run(1);
 }
 
 TEST_F(RelicRow, ARelicIsFreeFromItsFloorOn) {

@@ -8,6 +8,7 @@
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoMoney.h"
 #include "game/ui/CText.h"
+#include "game/ui/UIReddot.h"
 #include "game/ui/Ui.h"
 #include "game/ui/popups/DelegatePopup.h"
 #include "tests/growth/PartOf.h"
@@ -46,6 +47,13 @@ class RowTest : public GameTest {
     return !partOf(row, "UPGRADE")->find<Sprite>(1)->picture().ends_with("_max.png");
   }
 
+  static int redDots(const Node* node) {
+    if (dynamic_cast<const UIReddot*>(node)) return node->isShown() ? 1 : 0;
+    int dots = 0;
+    for (const Node* child : node->children()) dots += redDots(child);
+    return dots;
+  }
+
   // Presses, and waits until the game takes the next press.
   void tap(Node* row, const std::string& button = "UPGRADE") {
     press(partOf(row, button));
@@ -69,7 +77,8 @@ class RowTest : public GameTest {
   static UserInfo& user() { return *UserInfo::getInstance(); }
   static UserInfoMoney& money() { return *UserInfoMoney::getInstance(); }
   static void setGold(const std::string& gold) {
-    money().setGold("-" + money().getGold(), false, false);
+    // Taking a long number from itself leaves its low digits; taking a longer one leaves nothing.
+    money().setGold("-" + money().getGold() + "0", false, false);
     money().setGold(gold, false, false);
   }
   static void setGems(int gems) { money().setGem(gems - money().getGem(), false); }

@@ -94,7 +94,7 @@ TEST_F(WeaponTab, TheSearchGoesAsFarAsGoldAndCraftAllow) {
   }
 }
 
-TEST_F(WeaponTab, LevelMaxKeepsWhatWasEarnedMeanwhileAndAlwaysAnswers) {
+TEST_F(WeaponTab, TheLevelMaxJobKeepsWhatWasEarnedMeanwhileAndAlwaysAnswers) {
   auto* header = add<CellEquipInfo>(normal);
   int answers = 0;
   header->setCallbackLevel([&] { ++answers; });
@@ -113,7 +113,7 @@ TEST_F(WeaponTab, LevelMaxKeepsWhatWasEarnedMeanwhileAndAlwaysAnswers) {
   EXPECT_FALSE(PopupLoading::isShow());
 }
 
-TEST_F(WeaponTab, LevelMaxBuysWithoutItsHeader) {
+TEST_F(WeaponTab, TheLevelMaxJobBuysWithoutItsHeader) {
   auto* header = add<CellEquipInfo>(normal);
   setGold(fortune);
   header->onClickLevelMax(nullptr);
@@ -123,6 +123,19 @@ TEST_F(WeaponTab, LevelMaxBuysWithoutItsHeader) {
   EXPECT_EQ(held(), (Rank{firstLegend - 1, 5}));
   EXPECT_TRUE(hasUnlocked("achievement_weapon_40"));
   EXPECT_FALSE(PopupLoading::isShow());
+}
+
+// Subtracting from a long number leaves its low digits, which must neither refuse nor repeat a purchase.
+TEST_F(WeaponTab, GoldEqualToALongPriceBuysExactlyOneLevel) {
+  hold({60, 1});
+  const std::string price = weapons::price(60, 1);
+  setGold(price);
+  EXPECT_EQ(weapons::furthestPurchase(normal, price).to, (Rank{60, 2}));
+  auto* row = weapon(60);
+  tap(row);
+  tap(row);
+  EXPECT_EQ(held(), (Rank{60, 2}));
+  EXPECT_LE(money().getGold().size(), price.size() - 7);
 }
 
 TEST_F(WeaponTab, APurchaseThatNoLongerFitsChangesNothing) {

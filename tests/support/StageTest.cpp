@@ -1,11 +1,7 @@
 #include "tests/support/StageTest.h"
 
-#include <limits>
-
 #include "engine/widgets/Button.h"
 #include "engine/widgets/MenuItem.h"
-#include "game/core/calendar/EventManager.h"
-#include "game/core/calendar/InfoActivatedEvent.h"
 #include "game/missions/SpecialMissionManager.h"
 #include "game/player/UserInfo.h"
 #include "game/story/InfoStory.h"
@@ -13,6 +9,7 @@
 #include "game/ui/hud/MenuPopup.h"
 #include "game/ui/hud/TutorialManager.h"
 #include "game/ui/hud/UISettingMenu.h"
+#include "tests/support/give/Events.h"
 
 namespace {
 
@@ -54,10 +51,7 @@ void StageTest::givePet(E_PET pet) {
 }
 
 void StageTest::startEvent(int event) {
-  InfoActivatedEvent* running = InfoActivatedEvent::create();
-  running->setIdx(event);
-  running->setEventEnd(std::numeric_limits<int>::max());
-  EventManager::getInstance()->addActivatedEvent(running);
+  give::event(event);
 }
 
 HelloWorld& StageTest::enterStage() {
