@@ -15,8 +15,8 @@ inline Document& saveOf(Call& call, int player) {
   return call.documentOf(player, "save");
 }
 
-// True from when the save is handed to a device until the device has taken it or has gone on without. A game
-// that is closed in between learns at its next login that the player still has to choose.
+// True from a transfer until the new device has loaded the save or has started without it. A game that is
+// closed in between learns at its next login that the player still has to choose.
 inline Document& saveWaits(Call& call, int player) {
   return call.documentOf(player, "account")["save_waits"];
 }

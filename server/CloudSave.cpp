@@ -8,7 +8,8 @@ Answer save(Call& call) {
   const Json document = call.fields["_savedata"];
   if (userId.empty() || !document.isText()) return JsonText::object({{"_success", false}});
   const int player = call.players.login(userId);
-  account::saveWaits(call, player).clear();
+  // The new device still plays its old progress, which must not replace the one that is moving in.
+  if (account::saveWaits(call, player).toBool()) return JsonText::object({{"_success", false}});
   Document& saved = account::saveOf(call, player);
   saved["_savever"] += 1;
   saved["_savetime"] = call.now;
@@ -20,7 +21,6 @@ Answer load(Call& call) {
   const int player = call.players.find(call.values.at(0));
   Document& saved = account::saveOf(call, player);
   if (!saved) return JsonText::object({{"_success", false}});
-  account::saveWaits(call, player) = true;
   return saved.json().add("_success", true);
 }
 

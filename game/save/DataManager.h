@@ -37,7 +37,7 @@ class DataManager : public TovSingleton<DataManager> {
   void saveCostumeRentTime();
 
   // --- The cloud save (DataManagerCloud.cpp) ----------------------------------------------------------
-  // Version of the save that this device has sent or received last.
+  // Version of the save that this device has sent, loaded or refused last.
   static constexpr const char* versionKey = "k_jkl";
   // The whole progress as the text that the server keeps; see CloudDocument.
   std::string saveCloudData();
@@ -47,8 +47,11 @@ class DataManager : public TovSingleton<DataManager> {
   //     if (saved) showAutoSaveToast();
   //   }));
   void requestSave(std::function<void(bool saved)> done = nullptr);
-  // With a save it waits for loadCloudData.
+  // A save waits for loadCloudData or refuseCloudData. A game that is closed before asks again at its next
+  // start, so that its own progress is never uploaded over a save that the player hasn't decided on.
   void requestLoad(std::function<void(bool received, bool hasSave)> done);
+  // The device goes on with its own progress.
+  void refuseCloudData();
   // Of the save that was received last: seconds since the epoch, and floors. 0 without one.
   int getSaveTime() const { return _cloudSave.time; }
   int getSaveFloorHigh() const { return _cloudSave.highFloor; }
@@ -85,6 +88,7 @@ class DataManager : public TovSingleton<DataManager> {
   // What the server has sent.
   struct CloudSave {
     std::string document;
+    int version = 0;
     int time = 0;
     int highFloor = 0;
     int totalFloor = 0;

@@ -62,13 +62,17 @@ void DataManager::requestLoad(std::function<void(bool received, bool hasSave)> d
     const std::string document = reply["_savedata"].toText();
     const bool hasSave = reply["_success"].toBool() && !document.empty();
     if (hasSave) {
-      Saved::set(versionKey, reply["_savever"].toInt());
       const Json members = Json::parse(document);
-      _cloudSave = {document, reply["_savetime"].toInt(), TovUtils::toInt(members["d_high_stage"].toText()),
+      _cloudSave = {document, reply["_savever"].toInt(), reply["_savetime"].toInt(),
+                    TovUtils::toInt(members["d_high_stage"].toText()),
                     TovUtils::toInt(members["d_total_stage"].toText())};
     }
     if (done) done(static_cast<bool>(reply), hasSave);
   }));
+}
+
+void DataManager::refuseCloudData() {
+  Saved::set(versionKey, _cloudSave.version);
 }
 
 void DataManager::requestLoadFinish() {

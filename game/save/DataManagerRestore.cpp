@@ -15,6 +15,7 @@
 #include "game/relics/AdventureRelicManager.h"
 #include "game/save/CloudDocument.h"
 #include "game/save/DataManager.h"
+#include "game/save/Saved.h"
 #include "game/shell/GameApplication.h"
 #include "game/shell/UtilsScene.h"
 #include "game/social/ChatManager.h"
@@ -59,6 +60,7 @@ bool DataManager::loadCloudData() {
   // What still moves there must not earn anything into the restored purse.
   if (Scene* scene = UtilsScene::getRunningScene()) scene->removeAll();
   CloudDocument::restore(document);
+  Saved::set(versionKey, _cloudSave.version);
   forgetProgress();
   loadAllData();
   GameApplication::restart();

@@ -122,6 +122,7 @@ void PopupCloudLoad::onClickLoad() {
 }
 
 void PopupCloudLoad::onClickNow() {
+  DataManager::getInstance()->refuseCloudData();
   if (const auto callback = std::exchange(_callbackResult, nullptr)) callback();
   hide();
 }

@@ -310,7 +310,10 @@ TEST_F(CloudSaveTest, AnswersToADownload) {
     step();
     EXPECT_EQ(result, reply.result) << reply.body;
     EXPECT_EQ(data().getSaveFloorHigh(), reply.highFloor);
-    EXPECT_EQ(Saved::text("k_jkl"), reply.result.second ? "7" : "");
+    EXPECT_FALSE(Store::has("k_jkl"));
+    if (!reply.result.second) continue;
+    data().refuseCloudData();
+    EXPECT_EQ(Saved::text("k_jkl"), "7");
   }
 }
 

@@ -1,5 +1,6 @@
 #include "engine/widgets/EditBox.h"
 #include "game/player/UserInfoMoney.h"
+#include "game/save/DataManager.h"
 #include "game/shell/UtilsScene.h"
 #include "game/shell/account/AccountManager.h"
 #include "game/shell/account/PopupAccountTransfer.h"
@@ -213,6 +214,31 @@ TEST_F(AccountPopupsTest, ACodeMovesTheAccountToAnotherDevice) {
   openReceive();
   receive(code);
   expectNotice("t_ui_transfer_error_1");
+}
+
+TEST_F(AccountPopupsTest, ASaveThatHasMovedButNotArrivedIsKept) {
+  UserInfoMoney::getInstance()->setGem(777, true);
+  const std::string code = sendAccount();
+  playFromFirstStart("new");
+  DataManager::getInstance()->requestSave();
+  openReceive();
+  forcedAnswers["/v4/load"] = unreachable;
+  receive(code);
+  expectNotice("t_ui_error_2");
+  // As a revival does by itself.
+  DataManager::getInstance()->requestSave();
+  step();
+
+  forcedAnswers.clear();
+  launch("new");
+  ASSERT_TRUE(waitForText("t_ui_checkdata_btn_2"));
+  tapText("t_ui_checkdata_btn_2");
+  enterFight();
+  EXPECT_GE(gems(), 777);
+  bool isSaved = false;
+  DataManager::getInstance()->requestSave([&](bool saved) { isSaved = saved; });
+  step();
+  EXPECT_TRUE(isSaved);
 }
 
 TEST_F(AccountPopupsTest, OnlyAFreshCodeOfAnotherDeviceIsTaken) {
