@@ -4,7 +4,16 @@
 #include "engine/store/Store.h"
 #include "game/core/Settings.h"
 #include "game/core/UtilsDate.h"
+#include "game/costumes/CostumeManager.h"
+#include "game/costumes/InfoCostume.h"
 #include "game/expedition/ExpeditionManager.h"
+#include "game/growth/infinite/InfiniteArtifactManager.h"
+#include "game/home/town/InfoTownReward.h"
+#include "game/home/town/TownManager.h"
+#include "game/missions/InfoSpecialMission.h"
+#include "game/missions/SpecialMissionManager.h"
+#include "game/pets/InfoPetSkin.h"
+#include "game/pets/PetManager.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoConfig.h"
 #include "game/player/UserInfoMoney.h"
@@ -14,6 +23,8 @@
 #include "game/shell/account/AccountManager.h"
 #include "game/social/FriendManager.h"
 #include "game/social/RankingManager.h"
+#include "game/story/DialogManager.h"
+#include "game/story/StoryManager.h"
 #include "game/ui/Ui.h"
 #include "tests/support/ApplicationTest.h"
 
@@ -53,7 +64,6 @@ TEST_F(IntroSceneTest, ANewPlayerWalksIntoTheFight) {
   EXPECT_FALSE(Store::boolean("u_a"));
   tap("AGREE_1");
   tap("ACCEPT");
-  picture("title");
 
   waitUntil(isInFight, "the fight");
   run(0.5f);
@@ -82,7 +92,8 @@ TEST_F(IntroSceneTest, ALaterStartTakesLessThanFiveSecondsAndKeepsTheProgress) {
   UserInfoMoney::getInstance()->setGem(777, true);
   const int before = gems();
   launch();
-  EXPECT_TRUE(waitUntil(isInFight, "the fight", 5));
+  // The rest of the five seconds is for opening the window and building the stage.
+  EXPECT_TRUE(waitUntil(isInFight, "the fight", 3.5f));
   EXPECT_EQ(userIdx(), player);
   EXPECT_EQ(gems(), before);
 }
@@ -132,6 +143,48 @@ TEST_F(IntroSceneTest, AFailedStepIsTriedAgainFromThere) {
     ASSERT_TRUE(waitUntil(isInFight, "the fight"));
     EXPECT_EQ(http.sentTo("/v1/event/info").size(), eventRequests + isBeforeEvents);
   }
+}
+
+TEST_F(IntroSceneTest, RequestsThatFailTogetherShareOneBox) {
+  playFromFirstStart();
+  forcedAnswers = {{"/time/", unreachable}, {"/v3/user/info", unreachable}};
+  launch();
+  ASSERT_TRUE(waitForText("t_ui_error_2"));
+  for (int tries = 0; tries < 3; ++tries) tapText("t_ui_confirm");
+  forcedAnswers = {{"/ban/", R"({"_ban":true})"}};
+  tapText("t_ui_confirm");
+  EXPECT_TRUE(UtilsDate::isTimeServer());
+  EXPECT_TRUE(shows(ui::text("t_ui_menu_contactus")));
+  EXPECT_FALSE(shows(ui::text("t_ui_error_2")));
+}
+
+TEST_F(IntroSceneTest, NewTablesCountInTheStartThatDownloadsThem) {
+  const auto countRecords = [] {
+    return std::vector<size_t>{TownManager::getInstance()->getListTownReward().size(),
+                               SpecialMissionManager::getInstance()->getListSpecialMission().size(),
+                               CostumeManager::getInstance()->getCostumeAll().size(),
+                               PetManager::getInstance()->getListPetSkin().size(),
+                               StoryManager::getInstance()->getStoryAll().size(),
+                               DialogManager::getInstance()->getListDialogByType("EVENT").size(),
+                               static_cast<size_t>(InfiniteArtifactManager::getInstance()->getMaxGrade())};
+  };
+  playFromFirstStart();
+  const std::vector<size_t> counts = countRecords();
+  using enum E_TABLE;
+  for (const E_TABLE table :
+       {TAMRIN_TOWN_REWARD, SPECIAL_MISSION, COSTUME, PET_COSTUME, STORY, DIALOG_LIST, ARTIFACT_BEYOND})
+    setTable(table, "[]");
+
+  // The tables before this one arrive.
+  forcedAnswers["/table/file/info_story"] = unreachable;
+  launch();
+  ASSERT_TRUE(waitForText("t_ui_error_2"));
+  tapText("t_ui_confirm");
+  ASSERT_TRUE(waitForText("t_ui_error_2"));
+  forcedAnswers.clear();
+  tapText("t_ui_confirm");
+  enterFight();
+  EXPECT_EQ(countRecords(), counts);
 }
 
 TEST_F(IntroSceneTest, TheVeryFirstStartCanSayThatTheServerIsAway) {
@@ -239,6 +292,8 @@ TEST_F(IntroSceneTest, ANewDeviceAsksUntilThePlayerHasChosen) {
     Store::setText("desktop_player", playerId);
     passStoryAndAgreement();
     ASSERT_TRUE(waitForText(choice));
+    // The old device is not asked about its own save, and doesn't answer for the new one.
+    playAgain("home");
     launch(device);
     ASSERT_TRUE(waitForText(choice));
     tapText(choice);

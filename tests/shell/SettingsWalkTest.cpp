@@ -28,6 +28,7 @@ TEST_F(SettingsWalkTest, EveryScreenOpensFromTheMenu) {
 
   openFromMenu(MenuPopup::CONTACT);
   EXPECT_TRUE(shows("Where is what I bought?"));
+  picture("contact");
   tap("CLOSE");
   EXPECT_FALSE(popup<PopupContactUs>());
 

@@ -1,5 +1,8 @@
 #include "game/shell/start/IntroScene.h"
 
+#include <algorithm>
+#include <utility>
+
 #include "engine/app/Jobs.h"
 #include "engine/app/Scenes.h"
 #include "engine/app/Timers.h"
@@ -31,6 +34,8 @@
 namespace {
 
 constexpr const char* jobTimer = "timeSchedule";
+// Short, since the player waits up to this long for nothing after the last job.
+constexpr float jobCheckSeconds = 0.1f;
 
 // A new version of the game begins with the tables that ship with it.
 void installTables() {
@@ -52,7 +57,7 @@ void IntroScene::onEnterTransitionDidFinish() {
   initUi();
   TovNative::GetAdsID();
   startTimer(
-      jobTimer, [this](float) { timeSchedule(); }, 1);
+      jobTimer, [this](float) { timeSchedule(); }, jobCheckSeconds);
   infoRequest();
 }
 
@@ -148,9 +153,14 @@ void IntroScene::uiUrlSelect() {
   addButton(ui::text("t_ui_confirm"), [choose, field](Ref*) { choose(field->text()); });
 }
 
-void IntroScene::showRetry(void (IntroScene::*retry)()) {
-  PopupDefault::showNotice("t_ui_error_2",
-                           whileAlive(this, [this, retry](PopupDefault*) { (this->*retry)(); }));
+void IntroScene::showRetry(Request request) {
+  const bool isShown = !_failed.empty();
+  if (std::find(_failed.begin(), _failed.end(), request) == _failed.end()) _failed.push_back(request);
+  if (isShown) return;
+  const auto retry = [this](PopupDefault*) {
+    for (const Request failed : std::exchange(_failed, {})) (this->*failed)();
+  };
+  PopupDefault::showNotice("t_ui_error_2", whileAlive(this, retry));
 }
 
 // --- Into the game ------------------------------------------------------------------------------

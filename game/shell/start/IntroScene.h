@@ -2,6 +2,7 @@
 
 #include <bitset>
 #include <string>
+#include <vector>
 
 #include "game/shell/BaseScene.h"
 #include "game/shell/account/E_BAN_TYPE.h"
@@ -47,6 +48,7 @@ class IntroScene : public BaseScene {
   static constexpr int featureCount = 26;
   static constexpr int jobCount = jobFirstFeature + featureCount;
 
+  using Request = void (IntroScene::*)();
   enum class Message { PROGRESS = 1, OFFLINE_REWARD = 2 };
 
   // --- The screen, and the end of the wait (IntroScene.cpp) ---------------------------------------------
@@ -56,10 +58,10 @@ class IntroScene : public BaseScene {
   void drawMessage(Message type);
   // Lets a developer choose among the servers that the settings name, or type an address.
   void uiUrlSelect();
-  // Says that the server can't be reached; its button tries again.
-  void showRetry(void (IntroScene::*retry)());
+  // Says that the server can't be reached; its button tries again. Requests that fail together share a box.
+  void showRetry(Request request);
 
-  // Once a second: starts the game when all jobs are done.
+  // Shows how many jobs are done, and starts the game when all are.
   void timeSchedule();
   void callbackOffline();
   void startGame();
@@ -102,6 +104,8 @@ class IntroScene : public BaseScene {
   void infoRequestLoginAfter();
 
   std::bitset<jobCount> _jobs;
+  // What the open retry box will repeat.
+  std::vector<Request> _failed;
   // Of the tables that are being downloaded; the total is 0 while none is.
   struct Download {
     int total = 0;

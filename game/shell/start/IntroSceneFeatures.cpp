@@ -6,6 +6,7 @@
 #include "game/core/tables/ParameterManager.h"
 #include "game/costumes/CostumeManager.h"
 #include "game/growth/infinite/InfiniteArtifactManager.h"
+#include "game/home/town/TownManager.h"
 #include "game/missions/SpecialMissionManager.h"
 #include "game/pets/PetManager.h"
 #include "game/player/UserInfoConfig.h"
@@ -110,6 +111,7 @@ void IntroScene::reloadTables() {
   InfiniteArtifactManager::getInstance()->setLoad();
   PetManager::getInstance()->setLoadAll();
   SpecialMissionManager::getInstance()->setLoadMission();
+  TownManager::getInstance()->setLoad();
 }
 
 void IntroScene::infoRequestLoginAfter() {

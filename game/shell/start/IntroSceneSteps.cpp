@@ -27,7 +27,7 @@ namespace {
 constexpr int firstStory = 1;
 constexpr const char* hasAgreed = "u_a";
 
-// A player whom the games service doesn't sign in plays without one.
+// A player whom the games service doesn't sign in plays without an account.
 bool hasAccount() {
   return !AccountManager::getInstance()->getUserID().empty();
 }
@@ -51,7 +51,7 @@ std::string banMessage(E_BAN_TYPE kind, const std::string& end) {
 void IntroScene::infoRequest() {
   static constexpr struct {
     Job job;
-    void (IntroScene::*begin)();
+    Request begin;
   } steps[] = {
       {jobLoadLocal, &IntroScene::loadLocal},
       {jobServerSelect, &IntroScene::selectServer},
