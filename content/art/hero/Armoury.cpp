@@ -133,7 +133,7 @@ const std::vector<Weapon> weapons = {
     {"great_bow jewel", white, gold, green},
     {"gem_grip wings haft haft ring star", lime, azure, pink},
     {"gem_grip claws haft twin_mauls spike", ash, coal, red},
-    {"gem_grip claws neck guitar jewel", purple, gold, red},
+    {"gem_grip claws neck guitar", purple, gold, red},
     {"gem_grip wings shank shank pipe_wrench", coal, yellow, red},
     {"gem_grip claws haft ring great_pick flame", ash, brown, orange},
     {"handle claws screw", green, red, pink},
@@ -147,7 +147,7 @@ const std::vector<Weapon> weapons = {
     {"gem_grip wings neck rock_guitar", coal, violet, pink},
     {"gem_grip wings shank shank cog_wrench", white, gold, azure},
     {"gem_grip wings haft ring great_pick flame", purple, coal, pink},
-    {"handle wings screw flame", azure, green, gold},
+    {"handle wings screw", azure, green, gold},
 
     {"gem_grip wings rune_blade", white, gold, azure},
     {"gem_grip wings haft ring great_axe flame", ice, white, azure},

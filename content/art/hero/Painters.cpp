@@ -27,8 +27,8 @@ Pixmap paintPart(const Order& order) {
 Pixmap paintDevilPart(const Order& order) {
   const std::string& part = order.words.at(0);
   const int number = order.number(0);
-  // Further right, his weapon would leave the picture.
-  constexpr Point corner{7, 2};
+  // His feet are on the middle of the lower edge there.
+  constexpr Point corner{15, 2};
   Pixmap picture(order.width, order.height);
   picture.stamp(part == "weapon" ? drawWeapon(devilWeapon(number), poseOf(order))
                                  : parts.at(part)(devilGear(number), poseOf(order)),
