@@ -44,8 +44,9 @@ class HeroTest : public FightTest {
 
   // Whether one of the four frames of the motion is to be seen.
   bool draws(const std::string& motion) const {
-    for (int frame = 1; frame <= 4; ++frame) {
-      if (drawsPicture(scene(), "Assets/" + motion + "_" + std::to_string(frame) + ".png")) return true;
+    const auto path = [&](int frame) { return "Assets/" + motion + "_" + std::to_string(frame) + ".png"; };
+    for (int frame = 1; Files::exists(path(frame)); ++frame) {
+      if (drawsPicture(scene(), path(frame))) return true;
     }
     return false;
   }
