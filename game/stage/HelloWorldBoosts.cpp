@@ -74,7 +74,8 @@ void HelloWorld::showBuffRecommend() {
   Node& offer = _top->buffOffer();
   const Size figure = _hero->getLayerCharacter()->contentSize();
   const Vec2 hero = offer.parent()->toNode(toWorld(_hero->position()));
-  offer.setPosition(hero + Vec2(-figure.width, figure.height - 1.5f * offer.height()));
+  // Behind his head, so that his face stays free.
+  offer.setPosition(hero + Vec2(-figure.width - offer.width(), figure.height - 1.5f * offer.height()));
   offer.setVisible(true);
   TovAnalyticsManager::LogEvent("m_buff_recommend", false);
   _top->reviveButton().drawLook();

@@ -64,9 +64,8 @@ void HelloWorld::redrawTutorialObject() {
   Node* target = tutorialTarget();
   TutorialManager* tutorial = TutorialManager::getInstance();
   tutorial->attachEffect(TutorialManager::FINGER, _tutorialProgress, target);
-  // In the middle of a row's button, the list's upper edge would cut the hand off.
-  if (target && target->ancestor<RowList>())
-    tutorial->setPosition({target->width() * 0.15f, target->height() * 0.2f});
+  // Over a row's button the hand would hide its numbers, and the list's upper edge would cut it off.
+  if (target && target->ancestor<RowList>()) tutorial->pointFromLeft();
 }
 
 Node* HelloWorld::tutorialTarget() const {

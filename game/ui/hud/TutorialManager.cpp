@@ -113,6 +113,11 @@ PROGRESS_SUB next(const Step& step, PROGRESS_SUB current) {
   }
 }
 
+// The finger's pictures come in two kinds; both have the tip in their middle.
+bool pointsUp() {
+  return TovRemoteConfig::GetRemoteValueInt("tutorial_hand_color") == 1;
+}
+
 }  // namespace
 
 TutorialManager::TutorialManager() = default;
@@ -177,11 +182,9 @@ void TutorialManager::attachEffect(EFFECT, TutorialProgress progress, Node* node
   removeAllEffect();
   _target = node->life();
 
-  constexpr int upwards = 1;
   constexpr float secondsPerPicture = 0.15f;
-  const bool isUpwards = TovRemoteConfig::GetRemoteValueInt("tutorial_hand_color") == upwards;
-  const std::string pictures = isUpwards ? "Assets/ui/tutorial/guide_finger1_%d.png"  //
-                                         : "Assets/ui/tutorial/guide_finger2_%d.png";
+  const std::string pictures = pointsUp() ? "Assets/ui/tutorial/guide_finger1_%d.png"  //
+                                          : "Assets/ui/tutorial/guide_finger2_%d.png";
   _effect = Sprite::create(SafeFormat::fill(pictures, 1));
   _effect->setPosition(10 + node->width() / 2, node->height() / 2);
   _effect->run(action::forever(ui::play(pictures, 4, secondsPerPicture)));
@@ -195,6 +198,12 @@ void TutorialManager::removeAllEffect() {
 
 void TutorialManager::setPosition(Vec2 position) {
   if (_effect) _effect->setPosition(position);
+}
+
+void TutorialManager::pointFromLeft() {
+  if (!_effect || !_effect->parent()) return;
+  _effect->setRotation(pointsUp() ? 90 : -90);
+  _effect->setPosition(28, _effect->parent()->height() / 2);
 }
 
 // --- Contents that open once --------------------------------------------------------------------

@@ -49,6 +49,8 @@ class TutorialManager : public TovSingleton<TutorialManager> {
   void removeAllEffect();
   // In the space of the node that has it.
   void setPosition(Vec2 position);
+  // Lays it beside its node, whose left edge it touches.
+  void pointFromLeft();
 
   // --- Contents that open once ------------------------------------------------------------------------
   // The 34th special mission's is "SP_34", that of floor 75 "FLOOR_75". Others have names of their own.
