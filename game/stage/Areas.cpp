@@ -1,16 +1,16 @@
 #include "game/stage/Areas.h"
+#include "game/growth/GrowthRules.h"
 
 #include "game/home/PopupSubFunction.h"
 #include "game/player/UserInfo.h"
 #include "game/raid/NewRaidManager.h"
 #include "game/raid/PopupRaidDefault.h"
-#include "game/stage/HelloWorld.h"
 #include "game/ui/Ui.h"
 #include "game/ui/popups/PopupDefault.h"
 #include "game/ui/popups/ShowPopup.h"
 
 void areas::openMine() {
-  if (HelloWorld::hasSideModeWeapon()) return showPopup<PopupSubFunction>(PopupSubFunction::MINE);
+  if (growth::hasLateWeapon(E_PLACE::NORMAL)) return showPopup<PopupSubFunction>(PopupSubFunction::MINE);
   PopupDefault::showNotice("t_ui_error_12");
 }
 

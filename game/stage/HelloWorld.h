@@ -103,12 +103,10 @@ class HelloWorld : public StageScene, public DelegateRefresh, public DelegateMov
   void onBuffRecommend();
 
   // --- What opens step by step (HelloWorldOpening.cpp) --------------------------------------------------
-  // With `initial` it only takes away the locks of what is open already.
+  // With `initial` it only takes away the locks that the player is past, and shows nothing.
   void stepwiseContentsOpen(bool initial, E_STEPWISE_TYPE type);
   // Tells when the lock will go.
   void onLockButtonTouched(Ref* sender);
-  // Whether the player has reached the weapon that opens the mine and the adventure guild.
-  static bool hasSideModeWeapon();
 
   // --- The tutorial (HelloWorldTutorial.cpp) ------------------------------------------------------------
   void redrawTutorialObject() override;

@@ -13,6 +13,7 @@
 #include "game/player/formulas/GameData.h"
 #include "game/stage/HelloWorld.h"
 #include "game/stage/actors/Hero.h"
+#include "game/stage/actors/KillRules.h"
 #include "game/stage/floors/FloorRecords.h"
 #include "game/stage/floors/FloorStories.h"
 #include "game/stage/floors/IsOneOf.h"
@@ -39,11 +40,9 @@ int currentFloor() {
   return UserInfo::getInstance()->getFloor(E_PLACE::NORMAL);
 }
 
-// For every thousand floors.
 void grantPoints(int floor) {
   if (floor % 1000 != 1) return;
-  constexpr E_COSTUME_IDX setOfPoints = 27;
-  const int points = CostumeManager::getInstance()->isExist(CostumeManager::SETITEM, setOfPoints) ? 3 : 2;
+  const int points = kill_rules::pointsOfThousandthFloor();
   UserInfoMoney::getInstance()->setPoint(points, true);
   RefreshManager::getInstance()->refreshCurrencyUI(E_ITEMS::POINT, std::to_string(points), false);
 }

@@ -2,6 +2,7 @@
 #include "game/core/calendar/EventManager.h"
 #include "game/core/calendar/TimedEvents.h"
 #include "game/costumes/CostumeManager.h"
+#include "game/growth/GrowthRules.h"
 #include "game/missions/SpecialMissionManager.h"
 #include "game/player/UserInfo.h"
 #include "game/shell/account/AccountManager.h"
@@ -31,11 +32,13 @@ struct Lock {
   E_STEPWISE_OPEN_TYPE opensBy;
   int number;
 };
+// Who has come this far needn't wait for the missions.
+constexpr int floorWithoutLocks = 100;
 constexpr Lock locks[] = {
     {"ARTIFACT_Lock", byMission, 34},
     {"PET_Lock", byMission, 35},
     {"COSTUME_Lock", byMission, 38},
-    {"DUNGEONPASS_Lock", byFloor, 100},
+    {"DUNGEONPASS_Lock", byFloor, floorWithoutLocks},
 };
 
 // What a player is shown once, when so many special missions are cleared; 0 stands for nothing.
@@ -59,6 +62,8 @@ constexpr Guide guides[] = {
     {.cleared = 22, .part = CostumeManager::FOOT, .costume = 3},
     {.cleared = 27, .targetFloor = 80},
 };
+// Between the icons and the speech bubble, where neither the mission box nor its finger covers it.
+constexpr float bannerY = 538;
 constexpr int clearedWithoutFinger = 12;
 constexpr const char* fingerName = "DragFingerUI";
 
@@ -68,6 +73,11 @@ bool open(E_STEPWISE_OPEN_TYPE type, int number) {
   if (tutorial->getOpenData(type, number)) return false;
   tutorial->setOpenData(type, number, true);
   return true;
+}
+
+void openPassedLocks(int highFloor) {
+  if (highFloor < floorWithoutLocks) return;
+  for (const Lock& lock : locks) open(lock.opensBy, lock.number);
 }
 
 bool isLoggedIn() {
@@ -94,10 +104,6 @@ void offerPackages() {
 
 }  // namespace
 
-bool HelloWorld::hasSideModeWeapon() {
-  return UserInfo::getInstance()->getEquipHigh(place) >= 76;
-}
-
 void HelloWorld::stepwiseContentsOpen(bool initial, E_STEPWISE_TYPE type) {
   switch (initial ? E_STEPWISE_TYPE::START : type) {
     case E_STEPWISE_TYPE::FLOOR:
@@ -107,9 +113,11 @@ void HelloWorld::stepwiseContentsOpen(bool initial, E_STEPWISE_TYPE type) {
       openAfterMission(SpecialMissionManager::getInstance()->getSpecialMissionClear());
       break;
     case E_STEPWISE_TYPE::WEAPON:
-      if (hasSideModeWeapon()) TutorialManager::getInstance()->setOpenData("WEAPON_76", true);
+      if (growth::hasLateWeapon(place)) TutorialManager::getInstance()->setOpenData("WEAPON_76", true);
       return;
     case E_STEPWISE_TYPE::START:
+      // The hero may have passed the floor while the player was away, or before the game was last closed.
+      openPassedLocks(UserInfo::getInstance()->getHighFloor(place));
       break;
   }
   hideOpenLocks();
@@ -136,7 +144,8 @@ void HelloWorld::openAfterMission(int cleared) {
     if (guide.cleared != cleared) continue;
     if (guide.targetFloor && user->getFloor(place) >= guide.targetFloor) return;
     if (!open(byMission, cleared)) return;
-    if (guide.targetFloor) ui::put(_top, TargetFloorUI::create(guide.targetFloor), {_top->width() / 2, 200});
+    if (guide.targetFloor)
+      ui::put(_top, TargetFloorUI::create(guide.targetFloor), {_top->width() / 2, bannerY});
     if (guide.costume) _top->costumeOffers().showRecommendCostume(guide.part, guide.costume);
     if (guide.quest && user->getQuestLevel(place, guide.quest) < guide.questLevel && !find(fingerName)) {
       DragFingerUI* finger = DragFingerUI::create(guide.quest, guide.questLevel);
@@ -149,11 +158,7 @@ void HelloWorld::openAtFloor(int highFloor) {
   if (highFloor == 75 && open(byFloor, highFloor)) offerFirstPurchase();
   if (highFloor == 100 && open(byFloor, highFloor) && isLoggedIn()) showPopup<PopupPurchaseGrowth>("FLOOR");
   if (highFloor == 750 && open(byFloor, highFloor)) offerPackages();
-  if (highFloor != 100 && highFloor != 120) return;
-  // Who has come this far needn't wait for the missions.
-  for (const Lock& lock : locks) {
-    if (lock.opensBy == byMission) open(byMission, lock.number);
-  }
+  openPassedLocks(highFloor);
 }
 
 void HelloWorld::onLockButtonTouched(Ref* sender) {

@@ -17,6 +17,7 @@
 #include "game/stage/revive/ReviveRules.h"
 #include "game/stage/tabs/GrowthLists.h"
 #include "game/stage/top/TopLayer.h"
+#include "game/story/Stories.h"
 #include "game/story/StoryManager.h"
 #include "game/ui/hud/PopupCurrencyDetail.h"
 #include "game/ui/hud/TutorialManager.h"
@@ -35,8 +36,7 @@ bool checkGems(const Revival& revival) {
 }  // namespace
 
 void HelloWorld::onClickoRevive() {
-  constexpr int storyOfRevival = 64;
-  StoryManager::getInstance()->showStory(storyOfRevival);
+  StoryManager::getInstance()->showStory(story::aboutRevival);
   if (UserInfo::getInstance()->getFloor(place) >= revive::firstFloor)
     TovAnalyticsManager::LogEvent("z_revival_click", false);
   auto* popup = PopupRevive::create();

@@ -1,4 +1,5 @@
 #include "game/stage/StageButtons.h"
+#include "game/growth/GrowthRules.h"
 
 #include "engine/actions/Actions.h"
 #include "engine/nodes/Sprite.h"
@@ -175,7 +176,7 @@ void showWhilePartyIsBack(Node* button) {
 }
 
 void openGuild(HelloWorld& stage, Node*) {
-  if (!HelloWorld::hasSideModeWeapon()) {
+  if (!growth::hasLateWeapon(E_PLACE::NORMAL)) {
     PopupDefault::tell(ui::text("t_ui_advt_info_title_1"), ui::text("t_ui_error_12"));
   } else if (AdventureManager::getInstance()->getTutorialStep() < AdventureManager::tutorialDone) {
     PopupToast::showImmediately(ui::text("t_ui_advt_error_7"), stage.width() / 2, stage.height() / 2);

@@ -14,6 +14,8 @@ inline constexpr int endOfDevilDomain = 50;
 inline constexpr int firstSkins = 58;
 inline constexpr int secondSkins = 67;
 inline constexpr int thirdSkins = 68;
+// Is told when the revive button is first pressed.
+inline constexpr int aboutRevival = 64;
 // Its last two pages come with the jewel that it tells of.
 inline constexpr int hellBlessing = 66;
 

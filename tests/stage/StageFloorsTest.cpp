@@ -15,6 +15,7 @@
 #include "game/story/StoryManager.h"
 #include "game/ui/Ui.h"
 #include "game/ui/hud/PopupToastPet.h"
+#include "game/ui/hud/TutorialManager.h"
 #include "tests/support/StageTest.h"
 
 namespace {
@@ -39,6 +40,12 @@ class StageFloorsTest : public StageTest {
         letters += static_cast<Sprite*>(segment)->picture().ends_with("green.png") ? 'g' : 'r';
     }
     return letters + (find("UI_IMG_BOSS")->isVisible() ? "B" : "");
+  }
+  int lockCount() const {
+    int count = 0;
+    for (const char* lock : {"PET_Lock", "ARTIFACT_Lock", "COSTUME_Lock", "DUNGEONPASS_Lock"})
+      count += find(lock)->isVisible();
+    return count;
   }
   ScrollingMap& map() const { return dynamic_cast<ScrollingMap&>(*stage().children().front()); }
   bool wasCalled(const std::string& method, const std::string& first) const {
@@ -218,16 +225,22 @@ TEST_F(StageFloorsTest, ANewNewbieStepFliesToItsPlace) {
 TEST_F(StageFloorsTest, FloorOneHundredTakesAllLocksAway) {
   for (const InfoStory* story : StoryManager::getInstance()->getStoryAll())
     StoryManager::getInstance()->setStoryOpen(story->getIdx(), true);
-  const auto lockCount = [this] {
-    int count = 0;
-    for (const char* lock : {"PET_Lock", "ARTIFACT_Lock", "COSTUME_Lock", "DUNGEONPASS_Lock"})
-      count += find(lock)->isVisible();
-    return count;
-  };
   climbTo(75);
   EXPECT_EQ(lockCount(), 4);
   climbTo(100);
   EXPECT_EQ(lockCount(), 0);
+
+  // The next start of the game.
+  TutorialManager::destroyInstance();
+  enterStage();
+  EXPECT_EQ(lockCount(), 0);
+}
+
+TEST_F(StageFloorsTest, TheLocksAlsoGoWhenFloorOneHundredWasPassedInThePlayersAbsence) {
+  user().setHighFloor(place, 99);
+  enterStage();
+  EXPECT_EQ(lockCount(), 4);
+  user().setHighFloor(place, 130);
   enterStage();
   EXPECT_EQ(lockCount(), 0);
 }

@@ -17,6 +17,7 @@
 #include "game/player/formulas/ExtraStrikes.h"
 #include "game/player/formulas/GameData.h"
 #include "game/player/formulas/Percent.h"
+#include "game/player/stats/HeroStats.h"
 #include "game/shell/platform/TovRemoteConfig.h"
 #include "game/stage/actors/AttackEffectManager.h"
 #include "game/stage/actors/Hero.h"
@@ -28,18 +29,12 @@
 #include "game/stage/actors/effects/HitSparks.h"
 #include "game/stage/pets/Chick.h"
 #include "game/stage/pets/Hong.h"
+#include "game/stage/pets/Princess.h"
 
 namespace {
 
 constexpr E_RELIC shadowRelic = 2;
 constexpr E_RELIC gavelRelic = 4;
-
-double artifactEffect(E_ARTIFACT artifact) {
-  const UserInfo* user = UserInfo::getInstance();
-  return GameData::getInstance()->GetArtifactEffect(artifact,
-                                                    user->getArtifactLevel(E_PLACE::NORMAL, artifact),
-                                                    user->getArtifactReinforce(E_PLACE::NORMAL, artifact));
-}
 
 }  // namespace
 
@@ -111,14 +106,13 @@ void Hero::recommendBuffAfter(int hits) {
 }
 
 void Hero::applyPetEquipment(std::string& damage) const {
-  constexpr E_PRINCESS_BUFF bestBuff = 4;
   const auto apply = [&](int worn) {
     ::scale(damage, PetManager::getInstance()->getPetEquipEffect(worn, 1));
   };
   const UserInfo* user = UserInfo::getInstance();
   if (_princessAura && _princessAura->isActive()) {
     apply(piece::damageInPrincessBuff);
-    if (user->getPetBuffPriencess(_place) == bestBuff) apply(piece::damageInBestBuff);
+    if (user->getPetBuffPriencess(_place) == Princess::bestBuff) apply(piece::damageInBestBuff);
   }
   if (user->getHongHitCount(_place) == Hong::hitLimit(_place)) apply(piece::strikeAfterHong);
 }
@@ -199,8 +193,10 @@ void Hero::update(float seconds) {
 }
 
 std::string Hero::getAttackDeathBlowDamage(std::string damage) {
-  if (Random::real() * 100 > artifactEffect(artifact::deathBlowChance)) return damage;
-  if (const double bonus = artifactEffect(artifact::deathBlowDamage); bonus > 0) addPercent(damage, bonus);
+  const HeroStats stats(E_PLACE::NORMAL);
+  if (Random::real() * 100 > stats.artifactEffect(artifact::deathBlowChance)) return damage;
+  if (const double bonus = stats.artifactEffect(artifact::deathBlowDamage); bonus > 0)
+    addPercent(damage, bonus);
   _sinceDeathBlow = 0;
   _deathBlowReady = false;
   _isDeathBlow = true;

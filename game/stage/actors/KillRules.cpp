@@ -67,6 +67,10 @@ Bonus bonusOf(Rank rank) {
   return bonus;
 }
 
+int pointsOfThousandthFloor() {
+  return CostumeManager::getInstance()->isExist(CostumeManager::SETITEM, 27) ? 3 : 2;
+}
+
 bool rollMonsterSoul(bool save) {
   constexpr int kindsOfMonsters = 210;
   if (Random::between(1, 100) > ParameterManager::getInstance()->getParameterInteger("monster_soul_rate"))

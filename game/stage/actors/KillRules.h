@@ -28,6 +28,8 @@ struct Bonus {
 };
 // With the player's costumes. It reads remote values, so a job asks before it starts.
 Bonus bonusOf(Rank rank);
+// The points for clearing a thousandth floor.
+int pointsOfThousandthFloor();
 
 // Each cleared floor may leave the soul of some monster. Gives it to the player and says whether it did.
 bool rollMonsterSoul(bool save);

@@ -69,7 +69,7 @@ IdleFight::IdleFight(Terms terms) : _terms(terms) {
 
   for (const Rank rank : {Rank::floorEnd, Rank::tenthFloor, Rank::boss})
     _bonuses[rank] = kill_rules::bonusOf(rank);
-  _pointsOfThousandth = CostumeManager::getInstance()->isExist(CostumeManager::SETITEM, 27) ? 3 : 2;
+  _pointsOfThousandth = kill_rules::pointsOfThousandthFloor();
 
   constexpr E_EARNGOLD kill = 0, second = 4;
   _goldOfKill = user->getEarnGoldFinal(normal, kill, true);

@@ -8,7 +8,6 @@
 namespace {
 
 constexpr int turnsPerBuff = 10;
-constexpr E_PRINCESS_BUFF bestBuff = 4;
 
 }  // namespace
 

@@ -8,6 +8,9 @@
 // Cheers the hero on, and gives him one of four buffs with every tenth cheer.
 class Princess : public Pet {
  public:
+  // The rarest of the four, which does what all the others do.
+  static constexpr E_PRINCESS_BUFF bestBuff = 4;
+
   static Princess* create() { return make<Princess>(pet::princess); }
   void setPlace(E_PLACE place) override;
   void update(float seconds) override;

@@ -149,8 +149,6 @@ void resetWorld(int floor) {
   user->setFloorCount(place, 1, false, true);
   Model::Monster::forgetSavedHp(place);
   stack->setQuest25Buff(0, true);
-  DataManager::getInstance()->saveAllData();
-  DataManager::getInstance()->saveQuestTime(place);
 }
 
 template <auto get, auto set>
@@ -245,6 +243,9 @@ void Revival::carryOut() const {
   countLife(*this);
   // The quest tab flashes until the player has begun one again.
   Store::setBoolean(newMark::quest, user->getHighestQuest(place) == 0);
+  // Last, so that the whole revival reaches the disk in one write.
+  DataManager::getInstance()->saveQuestTime(place);
+  DataManager::getInstance()->saveAllData();
   reportAchievements(floor);
   logEvents(*this);
 }

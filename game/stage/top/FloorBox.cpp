@@ -6,6 +6,8 @@
 #include "game/player/UserInfo.h"
 #include "game/ui/Ui.h"
 
+using kill_rules::monstersPerFloor;
+
 namespace {
 
 constexpr const char* beaten = "Assets/ui/main/main_center_gauge_red.png";

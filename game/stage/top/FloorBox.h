@@ -3,6 +3,7 @@
 #include <array>
 
 #include "engine/nodes/Node.h"
+#include "game/stage/actors/KillRules.h"
 
 class CText;
 class Sprite;
@@ -18,10 +19,8 @@ class FloorBox : public Node {
   void drawFloor(Monster monster);
 
  private:
-  static constexpr int monstersPerFloor = 5;
-
   CText* _revival = nullptr;
   CText* _floor = nullptr;
-  std::array<Sprite*, monstersPerFloor> _segments{};
+  std::array<Sprite*, kill_rules::monstersPerFloor> _segments{};
   Sprite* _boss = nullptr;
 };
