@@ -9,6 +9,7 @@
 #include "game/player/formulas/GameData.h"
 #include "game/shell/account/AccountManager.h"
 #include "game/stage/tabs/ArtifactOrder.h"
+#include "game/stage/tabs/GrowthLists.h"
 #include "game/ui/Ui.h"
 #include "server/Server.h"
 #include "tests/support/StageTest.h"
@@ -61,6 +62,17 @@ TEST_F(GrowthListsTest, ListsOpenWhereThePlayerIs) {
   user().setQuestLevel(place, 25, 1, true);
   tap("QUEST");
   EXPECT_EQ(find<ScrollView>("QUEST_LIST")->offset().y, 0);
+}
+
+TEST_F(GrowthListsTest, RowsThatHaveScrolledUnderTheFightTakeNoPresses) {
+  user().setQuestLevel(place, 9, 1, true);
+  UserInfoMoney::getInstance()->setGold("1000000000000000000000", true, false);
+  enterStage();
+  run(1);
+  const Node* button = stage().lists().questButton(4);
+  const int level = user().getQuestLevel(place, 4);
+  tap(button->toWorld({button->width() / 2, button->height() / 2}));
+  EXPECT_EQ(user().getQuestLevel(place, 4), level);
 }
 
 TEST_F(GrowthListsTest, TheQuestHeaderSetsHowManyLevelsAPressBuys) {

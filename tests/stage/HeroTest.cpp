@@ -155,6 +155,18 @@ TEST_F(HeroTest, APrincessBuffLastsItsTimeAndWakesHerEquipment) {
   EXPECT_FALSE(draws("character_pet/normal/effect/effect_princess_all"));
 }
 
+TEST_F(HeroTest, HongsEquipmentStrengthensTheStrikesBetweenHisLastHitAndTheGavel) {
+  give::wornPetEquipment(601, 3);
+  for (const auto& [turns, factor] : {std::pair{9, 1}, {10, 3}, {11, 1}}) {
+    meetWith("9000000");
+    user().setHongHitCount(normal, turns);
+    hero->actionAttack(*monster);
+    step();
+    const long long dealt = 9000000 - hp();
+    EXPECT_TRUE(dealt == damage() * factor || dealt == damage(true) * factor) << turns << ": " << dealt;
+  }
+}
+
 TEST_F(HeroTest, PetBuffsEndWithTheirStage) {
   hero->onPrincessBuff(1, 100);
   enter(devil);

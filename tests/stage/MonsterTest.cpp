@@ -1,6 +1,7 @@
 #include "engine/nodes/ProgressBar.h"
 #include "engine/nodes/Sprite.h"
 #include "game/core/TovUtils.h"
+#include "game/player/Artifacts.h"
 #include "game/player/Attackers.h"
 #include "game/player/Pets.h"
 #include "game/player/UserInfoStack.h"
@@ -113,6 +114,62 @@ TEST_F(MonsterTest, CostumesRaiseWhatABossPays) {
   EXPECT_EQ(money().getGold(), std::to_string(gold));
   EXPECT_EQ(UserInfoStack::getInstance()->getDragonBuff(), stack + 1);
   EXPECT_EQ(DataManager::getHistoryDataInt(E_HISTORY_DATA::HIGH_ONE_KILL), 200);
+}
+
+TEST_F(MonsterTest, TwoCostumesGrowWithTheBossesThatFall) {
+  own(BODY, 11);
+  own(FOOT, 14);
+  user().setArtifactLevel(normal, artifact::attack, 1, false);
+  UserInfoStack* stacks = UserInfoStack::getInstance();
+  const struct {
+    int floor, count, bosses, artifactLevel;
+  } kills[] = {{500, 4, 0, 1}, {490, 5, 0, 1}, {400, 5, 1, 1}, {500, 5, 2, 2}};
+  for (const auto& row : kills) {
+    meet(row.floor, row.count);
+    kill();
+    EXPECT_EQ(stacks->getHellBuff(), row.bosses) << row.floor;
+    EXPECT_EQ(user().getArtifactLevel(normal, artifact::attack), row.artifactLevel) << row.floor;
+  }
+}
+
+TEST_F(MonsterTest, BossesEarnAchievementsAndOneHitKillsARecord) {
+  const struct {
+    int floor, hits;
+    const char* achievement;
+    int record;
+  } kills[] = {
+      {100, 2, "", 0},     {100, 1, "one-hit-boss", 100},   {1000, 1, "one-hit-1000", 1000},
+      {1900, 1, "", 1900}, {2000, 1, "one-hit-2000", 2000}, {2100, 9, "boss-kills", 2000},
+      {55, 1, "", 2000},
+  };
+  for (const auto& row : kills) {
+    meet(row.floor, 5);
+    user().setHitCount(normal, row.hits);
+    java.calls.clear();
+    kill();
+    std::string earned;
+    for (const Java::Call& call : java.calls) {
+      if (call.method.ends_with("Achievement")) earned += call.arguments.at(0).toText();
+    }
+    EXPECT_EQ(earned, row.achievement) << row.floor;
+    EXPECT_EQ(DataManager::getHistoryDataInt(E_HISTORY_DATA::HIGH_ONE_KILL), row.record) << row.floor;
+  }
+}
+
+TEST_F(MonsterTest, TwoCapesHalveTheMonstersOfTheirFloors) {
+  const auto percentLeft = [this](int floor) {
+    meet(floor, 1);
+    return std::lround(100 * std::stod(monster->getMonsterHp()) / std::stod(monster->getMonsterHpMax()));
+  };
+  own(CAPE, 5);
+  EXPECT_EQ(percentLeft(1000), 50);
+  EXPECT_EQ(percentLeft(1001), 100);
+  own(CAPE, 4);
+  EXPECT_EQ(percentLeft(1000), 50);
+  EXPECT_EQ(percentLeft(1001), 50);
+  // This jewel lifts the bounds of both.
+  own(JEWEL, 13);
+  EXPECT_EQ(percentLeft(1001), 25);
 }
 
 TEST_F(MonsterTest, ClearedFloorsLeaveSoulsNowAndThenAndDropsGoAway) {

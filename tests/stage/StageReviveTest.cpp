@@ -165,6 +165,46 @@ TEST_F(StageReviveTest, BonusesMultiplyWithEachOther) {
   EXPECT_NEAR(keyFactorOf({revive::GRAND}), 5 * 1.2 * 1.2 * 5 * 1.5, 0.05);
 }
 
+TEST_F(StageReviveTest, TwoSetsGiveGemsAndPointsBackForTheGreaterKinds) {
+  for (E_COSTUME part = CostumeManager::HEAD; part <= CostumeManager::SETITEM; ++part) {
+    own(part, 15);
+    own(part, 32);
+  }
+  const struct {
+    Revival revival;
+    int gems;
+    int points;
+  } cases[] = {
+      {{revive::PLAIN}, 1000, 0},
+      {{revive::GREAT}, 600, 5},
+      {{revive::GREAT, false, true}, 1100, 5},
+      {{revive::GRAND}, 200, 10},
+  };
+  for (const auto& row : cases) {
+    setGems(1000);
+    const int points = money().getPoint();
+    keyFactorOf(row.revival);
+    EXPECT_EQ(money().getGem(), row.gems);
+    EXPECT_EQ(money().getPoint() - points, row.points);
+  }
+}
+
+TEST_F(StageReviveTest, CubesComeThreeTimesADayAndOnlyNearTheRecord) {
+  user().setArtifactLevel(place, artifact::attack, 99999, true);
+  user().setHighFloor(place, 1000);
+  const auto cubesOf = [](const Revival& revival, int floor) {
+    const int before = money().getCube();
+    keyFactorOf(revival, floor);
+    return money().getCube() - before;
+  };
+  EXPECT_EQ(cubesOf({}, 699), 0);
+  EXPECT_EQ(cubesOf({}, 1000), 3);
+  EXPECT_EQ(cubesOf({revive::PLAIN, true}, 1000), 6);
+  user().setBuffRevival(UtilsDate::getTime() + 60);
+  EXPECT_EQ(cubesOf({revive::PLAIN, true}, 1000), 30);
+  EXPECT_EQ(cubesOf({}, 1000), 0);
+}
+
 TEST_F(StageReviveTest, BuffsAreUsedUpAndCostumesGiveTheirShare) {
   user().setBuffTime(buff::stack, 3, true);
   user().setBuffTime(buff::keyBooster, 2, true);

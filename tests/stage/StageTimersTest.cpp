@@ -3,12 +3,14 @@
 #include "game/costumes/CostumeManager.h"
 #include "game/expedition/LootsManager.h"
 #include "game/player/Buffs.h"
+#include "game/player/Pets.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoMoney.h"
 #include "game/shell/ads/AdsErrorManager.h"
 #include "game/shell/ads/TovGoogleRewardAds.h"
 #include "game/stage/actors/Monster.h"
 #include "game/stage/idle/PopupTimeTravelReward.h"
+#include "game/stage/idle/TimeTravelManager.h"
 #include "game/stage/top/ReviveButton.h"
 #include "game/ui/Ui.h"
 #include "game/ui/popups/PopupDefault.h"
@@ -127,6 +129,26 @@ TEST_F(StageTimersTest, ATimeJumpEndsInItsRewardAfterThreeSeconds) {
   run(0.3f);
   EXPECT_FALSE(find("TIME_JUMP"));
   EXPECT_GT(user().getFloor(place), floor + 10);
+}
+
+TEST_F(StageTimersTest, TheFrozenStageWaitsForATimeJumpThatTakesLongToCalculate) {
+  for (E_PET kind = pet::firstNormal; kind <= pet::lastNormal; ++kind) givePet(kind);
+  const Model::Monster& monster = *enterStage().getUnitMonster();
+  runUntil([] { return user().getHitCount(place) > 0; });
+  stage().callbackTimeTravel();
+  // The result is held back by dropping the calculation and beginning it again later.
+  Jobs::cancelAll();
+  const std::string hp = monster.getMonsterHp();
+  run(6);
+  EXPECT_TRUE(PopupLoadingLock::isShow());
+  EXPECT_FALSE(popup<PopupTimeTravelReward>());
+  EXPECT_EQ(monster.getMonsterHp(), hp);
+
+  TimeTravelManager::getInstance()->OnRewardCalculation();
+  Jobs::wait();
+  step();
+  EXPECT_FALSE(PopupLoadingLock::isShow());
+  EXPECT_TRUE(popup<PopupTimeTravelReward>());
 }
 
 TEST_F(StageTimersTest, AHeroWhoIsStuckIsOfferedABuff) {
