@@ -66,6 +66,13 @@ void Clay::stick(const Shape& shape, int x, int y, bool isMirrored) {
   }
 }
 
+bool Clay::hasRoomForOutline() const {
+  for (int i = 0; i < std::max(width(), height()); ++i) {
+    if (at(i, 0).material || at(0, i).material || at(width() - 1, i).material) return false;
+  }
+  return true;
+}
+
 Pixmap Clay::coloured(const Palette& palette) const {
   Pixmap picture(width(), height());
   for (int y = 0; y < height(); ++y) {

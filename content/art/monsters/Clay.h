@@ -28,6 +28,8 @@ class Clay : public Plane<Dab> {
   // Lays a shape on as it is drawn, with its middle there.
   void stick(const Shape& shape, int x, int y, bool isMirrored);
 
+  // Whether the picture's top and sides are free.
+  bool hasRoomForOutline() const;
   // Throws std::out_of_range for a material that the palette lacks.
   Pixmap coloured(const Palette& palette) const;
 

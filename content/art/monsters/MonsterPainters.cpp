@@ -17,7 +17,7 @@ Pixmap paintMonster(const Order& order) {
 
 // It stands between the hero, who reaches into the picture, and the edge of the screen.
 Pixmap paintBoss(const Order& order) {
-  constexpr int pixelSize = 4, middle = 90, belowFeet = 8;
+  constexpr int pixelSize = 4, middle = 78, belowFeet = 8;
   const int width = order.width / pixelSize, height = order.height / pixelSize;
   return monsters::Sculptor(roleOf(order), width, height).sculpt(middle, height - 1 - belowFeet);
 }

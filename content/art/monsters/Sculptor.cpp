@@ -55,7 +55,13 @@ void Sculptor::dress(const std::string& word) {
 }
 
 Pixmap Sculptor::sculpt(int x, int y) {
-  put(_figure, {static_cast<float>(x), static_cast<float>(y), _size});
+  constexpr float shrinking = 0.97f;
+  Frame frame{static_cast<float>(x), static_cast<float>(y), _size};
+  do {
+    _clay = Clay(_clay.width(), _clay.height());
+    put(_figure, frame);
+    frame.scale *= shrinking;
+  } while (!_clay.hasRoomForOutline() && frame.scale > _size / 2);
   // Round feet are flat where they meet the ground.
   _clay.box(0, y + 1, _clay.width(), _clay.height(), {});
   Pixmap picture = _clay.coloured(_palette);

@@ -11,7 +11,7 @@ class Sculptor {
   // Throws std::runtime_error for a role, colour or piece of gear that the bestiary lacks.
   Sculptor(const std::string& role, int width, int height);
 
-  // The figure with its outline, standing on that pixel.
+  // The figure with its outline, standing on that pixel. It shrinks if its gear would be cut off.
   Pixmap sculpt(int x, int y);
 
  private:
