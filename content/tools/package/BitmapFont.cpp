@@ -1,52 +1,77 @@
 #include "BitmapFont.h"
 
-#include <SDL_image.h>
-#include <SDL_ttf.h>
-
+#include <cctype>
 #include <fstream>
 #include <sstream>
 #include <stdexcept>
 
-void writeBitmapFont(const std::filesystem::path& trueType, int size, const std::filesystem::path& target) {
+#include "Painted.h"
+#include "base/Shape.h"
+
+namespace {
+
+// The shapes that hold the letters, and which ones each has from left to right.
+constexpr struct {
+  const char* shape;
+  std::string_view letters;
+} strips[] = {{"font_digits", "0123456789"},    {"font_a_to_m", "ABCDEFGHIJKLM"},
+              {"font_n_to_z", "NOPQRSTUVWXYZ"}, {"font_signs_1", "!\"#$%&'()*+"},
+              {"font_signs_2", ",-./:;<=>?@"},  {"font_signs_3", "[\\]^_`{|}~x"}};
+
+// In cells of a shape. The margin holds the dark edge, and a clear cell that keeps neighbours from bleeding
+// in.
+constexpr int letterWidth = 8, letterHeight = 12, digitHeight = 11, margin = 2;
+// In points. The layouts rely on these.
+constexpr int cellSize = 2, lineHeight = 28, baseLine = 25, advance = 16, pointAdvance = 10;
+
+// White, for a label to tint, with a dark edge all around. A small letter without a shape is its capital.
+Pixmap drawLetter(char letter) {
+  constexpr Ink edge = 0x140C24, white = 0xFFFFFF;
+  Pixmap picture(letterWidth + 2 * margin, letterHeight + 2 * margin);
+  for (const auto& strip : strips) {
+    const size_t index = strip.letters.find(letter);
+    if (index == std::string_view::npos) continue;
+    const Shape& shape = Shape::named(strip.shape);
+    Pixmap face(picture.width(), picture.height());
+    for (int y = 0; y < letterHeight; ++y) {
+      for (int x = 0; x < letterWidth; ++x) {
+        if (!shape.at(static_cast<int>(index) * letterWidth + x, y)) continue;
+        picture.box(margin + x - 1, margin + y - 1, 3, 3, edge);
+        face.set(margin + x, margin + y, white);
+      }
+    }
+    picture.stamp(face, 0, 0);
+    return picture;
+  }
+  return std::islower(letter) ? drawLetter(static_cast<char>(std::toupper(letter))) : picture;
+}
+
+}  // namespace
+
+void writeBitmapFont(const std::filesystem::path& target) {
   constexpr int first = 32, last = 126, columns = 16, rows = (last - first) / columns + 1;
-  TTF_Font* font = TTF_OpenFont(trueType.c_str(), size);
-  if (!font) throw std::runtime_error(TTF_GetError());
-  TTF_SetFontStyle(font, TTF_STYLE_BOLD);
-  const int cell = size * 2, line = TTF_FontHeight(font);
-  SDL_Surface* page =
-      SDL_CreateRGBSurfaceWithFormat(0, columns * cell, rows * (line + 2), 32, SDL_PIXELFORMAT_RGBA32);
-  // Capitals and digits stand in the middle of a line as high as the font's size.
-  int capital = 0;
-  TTF_GlyphMetrics32(font, 'H', nullptr, nullptr, nullptr, &capital, nullptr);
-  const int raised = (size + capital) / 2 - TTF_FontAscent(font);
+  constexpr int width = (letterWidth + 2 * margin) * cellSize,
+                height = (letterHeight + 2 * margin) * cellSize;
+  Pixmap page(columns * width, rows * height);
   std::ostringstream letters;
   for (int code = first; code <= last; ++code) {
-    SDL_Rect place = {(code - first) % columns * cell, (code - first) / columns * (line + 2), 0, 0};
-    int left = 0, right = 0, advance = 0;
-    TTF_GlyphMetrics32(font, code, &left, &right, nullptr, nullptr, &advance);
-    // As in a printed number, not in a grid.
-    if (code == '.' || code == ',') advance = right + size / 14;
-    if (SDL_Surface* letter = TTF_RenderGlyph32_Blended(font, code, {255, 255, 255, 255})) {
-      SDL_SetSurfaceBlendMode(letter, SDL_BLENDMODE_NONE);
-      SDL_BlitSurface(letter, nullptr, page, &place);
-      SDL_FreeSurface(letter);
-    }
-    letters << "char id=" << code << " x=" << place.x << " y=" << place.y << " width=" << place.w
-            << " height=" << place.h << " xoffset=" << std::min(left, 0) << " yoffset=" << raised
-            << " xadvance=" << advance << " page=0 chnl=15\n";
+    const int x = (code - first) % columns * width, y = (code - first) / columns * height;
+    page.stamp(drawLetter(static_cast<char>(code)).enlarged(cellSize), x, y);
+    letters << "char id=" << code << " x=" << x << " y=" << y << " width=" << width << " height=" << height
+            << " xoffset=" << -margin * cellSize
+            << " yoffset=" << baseLine - (digitHeight + margin) * cellSize
+            << " xadvance=" << (code == '.' || code == ',' ? pointAdvance : advance) << " page=0 chnl=15\n";
   }
 
   const std::filesystem::path picture = std::filesystem::path(target).replace_extension(".png");
   std::ofstream out(target);
-  out << "info face=\"" << target.stem().string() << "\" size=" << size
+  out << "info face=\"" << target.stem().string() << "\" size=" << lineHeight
       << " bold=0 italic=0 charset=\"\" unicode=1 stretchH=100 smooth=1 aa=1 padding=0,0,0,0 spacing=2,2\n"
-      << "common lineHeight=" << size << " base=" << (size + capital) / 2 << " scaleW=" << page->w
-      << " scaleH=" << page->h << " pages=1 packed=0\n"
+      << "common lineHeight=" << lineHeight << " base=" << baseLine << " scaleW=" << page.width()
+      << " scaleH=" << page.height() << " pages=1 packed=0\n"
       << "page id=0 file=\"" << picture.filename().string() << "\"\n"
       << "chars count=" << last - first + 1 << "\n"
       << letters.str();
-  const bool saved = out.flush() && IMG_SavePNG(page, picture.c_str()) == 0;
-  SDL_FreeSurface(page);
-  TTF_CloseFont(font);
-  if (!saved) throw std::runtime_error("can't write " + target.string());
+  if (!out.flush() || !canvasOf(page).save(picture))
+    throw std::runtime_error("can't write " + target.string());
 }

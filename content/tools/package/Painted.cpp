@@ -7,7 +7,12 @@ namespace {
 Canvas paint(const Picture& picture) {
   const Order order{
       picture.width, picture.height, picture.values, {picture.words.begin() + 2, picture.words.end()}};
-  const Pixmap painted = Painter::paint(picture.words[1], order);
+  return canvasOf(Painter::paint(picture.words[1], order));
+}
+
+}  // namespace
+
+Canvas canvasOf(const Pixmap& painted) {
   Canvas canvas(painted.width(), painted.height());
   for (int y = 0; y < painted.height(); ++y) {
     for (int x = 0; x < painted.width(); ++x) {
@@ -17,8 +22,6 @@ Canvas paint(const Picture& picture) {
   }
   return canvas;
 }
-
-}  // namespace
 
 bool isPainted(const Picture& picture) {
   return picture.words.size() >= 2 && picture.words[0] == "paint";

@@ -106,8 +106,8 @@ class PackageMaker {
     const size_t drawn = drawChanged(artist, collectPictures());
     // The letters' picture is written with their list, and would be swept away below if it weren't noted.
     add("Fonts/font_visitor.png", _version);
-    if (add("Fonts/font_visitor.fnt", _version))
-      writeBitmapFont(fonts.at("Fonts/visitor1.ttf"), 28, _package / "Fonts/font_visitor.fnt");
+    if (add("Fonts/font_visitor.fnt", _version + versionOf(_content / "art")))
+      writeBitmapFont(_package / "Fonts/font_visitor.fnt");
     for (const auto& [path, voices] : readSounds(_content / "sounds.txt")) {
       std::string recipe = _version;
       for (const std::string& voice : voices) recipe += " " + voice;

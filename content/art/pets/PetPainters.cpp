@@ -1,0 +1,42 @@
+#include "base/Painter.h"
+#include "pets/Look.h"
+
+namespace pets {
+
+namespace {
+
+// "pet NAME PIXEL": one frame, with pixels of that size. The line's lists are the look, the motion and the
+// frame; a pet with one look has no list for it, and a third word names the motion where no list does.
+Pixmap paintFrame(const Order& order) {
+  const std::string& pet = order.words.at(0);
+  const int pixel = std::stoi(order.words.at(1));
+  std::vector<std::string> values = order.values;
+  if (order.words.size() > 2) values.insert(values.end() - 1, order.words[2]);
+  if (values.size() == 2) values.insert(values.begin(), pet);
+  const std::string look = values[0] == pet                  ? "plain"
+                           : values[0] == pet + "_evolution" ? "evolved"
+                                                             : values[0];
+  return Look(pet, look).draw(values[1], std::stoi(values[2]) - 1, order.width / pixel, order.height / pixel);
+}
+
+// "peticon NAME LOOK ROOM": the figure as large as fits a square of that side in the picture's middle. Of a
+// tall one it shows the upper part.
+Pixmap paintIcon(const Order& order) {
+  constexpr int mostRows = 22;
+  const Pixmap figure = Look(order.words.at(0), order.words.at(1)).portrait();
+  const int room = std::stoi(order.words.at(2));
+  const int times = std::max(1, room / std::max(figure.width(), std::min(figure.height(), mostRows)));
+  Pixmap shown(figure.width(), std::min(figure.height(), room / times));
+  shown.stamp(figure, 0, 0);
+  Pixmap icon(order.width, order.height);
+  icon.stamp(shown.enlarged(times), (order.width - shown.width() * times) / 2,
+             (order.height - shown.height() * times) / 2);
+  return icon;
+}
+
+const Painter framePainter("pet", paintFrame);
+const Painter iconPainter("peticon", paintIcon);
+
+}  // namespace
+
+}  // namespace pets
