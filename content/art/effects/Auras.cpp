@@ -109,7 +109,7 @@ Pixmap paintSummons(const Order& order) {
     blaze.rays(blaze.middle(), 8, 0, -3 * burst, 5 - 3 * burst, 1.2f);
     blaze.streak(blaze.middle(), blaze.middle(), 6 + burst, 6 + burst);
   } else {
-    blaze.ring(blaze.middle(), 7 + 3 * burst, 4 - burst);
+    if (burst > 1) blaze.ring(blaze.middle(), 3 + 3 * burst, 4 - burst);
     blaze.rays(blaze.middle(), 8, 0, 5 * burst, 17, 3 - 0.7f * burst);
   }
   return blaze.coloured("white");

@@ -50,7 +50,6 @@ Pixmap paintHit(const Order& order) {
   }
   constexpr float radius[] = {1.5f, 5, 7.5f, 9}, thickness[] = {5, 3.6f, 2, 0.9f};
   blaze.ring(blaze.middle(), radius[frame], thickness[frame]);
-  if (frame < 2) blaze.rays(blaze.middle(), 4, 0, 0, 9, 1.4f);
   return blaze.coloured("gold");
 }
 
@@ -126,7 +125,7 @@ Pixmap paintGavel(const Order& order) {
   if (frame >= landing) {
     const float age = frame - landing;
     blaze.ring({32, 83}, 20 + 9 * age, 4 - 2 * age, 5);
-    blaze.rays({32, 78}, 14, 0, 10 + 14 * age, 30, 3 - 1.6f * age);
+    blaze.rays({32, 74}, 14, 0.22f, 14 + 10 * age, 30, 2.2f - age);
   }
 
   const Pixmap lying = Shape::named("fx_gavel").lit(Shape::palette("fx_gavel"));

@@ -19,18 +19,14 @@ Pixmap paintFrame(const Order& order) {
   return Look(pet, look).draw(values[1], std::stoi(values[2]) - 1, order.width / pixel, order.height / pixel);
 }
 
-// "peticon NAME LOOK ROOM": the figure as large as fits a square of that side in the picture's middle. Of a
-// tall one it shows the upper part.
+// "peticon NAME LOOK PIXEL": the figure in the picture's middle, or the upper part of one that is too tall.
 Pixmap paintIcon(const Order& order) {
-  constexpr int mostRows = 22;
   const Pixmap figure = Look(order.words.at(0), order.words.at(1)).portrait();
-  const int room = std::stoi(order.words.at(2));
-  const int times = std::max(1, room / std::max(figure.width(), std::min(figure.height(), mostRows)));
-  Pixmap shown(figure.width(), std::min(figure.height(), room / times));
-  shown.stamp(figure, 0, 0);
-  Pixmap icon(order.width, order.height);
-  icon.stamp(shown.enlarged(times), (order.width - shown.width() * times) / 2,
-             (order.height - shown.height() * times) / 2);
+  const int pixel = std::stoi(order.words.at(2));
+  Pixmap icon(order.width / pixel, order.height / pixel);
+  // Of a wide one the back is cut off, never the face.
+  const int spare = icon.width() - figure.width();
+  icon.stamp(figure, spare < 0 ? spare : spare / 2, std::max(0, (icon.height() - figure.height()) / 2));
   return icon;
 }
 

@@ -101,7 +101,7 @@ const std::map<std::string, Puppet> puppets = {
     {"mole",
      {{{"feet", -6, 0, planted}, {"body", -8, 2}, {"crown", -7, 14}, {"tool", 4, 2}},
       0,
-      13,
+      14,
       {{"walk", walk}, {"attack", swing}},
       -2}},
     {"handsome",
