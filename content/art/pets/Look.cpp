@@ -14,14 +14,18 @@ struct Skin {
   const char* element = nullptr;
 };
 
-// In the order of t_pet_skin_1 and on.
-constexpr std::array<Skin, 6> skins = {{
+// In the order of t_pet_skin_1 and on. The last four are not on sale yet.
+constexpr std::array<Skin, 10> skins = {{
     {"pet_hat_party", [](Ink ink) { return ink.turned(-0.25f).shaded(0.4f); }},
     {"pet_hat_winter", [](Ink ink) { return ink.mixed(0xE4F6FF, 0.62f); }},
     {"pet_hat_wisp", nullptr, "pet_spirit"},
     {"pet_hat_flame", nullptr, "pet_ember"},
     {"pet_hat_sprout", nullptr, "pet_forest"},
     {"pet_hat_coral", nullptr, "pet_ocean"},
+    {"pet_hat_pumpkin", [](Ink ink) { return ink.mixed(0x7A48C0, 0.7f); }},
+    {"pet_hat_pirate", [](Ink ink) { return ink.mixed(0xB08058, 0.6f); }},
+    {"pet_hat_wizard", [](Ink ink) { return ink.turned(0.4f); }},
+    {"pet_hat_blossom", [](Ink ink) { return ink.mixed(0xFFC0DC, 0.7f); }},
 }};
 
 // The colour of the element that is as light as the ink.
