@@ -1,15 +1,13 @@
 #include "places/kit/Building.h"
 
 #include <cctype>
-#include <numbers>
 
 #include "base/Shape.h"
+#include "places/kit/Nature.h"
 
 namespace places {
 
 namespace {
-
-constexpr float fullTurn = 2 * std::numbers::pi_v<float>;
 
 // A shape whose name ends in "_half" is the left half and the middle column of a symmetrical one.
 Shape propShape(const std::string& name) {
@@ -105,6 +103,10 @@ void pillar(Scene& scene, int middle, int half, int top, Ink stone, int bottom) 
   }
 }
 
+void pillars(Scene& scene, int half, int top, Ink stone) {
+  for (int x = 0; x < scene.width(); x += bay) pillar(scene, x, half, top, stone);
+}
+
 void archStones(Scene& scene, const Arch& arch, Ink stone, int thickness) {
   scene.raise(arch.widened(thickness).area() - arch.area(), [&, ramp = Ramp(stone)](Spot spot) {
     // Stones are counted along the arch, from its keystone down.
@@ -126,9 +128,9 @@ void window(Scene& scene, const Arch& arch, const Texture& view) {
   const Ink stone = scene.look.stone;
   opening(scene, arch, view);
   for (const int side : {-1, 1}) {
-    const Arch light{arch.middle + side * (arch.half + 1) / 2, arch.spring() - arch.half / 2, arch.half / 2,
+    const Arch light{arch.middle + side * (arch.half / 2 + 1), arch.spring() - arch.half / 2, arch.half / 2,
                      arch.bottom, arch.style};
-    scene.fill((light.widened(1).area() - light.area()) & arch.area(), stone.shaded(-1.5f));
+    scene.fill((light.widened(2).area() - light.area()) & arch.area(), stone.shaded(-0.5f));
   }
   scene.raise(upright(arch.middle, arch.bottom, arch.half + 6, arch.bottom + 3), stone.shaded(1));
   lightShaft(scene, arch.middle, arch.bottom + 3, arch.half, 0xE8B0E0);
@@ -216,7 +218,10 @@ void flame(Scene& scene, int x, int bottom, int size) {
 }
 
 void torch(Scene& scene, int x, int y) {
+  // The soot behind it lets the flame stand out.
+  scene.shade(oval(x, y - 6, 4, 9), -1.5f);
   flame(scene, x, y, 3);
+  scene.lamp(x, groundLine - 3, 30, scene.look.flame, 0.3f);
   prop(scene, "sconce", x, y + 12);
 }
 
@@ -265,6 +270,20 @@ void cobweb(Scene& scene, int x, int y, int towards) {
     const bool thread = out == down || out == down * 3 || down == out * 3 || (out + down) % 5 == 4;
     return thread && out + down <= reach ? sheer(0xD8D8F0, 0.4f) : Ink();
   });
+}
+
+void clockFace(Scene& scene, int x, int y, int radius) {
+  roundWindow(scene, x, y, radius, 0, gradient(y - radius, y + radius, {0x886878, 0xC09060}));
+  for (int hour = 0; hour < 12; ++hour) {
+    const float angle = hour * fullTurn / 12, size = radius / (hour % 3 ? 28.0f : 14.0f),
+                out = radius * 0.82f;
+    scene.shine(
+        oval(x + std::lround(std::sin(angle) * out), y + std::lround(std::cos(angle) * out), size, size),
+        darkness);
+  }
+  for (const Point tip : {Point{x - radius / 3, y - radius / 3}, Point{x + radius / 2, y - radius / 2}})
+    limb(scene, {x, y}, {x, y}, tip, radius / 15.0f, 0.5f, darkness);
+  blob(scene, x, y, radius / 11.0f, radius / 11.0f, brass);
 }
 
 void gear(Scene& scene, int x, int y, int radius, Ink metal) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <numbers>
 #include <string>
 
 #include "places/kit/Scene.h"
@@ -7,7 +8,9 @@
 // What masons and smiths have put into the places, in the colours of the scene's look.
 namespace places {
 
-constexpr Ink iron = 0x4A4A66, brass = 0xD8A040, timber = 0x8A5A38, bone = 0xD8CCB4, darkness = 0x140E26;
+constexpr Ink iron = 0x42425C, brass = 0xD8A040, timber = 0x8A5A38, bone = 0xD8CCB4, darkness = 0x140E26;
+
+constexpr float fullTurn = 2 * std::numbers::pi_v<float>;
 
 // A shape of props.txt that stands or hangs with its lower edge there.
 void prop(Scene& scene, const std::string& name, int middle, int bottom = wallFoot + 3);
@@ -21,6 +24,8 @@ void earthFloor(Scene& scene, Ink surface, Ink below);
 // A projecting course of stones all the way round.
 void cornice(Scene& scene, int top, Ink stone);
 void pillar(Scene& scene, int middle, int half, int top, Ink stone, int bottom = wallFoot + 2);
+// One at the edge of each bay.
+void pillars(Scene& scene, int half, int top, Ink stone);
 // The wedge stones round an arch.
 void archStones(Scene& scene, const Arch& arch, Ink stone, int thickness = 4);
 // An arch through the wall, with the view behind it.
@@ -46,6 +51,7 @@ void chain(Scene& scene, int x, int top, int bottom);
 void lantern(Scene& scene, int x, int y);
 void banner(Scene& scene, int middle, int top, int length, const std::string& emblem);
 void cobweb(Scene& scene, int x, int y, int towards);
+void clockFace(Scene& scene, int x, int y, int radius);
 void gear(Scene& scene, int x, int y, int radius, Ink metal);
 
 }  // namespace places

@@ -104,7 +104,7 @@ void breach(Scene& scene, const Area& area, const Texture& view) {
 }
 
 void cascade(Scene& scene, int x, int top, int half, Ink deep, Ink bright) {
-  scene.shine(upright(x, top, half, wallFoot), liquid(deep, bright, 1.5f, 14));
+  scene.shine(Arch{x, top, half, wallFoot}.area(), liquid(deep, bright, 1.5f, 14));
   for (int across = -half - 2; across <= half + 2; across += 3)
     scene.shine(oval(x + across, wallFoot - 1, 2, 1 + 3 * chance(x, across)), deep.mixed(bright, 0.8f));
   for (int y = top + 10; y < wallFoot + 10; y += 28)
@@ -129,6 +129,15 @@ void tree(Scene& scene, int x, int height, Ink bark, Ink leaves) {
   branch(scene, {x, wallFoot}, chance(x, height) * 0.3f - 0.15f, height * 0.42f, 3, bark, tips);
   if (leaves.isClear()) return;
   for (const Point tip : tips) foliage(scene, tip.x, tip.y, height / 7, height / 12, leaves);
+}
+
+void coral(Scene& scene, int x, int height, Ink ink) {
+  for (const int arm : {-2, 2, -1, 1, 0}) {
+    const int reach = arm * height / 5,
+              top = wallFoot - static_cast<int>(height * (1 - std::abs(arm) * 0.2f - chance(x, arm) * 0.2f));
+    limb(scene, {x, wallFoot + 1}, {x + reach * 5 / 4, wallFoot - 3}, {x + reach, top}, 1.8f, 1.8f, ink);
+    blob(scene, x + reach, top, 2, 2, ink.shaded(1));
+  }
 }
 
 void palm(Scene& scene, int x, int height, int lean) {
@@ -186,11 +195,15 @@ void sky(Scene& scene, const std::vector<Ink>& colours) {
   scene.shine(scene.rows(0, 66), specks(0xD8D0F0, 0.007f));
 }
 
-void moon(Scene& scene, int x, int y, int radius, Ink ink) {
+void sun(Scene& scene, int x, int y, int radius, Ink ink) {
   for (const float halo : {1.9f, 1.5f, 1.2f})
     scene.shine(oval(x, y, radius * halo, radius * halo), sheer(ink, 0.07f));
+  scene.shine(oval(x, y, radius, radius), ink);
+}
+
+void moon(Scene& scene, int x, int y, int radius, Ink ink) {
+  sun(scene, x, y, radius, ink);
   const Area disc = oval(x, y, radius, radius);
-  scene.shine(disc, ink);
   scene.shine(disc - disc.moved(1 + radius / 7, -1 - radius / 9), ink.shaded(-0.8f));
   constexpr float craters[][3] = {
       {-0.3f, -0.35f, 0.2f}, {0.35f, 0.25f, 0.25f}, {-0.3f, 0.4f, 0.12f}, {0.35f, -0.45f, 0.1f}};
@@ -202,18 +215,18 @@ void moon(Scene& scene, int x, int y, int radius, Ink ink) {
 }
 
 void cloud(Scene& scene, int x, int base, int half, Ink ink) {
-  for (int across = -half; across <= half; across += 5) {
-    const float size = 2 + (half - std::abs(across)) * (0.16f + 0.2f * chance(x, across));
+  for (int across = half; across >= -half; across -= 6) {
+    const float size = 2.5f + (half - std::abs(across)) * (0.08f + 0.25f * chance(x, across));
     const int y = base - static_cast<int>(size / 2);
-    scene.shine(oval(x + across, y, size * 1.5f, size) & upright(x, 0, 2 * half, base + 1),
-                roundness(x + across, y, size * 2, size * 1.2f, ink));
+    scene.shine(oval(x + across, y, size * 1.25f, size) & upright(x, 0, 2 * half, base + 1),
+                roundness(x + across, y + 1, size * 1.5f, size * 1.2f, ink));
   }
 }
 
 void mountains(Scene& scene, int top, int spacing, Ink ink, Ink cap) {
   const Ramp stone(ink), snow(cap);
   scene.scatter(scene.width() / spacing, top, [&](int x, float luck) {
-    const int peak = top + static_cast<int>(luck * (wallFoot - top) * 0.45f);
+    const int peak = top + static_cast<int>(luck * (wallFoot - top) * 0.35f);
     scene.shine(wedge(x, wallFoot + 4, (wallFoot - peak) * 1.15f, x, peak).ragged(2), [&](Spot spot) {
       const float crag = noise(spot, 3, 5, x) * 8 - 4;
       const bool isCapped = !cap.isClear() && spot.y < peak + 8 + crag;
@@ -229,14 +242,23 @@ void hills(Scene& scene, int top, int height, Ink ink) {
   });
 }
 
+void cavern(Scene& scene, Ink haze) {
+  scene.shine(scene.all(), gradient(10, wallFoot, {haze.shaded(-4), haze.shaded(-1), haze.shaded(1)}));
+  for (const int depth : {0, 1}) {
+    spikes(scene, 18, 10, -70 + depth * 8, scene.look.stone.shaded(-1));
+    spikes(scene, 14, wallFoot, 54 - depth * 14, scene.look.stone.shaded(-1));
+    scene.recede(haze, 0.25f);
+  }
+}
+
 void duskSky(Scene& scene, Point moonAt) {
-  sky(scene, {0x141840, 0x2A2468, 0x54308A, 0x9A4484, 0xD0647A, 0xE88C68});
-  moon(scene, moonAt.x, moonAt.y, 8);
+  sky(scene, {0x141840, 0x24205C, 0x482C7C, 0x8A3E7C, 0xC86470, 0xD88060});
+  moon(scene, moonAt.x, moonAt.y, 6);
   scene.scatter(scene.width() / 48, 2, [&](int x, float luck) {
-    cloud(scene, x, 50 + static_cast<int>(luck * 26), 13, luck > 0.6f ? 0xD08498 : 0x8058A8);
+    cloud(scene, x, 46 + static_cast<int>(luck * 22), 13, luck > 0.6f ? 0xD08498 : 0x8058A8);
   });
-  mountains(scene, 78, 26, 0x543878, 0xC8A8C8);
-  hills(scene, 96, 9, 0x302458);
+  mountains(scene, 68, 22, 0x4C3474, 0xA888B8);
+  hills(scene, 90, 12, 0x302458);
 }
 
 }  // namespace places

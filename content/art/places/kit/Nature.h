@@ -25,8 +25,9 @@ void breach(Scene& scene, const Area& area, const Texture& view);
 void cascade(Scene& scene, int x, int top, int half, Ink deep, Ink bright);
 
 void foliage(Scene& scene, int x, int y, int radiusX, int radiusY, Ink leaves);
-// With clear leaves it is a bare tree, or a coral.
+// With clear leaves it is a bare tree.
 void tree(Scene& scene, int x, int height, Ink bark, Ink leaves = {});
+void coral(Scene& scene, int x, int height, Ink ink);
 void palm(Scene& scene, int x, int height, int lean);
 void fern(Scene& scene, int x, int base, int size, Ink ink);
 // A leafy strand between two rows: a creeper, or kelp.
@@ -35,12 +36,15 @@ void mushroom(Scene& scene, int x, int height, int radius, Ink cap);
 
 // Stars over a gradient that ends at the wall's foot.
 void sky(Scene& scene, const std::vector<Ink>& colours);
+void sun(Scene& scene, int x, int y, int radius, Ink ink);
 void moon(Scene& scene, int x, int y, int radius, Ink ink = 0xF0E0B8);
 void cloud(Scene& scene, int x, int base, int half, Ink ink);
 // A range whose peaks reach up to that row and are about that far apart. A clear cap leaves them bare.
 void mountains(Scene& scene, int top, int spacing, Ink ink, Ink cap = {});
 // Soft ridges all the way round.
 void hills(Scene& scene, int top, int height, Ink ink);
+// Rows of dripstones that fade into the haze.
+void cavern(Scene& scene, Ink haze);
 // The evening of the title picture, with its moon there.
 void duskSky(Scene& scene, Point moonAt);
 

@@ -58,13 +58,17 @@ void Scene::lamp(int x, int y, int radius, Ink colour, float strength) {
   });
 }
 
+void Scene::dim(const Area& area, float share) {
+  change(area, [share](Cell& cell, Spot) { cell.light *= share; });
+}
+
 Ink Scene::litInk(int x, int y) const {
   const Cell cell = _surface.at(x, y);
   if (cell.ink.isClear()) return {};
   constexpr float steps = 5;
-  const float light = cell.light > 0 ? banded(std::min(cell.light, 1.2f) * steps, {x, y}) / steps : 0;
+  const float light = cell.light > 0 ? banded(std::min(cell.light, 0.8f) * steps, {x, y}) / steps : 0;
   const auto channel = [&](uint8_t own, uint8_t gloom, uint8_t lamp) {
-    const float lit = cell.shines ? own : own * (gloom + lamp * light * 0.8f) / 255;
+    const float lit = cell.shines ? own : own * (gloom + lamp * light * 0.7f) / 255;
     return static_cast<uint8_t>(std::min(lit + lamp * light * 0.13f, 255.0f));
   };
   Ink ink = cell.ink;
@@ -84,11 +88,17 @@ Texture Scene::recede(Ink haze, float share) {
 Pixmap Scene::lit() const {
   Pixmap picture(width(), _surface.height());
   for (int y = 0; y < picture.height(); ++y) {
-    // It darkens towards the top and the bottom, where the texts and buttons lie.
-    const float dusk =
-        picture.height() == sceneHeight ? std::max({(42 - y) / 11.0f, (y - floorEdge) / 8.0f, 0.0f}) : 0;
+    for (int x = 0; x < width(); ++x) picture.set(x, y, litInk(x, y));
+  }
+  return picture;
+}
+
+Pixmap Scene::litForFight() const {
+  Pixmap picture = lit();
+  for (int y = 0; y < picture.height(); ++y) {
+    const float dusk = std::max({(42 - y) / 11.0f, (y - floorEdge) / 8.0f, 0.0f});
     for (int x = 0; x < width(); ++x)
-      picture.set(x, y, litInk(x, y).mixed(night, std::min(banded(dusk, {x, y}), 5) * 0.14f));
+      picture.blend(x, y, sheer(night, std::min(banded(dusk, {x, y}), 5) * 0.14f));
   }
   return picture;
 }

@@ -50,12 +50,16 @@ class Scene {
   void raise(const Area& area, const Texture& texture);
   // A pool of light.
   void lamp(int x, int y, int radius, Ink colour, float strength = 1);
+  // Leaves that share of the light of the lamps so far.
+  void dim(const Area& area, float share);
 
   // Moves all that is painted so far into the distance, behind that share of haze. The result shows it
   // again, for the openings of a wall that is painted over it.
   Texture recede(Ink haze = {}, float share = 0);
   // The finished panorama.
   Pixmap lit() const;
+  // The same, darker towards the top and the bottom, where the fight has its texts and buttons.
+  Pixmap litForFight() const;
 
  private:
   struct Cell {

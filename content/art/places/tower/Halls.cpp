@@ -21,10 +21,6 @@ void vaultedWall(Scene& scene, int blockWidth, int blockHeight) {
   }
 }
 
-void pillars(Scene& scene, int half, int top, Ink stone) {
-  for (int x = 0; x < scene.width(); x += bay) pillar(scene, x, half, top, stone);
-}
-
 // A band of picture writing.
 void glyphs(Scene& scene, const Area& area) {
   scene.raise(area, scene.look.stone.shaded(0.3f));
@@ -59,24 +55,11 @@ void pipe(Scene& scene, int x, int half, Ink metal) {
     scene.raise(upright(x, y, half + 1, y + 3), cylinder(brass, x, half + 1));
 }
 
-void clockFace(Scene& scene, int x, int y, int radius) {
-  roundWindow(scene, x, y, radius, 0, gradient(y - radius, y + radius, {0x6A4868, 0xB88050}));
-  for (int hour = 0; hour < 12; ++hour) {
-    const float angle = hour * 0.5236f, size = hour % 3 ? 0.8f : 1.6f;
-    scene.shine(oval(x + std::lround(std::sin(angle) * (radius - 4)),
-                     y + std::lround(std::cos(angle) * (radius - 4)), size, size),
-                darkness);
-  }
-  for (const Point tip : {Point{x - radius / 3, y - radius / 3}, Point{x + radius / 2, y - radius / 2}})
-    limb(scene, {x, y}, {x, y}, tip, 1.5f, 0.5f, darkness);
-  blob(scene, x, y, 2, 2, brass);
-}
-
 }  // namespace
 
 void dungeon(Scene& scene) {
   const Ink stone = scene.look.stone;
-  duskSky(scene, {middleOf(0) + 6, 50});
+  duskSky(scene, {middleOf(0) + 10, 59});
   const Texture view = scene.recede();
   vaultedWall(scene, 13, 6);
   scene.fill(scene.rows(92, wallFoot), patches(0x587A58, 0.33f));
@@ -90,7 +73,7 @@ void dungeon(Scene& scene) {
 
   const Arch balcony{middleOf(2), 36, 33, wallFoot};
   opening(scene, balcony, view);
-  balustrade(scene, balcony.middle - balcony.half, balcony.middle + balcony.half + 1, stone);
+  balustrade(scene, balcony.middle - balcony.half, balcony.middle + balcony.half + 1, stone.shaded(1.2f));
   for (const int x : {-30, -24, -19, 21, 28})
     vine(scene, balcony.middle + x, 36 + x * x / 70, 62 + x * x / 50, 0x5A9058);
 
@@ -163,8 +146,8 @@ void overgrownHall(Scene& scene) {
 void sandTomb(Scene& scene) {
   constexpr Ink sand = 0xD0A468;
   const Ink stone = scene.look.stone;
-  sky(scene, {0x2A2468, 0x6A3888, 0xC05870, 0xF0A060});
-  moon(scene, middleOf(0) + 14, 64, 9, 0xFFD890);
+  sky(scene, {0x2A2468, 0x583078, 0xA85068, 0xD88C58});
+  sun(scene, middleOf(0) + 14, 66, 8, 0xF8C888);
   for (const int x : {middleOf(0) - 10, middleOf(2) + 6}) {
     scene.shine(wedge(x, 100, 30, x, 68), 0xB87058);
     scene.shine(wedge(x - 12, 100, 18, x, 68), 0x74446A);
@@ -206,11 +189,11 @@ void iceHall(Scene& scene) {
   constexpr Ink ice = 0x80C8F0, snow = 0xB0C4E8;
   sky(scene, {0x0E1438, 0x16285A, 0x28508A});
   scene.shine(scene.rows(24, 84), [](Spot spot) {
-    const float above = 52 + noise({spot.x, 0, spot.ring}, 26, 1) * 26 - spot.y;
+    const float above = 52 + noise({spot.x, 0, spot.ring}, 26, 1) * 18 - spot.y;
     const float glow = 4 - above / (4 + 4 * noise({spot.x, 0, spot.ring}, 2, 1));
     return above < 0 ? Ink() : sheer(0x58F0B8, banded(glow, spot) * 0.12f);
   });
-  mountains(scene, 76, 24, 0x3A5890, 0xB0C8E8);
+  mountains(scene, 68, 24, 0x34508A, 0x88A0C8);
   const Texture view = scene.recede();
   scene.fill(scene.rows(0, wallFoot), masonry(scene.look.stone, 19, 12));
   scene.fill(scene.rows(0, wallFoot), patches(scene.look.stone.shaded(1), 0.3f));
@@ -310,17 +293,17 @@ void forge(Scene& scene) {
 }
 
 void floodedTemple(Scene& scene) {
-  constexpr Ink water = 0x28689A, foam = 0x88C8D8;
+  constexpr Ink water = 0x245888, foam = 0x70A8C0;
   const Ink stone = scene.look.stone;
   sky(scene, {0x242868, 0x4A4090, 0xA85888, 0xE89870, 0xE89870});
-  moon(scene, middleOf(0) + 6, 80, 12, 0xFFD898);
+  sun(scene, middleOf(0) + 6, 80, 12, 0xFFD898);
   scene.scatter(6, 3,
                 [&](int x, float luck) { cloud(scene, x, 48 + static_cast<int>(luck * 22), 16, 0xB87098); });
   scene.shine(scene.rows(84, wallFoot), liquid(0x2C4C88, 0x6888B8, 12, 1));
   scene.shine(wedge(middleOf(0) + 6, 84, 13, middleOf(0) + 6, 112), liquid(0x8A6888, 0xFFC890, 6, 1));
   for (const int x : {middleOf(2) - 20, middleOf(2) - 4, middleOf(2) + 22})
     pillar(scene, x, 2, 62 + x % 5 * 3, stone, 96);
-  scene.recede(0x6A5898, 0.25f);
+  scene.recede(0x302860, 0.3f);
 
   scene.fill({bay, 0, 2 * bay, wallFoot}, masonry(stone.shaded(-1), 18, 9));
   scene.fill({bay, 70, 2 * bay, wallFoot}, patches(0x488878, 0.42f));
@@ -372,14 +355,14 @@ void library(Scene& scene) {
 }
 
 void clockwork(Scene& scene) {
-  constexpr Ink copper = 0xB06840, haze = 0x4A2C38;
-  scene.shine(scene.all(), gradient(0, wallFoot, {0x24162C, haze, 0x8A5438}));
+  constexpr Ink copper = 0xB06840, haze = 0x2C1C34;
+  scene.shine(scene.all(), gradient(0, wallFoot, {darkness, haze, 0x6A4030}));
   for (const int depth : {0, 1}) {
     scene.scatter(9, depth, [&](int x, float luck) {
       gear(scene, x, 26 + static_cast<int>(chance(x, depth) * 70), 14 + static_cast<int>(luck * 16),
            depth ? copper : brass);
     });
-    scene.recede(haze, 0.45f);
+    scene.recede(haze, 0.4f);
   }
   scene.raise(scene.rows(90, wallFoot), planks(scene.look.stone, 14));
   cornice(scene, 88, brass.shaded(-1));
@@ -397,6 +380,7 @@ void clockwork(Scene& scene) {
   limb(scene, {middleOf(2), 28}, {middleOf(2) + 3, 50}, {middleOf(2) + 6, 72}, 1.5f, 1.5f, brass);
   blob(scene, middleOf(2) + 6, 74, 9, 9, brass);
   gear(scene, middleOf(2), 30, 12, copper);
+  for (int x = middleOf(0); x < scene.width(); x += bay) scene.lamp(x + 8, 52, 50, scene.look.flame, 0.5f);
   floorOn(scene, paving(0x98784E, wallFoot, 27), brass.shaded(-1), darkness.shaded(1));
   scene.scatter(9, 7,
                 [&](int x, float luck) { gear(scene, x, 156, 14 + static_cast<int>(luck * 6), copper); });

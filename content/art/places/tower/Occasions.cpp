@@ -23,27 +23,36 @@ void carpet(Scene& scene, Ink cloth) {
   });
 }
 
-// Heavy swags from above, and a light that turns red.
-void drape(Scene& scene) {
+// The lamps burn low, and the gloom turns red.
+void darken(Scene& scene) {
   scene.look.cloth = blood;
-  scene.look.gloom = scene.look.gloom.mixed(0xA05068, 0.55f);
+  scene.look.gloom = scene.look.gloom.mixed(0x804868, 0.55f);
+  scene.dim(scene.all(), 0.5f);
+  carpet(scene, blood);
+}
+
+void swags(Scene& scene) {
   scene.fill(scene.rows(0, 40), [ramp = Ramp(blood)](Spot spot) {
     const int above = 18 + sag(spot.x * 2, 13) - spot.y;
     if (above < 2) return above < 0 ? Ink() : brass.shaded(above - 1.0f);
     return ramp(above % 6 < 2 ? -1 : above % 6 == 4 ? 1 : 0);
   });
-  carpet(scene, blood);
 }
 
-// A block of black stone with horns, as a back for a throne or a gate.
-void hornedArch(Scene& scene, const Arch& arch) {
+// An arch of black stone with horns, before a curtain that hides its whole bay.
+void hornedArch(Scene& scene, const Arch& arch, const Texture& inside) {
   const Ink stone = scene.look.stone.mixed(0x403048, 0.6f);
+  const Area curtain = upright(arch.middle, 0, bay / 2 - 9, wallFoot + 1);
+  scene.dim(curtain, 0.5f);
+  scene.raise(curtain, [ramp = Ramp(0x602440)](Spot spot) {
+    if (spot.y == wallFoot - 3) return brass;
+    return ramp(banded(noise(spot, 3, 60) * 4, spot) * 0.5f - 1.5f);
+  });
+  scene.shine(arch.area(), inside);
   for (const int side : {-1, 1}) {
-    const int x = arch.middle + side * arch.half;
-    limb(scene, {x, arch.spring()}, {x + side * 22, arch.spring() - 12}, {x + side * 8, arch.top - 6}, 5,
+    const int x = arch.middle + side * (arch.half + 6);
+    limb(scene, {x, arch.spring()}, {x + side * 17, arch.spring() - 12}, {x + side * 3, arch.top - 6}, 5,
          0.5f, bone);
-    limb(scene, {x, arch.spring() + 18}, {x + side * 14, arch.spring() + 16},
-         {x + side * 17, arch.spring() + 4}, 3, 0.5f, bone);
   }
   archStones(scene, arch, stone, 7);
   steps(scene, arch.middle, arch.half + 14, 3, stone.shaded(1));
@@ -72,41 +81,39 @@ void addFeast(Scene& scene) {
 }
 
 void addLair(Scene& scene) {
-  drape(scene);
-  // The screen is less than two bays wide, so a throne or a skull is always in sight.
+  darken(scene);
+  // Every other bay has a throne, so that one is nearly always in sight.
   for (int x = middleOf(1); x < scene.width(); x += 2 * bay) {
     const Arch back{x, 44, 22, wallFoot, Arch::POINTED};
-    scene.shine(back.area(), gradient(back.top, wallFoot, {darkness, 0x481028, 0xA03028}));
-    hornedArch(scene, back);
+    hornedArch(scene, back, gradient(back.top, wallFoot, {darkness, 0x381028, 0x702028}));
     prop(scene, "throne", x, wallFoot - 7);
     prop(scene, "beast", x, 56);
-    scene.lamp(x, 66, 44, 0xFF8860, 0.7f);
+    scene.lamp(x, 66, 44, 0xFF8860, 0.45f);
     for (const int side : {-1, 1}) brazier(scene, x + side * 41);
   }
   for (int x = middleOf(0); x < scene.width(); x += 2 * bay) {
     for (const int side : {-1, 1}) banner(scene, x + side * 34, 29, 44, "skull");
-    chain(scene, x, 30, 44);
-    prop(scene, "cage", x, 60);
+
     prop(scene, "hoard", x + 14, wallFoot + 5);
     prop(scene, "bones", x - 20, wallFoot + 5);
   }
+  swags(scene);
 }
 
 void addHellGate(Scene& scene) {
   constexpr Ink fire = 0xE04820, embers = 0xFFC058;
-  drape(scene);
+  darken(scene);
   for (int x = middleOf(1); x < scene.width(); x += 2 * bay) {
     const Arch gate{x, 38, 34, wallFoot};
-    scene.shine(gate.area(), [x](Spot spot) {
-      constexpr Ink whirl[] = {0x30081C, 0x581028, 0x8A1C28, 0xC03820, 0xE87028, 0xFFC058};
+    hornedArch(scene, gate, [x](Spot spot) {
+      constexpr Ink whirl[] = {0x24081C, 0x400C24, 0x641428, 0x902424, 0xC04820, 0xE88838};
       const float out = std::hypot(spot.x - x, spot.y - 78), turn = std::atan2(spot.x - x, spot.y - 78);
       return whirl[std::clamp(banded(4.6f - out / 9 + std::sin(turn * 3 + out / 4) * 0.8f, spot), 0, 5)];
     });
     for (int across = -28; across <= 28; across += 8)
       spike(scene, x + across, 37 + across * across / 52, 3, -8 - std::abs(across) / 4, bone);
-    hornedArch(scene, gate);
-    prop(scene, "beast", x, 44);
-    scene.lamp(x, 80, 76, fire);
+
+    scene.lamp(x, 80, 70, fire, 0.6f);
     for (const int side : {-1, 1}) brazier(scene, x + side * 52);
   }
   for (int x = middleOf(0); x < scene.width(); x += 2 * bay) {
@@ -116,6 +123,8 @@ void addHellGate(Scene& scene) {
     prop(scene, "beast", x, 64);
     for (const int side : {-1, 1}) prop(scene, "statue", x + side * 22);
   }
+  swags(scene);
+  for (int x = middleOf(1); x < scene.width(); x += 2 * bay) prop(scene, "beast", x, 44);
   scene.shine(scene.rows(30, wallFoot), specks(embers, 0.004f));
 }
 

@@ -19,7 +19,7 @@ const std::map<int, Place> tower = {
     {1, {dungeon, {0x76708F, 0xB03444, 0xFFA040, 0x8884B4}, 4}},
     {1000, {overgrownHall, {0x66786C, 0x9A5830, 0xF0D060, 0x80A0A0}}},
     {2000, {sandTomb, {0xB08858, 0x308890, 0xFFA848, 0x90789A}}},
-    {3000, {iceHall, {0x5478B0, 0x4048A0, 0x68C8FF, 0x8490C0}}},
+    {3000, {iceHall, {0x506C9C, 0x4048A0, 0x68B8E8, 0x7880AC}}},
     {4000, {crypt, {0x666478, 0x603888, 0x68E890, 0x807CA8}}},
     {5000, {forge, {0x584450, 0x983028, 0xFF8838, 0x987888}}},
     {6000, {floodedTemple, {0x98A8A8, 0x287898, 0xFFB058, 0x8884AC}}},
@@ -55,7 +55,7 @@ const Pixmap& panorama(int number, int kind) {
     for (int i = 0; i < std::ssize(occasions) - (number != 1); ++i) {
       Scene scene = plain;
       occasions[i](scene);
-      painted.kinds.emplace(i + 1, scene.lit());
+      painted.kinds.emplace(i + 1, scene.litForFight());
     }
   });
   return painted.kinds.at(kind);

@@ -7,16 +7,6 @@ namespace places {
 
 namespace {
 
-// Rows of dripstones that fade into the haze.
-void cavern(Scene& scene, Ink haze) {
-  scene.shine(scene.all(), gradient(10, wallFoot, {haze.shaded(-4), haze.shaded(-1), haze.shaded(1)}));
-  for (const int depth : {0, 1}) {
-    spikes(scene, 18, 10, -70 + depth * 8, scene.look.stone);
-    spikes(scene, 14, wallFoot, 54 - depth * 14, scene.look.stone);
-    scene.recede(haze, 0.35f);
-  }
-}
-
 // The near rock of a cave: its roof, and a pier between the bays.
 void caveMouths(Scene& scene) {
   const Texture view = scene.recede();
@@ -73,7 +63,7 @@ void mine(Scene& scene) {
 }
 
 void coralGrotto(Scene& scene) {
-  constexpr Ink sea = 0x1C6890, kelp = 0x48A878, corals[] = {0xF07888, 0xF0A058, 0xB878E0};
+  constexpr Ink sea = 0x1A587C, kelp = 0x48A878, corals[] = {0xF07888, 0xE09868, 0xA880C8};
   cavern(scene, sea);
   scene.scatter(20, 1,
                 [&](int x, float luck) { vine(scene, x, 50 + static_cast<int>(luck * 40), wallFoot, kelp); });
@@ -84,11 +74,10 @@ void coralGrotto(Scene& scene) {
   scene.scatter(
       8, 3, [&](int x, float luck) { vine(scene, x, 56 + static_cast<int>(luck * 26), wallFoot + 2, kelp); });
   scene.scatter(10, 4, [&](int x, float luck) {
-    const Ink coral = corals[x % 3];
-    tree(scene, x, 22 + static_cast<int>(luck * 24), coral);
+    coral(scene, x, 12 + static_cast<int>(luck * 20), corals[x % 3]);
     blob(scene, x + 7, wallFoot, 6, 4, corals[(x + 1) % 3]);
     fern(scene, x - 8, wallFoot + 3, 8, corals[(x + 2) % 3]);
-    scene.lamp(x, 94, 26, coral, 0.4f);
+    scene.lamp(x, 94, 26, corals[x % 3], 0.4f);
   });
   for (int x = middleOf(0); x < scene.width(); x += bay) lightShaft(scene, x + 24, 30, 11, 0x90F0F0);
   prop(scene, "clam", middleOf(1), wallFoot + 5);
@@ -189,6 +178,7 @@ void summit(Scene& scene) {
   const Area rings = oval(planet, 48, 22, 5) - oval(planet, 47, 16, 3);
   scene.shine(rings, 0xB89888);
   blob(scene, planet, 47, 10, 10, 0xF09078);
+  scene.lamp(planet + 6, 42, 20, 0xFFE0C0);
   scene.shine(rings & upright(planet, 49, 22, 60), 0xB89888);
   for (const int depth : {0, 1}) {
     scene.scatter(11, depth, [&](int x, float luck) {
