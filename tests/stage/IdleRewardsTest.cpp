@@ -315,6 +315,14 @@ TEST_F(TimeTravelManagerTest, BoughtLevelsAreKeptAsFarAsTheFloorAllows) {
   EXPECT_EQ(jumps().getItemLevel(TimeTravelManager::CHARGE_SLOTS), 0);
 }
 
+TEST_F(TimeTravelManagerTest, AGameThatEndsBeforeTheRewardKeepsItsCharge) {
+  ASSERT_TRUE(jumps().OnTimeTravel());
+  EXPECT_EQ(jumps().getTimeTravelCount(), 2);
+  jumps().saveData();
+  jumps().loadData();
+  EXPECT_EQ(jumps().getTimeTravelCount(), 3);
+}
+
 TEST_F(TimeTravelManagerTest, ChargesComeBackWithTheClock) {
   struct Case {
     int stored, secondsAgo, usable, afterJump, nextIn;
@@ -327,6 +335,7 @@ TEST_F(TimeTravelManagerTest, ChargesComeBackWithTheClock) {
     jumps().loadData();
     EXPECT_EQ(jumps().getTimeTravelCount(), c.usable);
     EXPECT_EQ(jumps().OnTimeTravel(), c.usable > 0);
+    jumps().OnReward();
     jumps().loadData();
     EXPECT_EQ(jumps().getTimeTravelCount(), c.afterJump);
     EXPECT_EQ(jumps().getTimeTravelChangeTime(), c.nextIn);

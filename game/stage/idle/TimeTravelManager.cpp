@@ -48,11 +48,12 @@ void TimeTravelManager::saveData() {
   std::string levels;
   for (const int level : _levels) levels += std::to_string(level) + ",";
   Saved::set(levelsKey, levels);
-  Saved::set(chargesKey, _charges == full ? getTimeTravelCountMax() : _charges);
+  Saved::set(chargesKey, _charges == full ? getTimeTravelCountMax() : _charges + (_isRewardOwed ? 1 : 0));
   Saved::set(clockKey, _clock);
 }
 
 void TimeTravelManager::loadData() {
+  _isRewardOwed = false;
   _levels.fill(0);
   E_TIME_TRAVEL skill = 0;
   for (const std::string& level : TovUtils::split(Saved::text(levelsKey), ','))
@@ -163,6 +164,7 @@ bool TimeTravelManager::OnTimeTravel() {
     _clock += chargedSeconds() - chargedSeconds() % effectOf(CHARGE_TIME);
   }
   _charges = charges - 1;
+  _isRewardOwed = true;
   saveData();
   TovAnalyticsManager::LogEvent("m_dailycount_timejump", false);
   if (isFirst) TovAnalyticsManager::LogEvent("m_first_timejump", true);
@@ -179,4 +181,10 @@ void TimeTravelManager::OnRewardCalculation() {
     // A jump of a single floor is not worth a charge.
     if (gains.floors <= 1) gains.floors = 0;
   });
+}
+
+void TimeTravelManager::OnReward() {
+  grant(false);
+  _isRewardOwed = false;
+  saveData();
 }

@@ -46,14 +46,14 @@ class TimeTravelManager : public TovSingleton<TimeTravelManager>, public IdleRew
   void addTimeTravelCount();
   // Seconds until the next one.
   int getTimeTravelChangeTime();
-  // Spends one; false without any.
+  // Spends one; false without any. A game that ends before OnReward has it again at its next start.
   bool OnTimeTravel();
 
   // --- The jump
   // Starts the job itself: call it on the engine thread.
   void OnRewardCalculation();
   // Grants what was calculated.
-  void OnReward() { grant(false); }
+  void OnReward();
 
  private:
   static constexpr int64_t neverUsed = -1;
@@ -66,4 +66,6 @@ class TimeTravelManager : public TovSingleton<TimeTravelManager>, public IdleRew
   // The charges that there were at the time of the clock, in seconds since the epoch.
   int64_t _charges = full;
   int64_t _clock = neverUsed;
+  // From spending a charge until its reward is granted. So long the save still counts that charge.
+  bool _isRewardOwed = false;
 };
