@@ -177,6 +177,8 @@ void Cell::repeatWhileHeld(MenuItem* button, std::function<void()> repeat) {
 
 void Cell::advanceHold(float seconds) {
   constexpr float quickening = 0.02f;
+  // A button that has refused is no longer selected, but its menu knows that the finger is still there.
+  if (!_menu->selectedItem()) _isHeld = false;
   const auto held = std::find_if(_repeaters.begin(), _repeaters.end(),
                                  [](const Repeater& repeater) { return repeater.button->isSelected(); });
   if (held == _repeaters.end()) return endHold();
@@ -184,6 +186,7 @@ void Cell::advanceHold(float seconds) {
   _hold.waited += seconds;
   if (_hold.waited < _hold.interval) return;
   _hold = {.interval = _hold.interval - quickening, .hasRepeated = true};
+  _isHeld = true;
   held->repeat();
 }
 

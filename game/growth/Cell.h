@@ -76,6 +76,8 @@ class Cell : public RestingCell {
   void stopRefresh() override;
   // While the refresh runs and the button is held, `repeat` is called faster and faster.
   void repeatWhileHeld(MenuItem* button, std::function<void()> repeat);
+  // From the first repeat until the finger has left the button; also in the tap that letting go makes.
+  bool isHeld() const { return _isHeld; }
   // Called once after a hold that has repeated.
   virtual void onHoldEnded() {}
 
@@ -120,6 +122,7 @@ class Cell : public RestingCell {
   std::function<void()> _changeStateListener;
   std::vector<Repeater> _repeaters;
   Hold _hold;
+  bool _isHeld = false;
 };
 
 }  // namespace ModelCell

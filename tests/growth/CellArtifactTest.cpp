@@ -97,6 +97,20 @@ TEST_F(CellArtifactTest, AHoldThatRunsDryEndsWithoutAPopupAndTellsOnce) {
   EXPECT_TRUE(explainsShortage());
 }
 
+TEST_F(CellArtifactTest, AfterAHoldThatSlidOffTheNextTapExplainsTheShortage) {
+  setKeys("500");
+  show(2);
+  const Node* button = find("UPGRADE");
+  Input::press(button->toWorld({button->width() / 2, button->height() / 2}));
+  run(2);
+  Input::move({0, 0});
+  Input::release({0, 0});
+  run(0.15f);
+  EXPECT_FALSE(explainsShortage());
+  tap("UPGRADE");
+  EXPECT_TRUE(explainsShortage());
+}
+
 TEST_F(CellArtifactTest, TheLuckyHandDoublesSomeLevelsButNotThoseOfTotalDamageNorBeyondTheMaximum) {
   wearLuckyHand();
   user().setHighFloor(normal, 2000);

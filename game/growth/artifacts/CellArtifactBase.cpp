@@ -67,15 +67,8 @@ std::string CellArtifactBase::gainText(double gain) {
 // --- Buying -------------------------------------------------------------------------------------
 
 void CellArtifactBase::sellWith(TovNode::TovMenuItemSprite* button, const Buy& buy) {
-  button->setCallback([this, buy](Ref* sender) {
-    buy(sender);
-    _isHeld = false;
-  });
-  if (!_repeats) return;
-  repeatWhileHeld(button, [this, buy] {
-    _isHeld = true;
-    buy(nullptr);
-  });
+  button->setCallback(buy);
+  if (_repeats) repeatWhileHeld(button, [buy] { buy(nullptr); });
 }
 
 bool CellArtifactBase::hasKeys(double price) {
@@ -83,7 +76,7 @@ bool CellArtifactBase::hasKeys(double price) {
 }
 
 void CellArtifactBase::refuse(TovNode::TovMenuItemSprite* button, E_ITEMS currency) {
-  if (!_isHeld) showPopup<PopupCurrencyDetail>(currency);
+  if (!isHeld()) showPopup<PopupCurrencyDetail>(currency);
   button->unselected();
 }
 

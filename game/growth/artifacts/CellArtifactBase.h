@@ -39,8 +39,6 @@ class CellArtifactBase : public Cell {
   void addPointButton();
 
   CText* _pointLabel = nullptr;
-  // From the first repeat of a hold until the tap that letting go of the button makes.
-  bool _isHeld = false;
 };
 
 }  // namespace ModelCell
