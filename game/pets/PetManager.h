@@ -57,12 +57,12 @@ class PetManager : public TovSingleton<PetManager> {
   double getPetEffect(E_PLACE place, E_PET pet, int level) const;
   // What evolving adds to the pet's ability; 0 when it adds nothing yet.
   double getPetEvolutionEffect1(E_PLACE place, E_PET pet, int evolution) const;
-  // The chick's chance of a second strike in percent, and the puriring's factor after a boss floor.
+  // The chick's chance of a second strike in percent, and the slime's factor after a boss floor.
   double getPetEvolutionEffect2(E_PLACE place, E_PET pet, int evolution) const;
   double getPetReinforceEffect(E_PLACE place, E_PET pet, int level) const;
   // Seconds between two actions in a fight; 0 for a pet that doesn't act by the clock.
   double getPetCoolTime(E_PLACE place, E_PET pet) const;
-  // The keys that the puriring finds at a floor's monster, 1 to 5, as a big number.
+  // The keys that the slime finds at a floor's monster, 1 to 5, as a big number.
   std::string getPetEffectPuriringKey(E_PLACE place, int level, int floor, int killIndex) const;
 
   // --- Equipment (PetManagerEquipment.cpp) --------------------------------------------------------------

@@ -34,7 +34,7 @@ double hastenedChickSeconds(E_PLACE place, int artifactLevel) {
   return costumes->isEquip(CostumeManager::FOOT, 38) ? seconds / 2 : seconds;
 }
 
-// What the costumes multiply the puriring's keys by.
+// What the costumes multiply the slime's keys by.
 double puriringCostumeFactor() {
   const CostumeManager* costumes = CostumeManager::getInstance();
   double factor = 1;
@@ -168,7 +168,7 @@ double PetManager::getPetCoolTime(E_PLACE place, E_PET pet) const {
 }
 
 std::string PetManager::getPetEffectPuriringKey(E_PLACE place, int level, int floor, int killIndex) const {
-  // The puriring finds a tiny share of what a revival on this floor would bring, but at least one key.
+  // The slime finds a tiny share of what a revival on this floor would bring, but at least one key.
   constexpr size_t shareDigits = 7;
   const double share = std::trunc(std::max(getPetEffect(place, pet::puriring, level), 0.0) * 1e7);
   std::string keys = TovUtils::bigMulNum(GameData::getInstance()->GetPrestigeKey(place, floor),

@@ -165,7 +165,7 @@ TEST_F(PetManagerTest, ThePuriringFindsAShareOfARevive) {
 TEST_F(PetManagerTest, TextsNameTheirNumbers) {
   readyToPlay();
   EXPECT_EQ(pets.getPetName(normal, chick, true), "Golden Chick");
-  EXPECT_EQ(pets.getPetName(normal, hong, true), "Hong");
+  EXPECT_EQ(pets.getPetName(normal, hong, true), "Ninja");
   EXPECT_EQ(pets.getPetName(normal, 13, false), "");
   user.setPetLevel(normal, hamster, 3, false);
   EXPECT_THAT(pets.getPetExplain(normal, hamster), HasSubstr(" 51 "));

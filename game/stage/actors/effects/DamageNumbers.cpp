@@ -25,7 +25,7 @@ constexpr Style styles[] = {
     {{0, 30}, Rgb::white, 36, 48},           // chick
     {{0, 40}, Rgb::white, 36, 48},           // chick's strike
     {{0, 200}, Rgb::red, 56},                // dragon
-    {{0, 170}, {219, 153, 255}, 56, 56, 1},  // hong
+    {{0, 170}, {219, 153, 255}, 56, 56, 1},  // ninja
     {{0, 140}, Rgb::white, 48},              // penguin
     {{0, 50}, Rgb::red, 48, 48, 1},          // hedgehog
     {{0, 200}, Rgb::red, 56},                // flash
