@@ -62,20 +62,23 @@ void overlay(Palette& palette, const std::string& name) {
   for (const auto& [letter, ink] : Shape::palette(name)) palette[letter] = ink;
 }
 
-Pixmap trimmed(const Pixmap& picture) {
-  int left = picture.width(), top = picture.height(), right = 0, bottom = 0;
-  for (int y = 0; y < picture.height(); ++y) {
-    for (int x = 0; x < picture.width(); ++x) {
-      if (picture.at(x, y).isClear()) continue;
-      left = std::min(left, x);
-      top = std::min(top, y);
-      right = std::max(right, x);
-      bottom = y;
+// Room for any figure in any pose, around the middle of the lower edge.
+constexpr int stageSize = 96;
+
+// The outermost pixels that are not clear.
+struct Bounds {
+  int left = stageSize, top = stageSize, right = 0, bottom = 0;
+};
+
+Bounds boundsOf(const Pixmap& stage) {
+  Bounds bounds;
+  for (int y = 0; y < stage.height(); ++y) {
+    for (int x = 0; x < stage.width(); ++x) {
+      if (!stage.at(x, y).isClear())
+        bounds = {std::min(bounds.left, x), std::min(bounds.top, y), std::max(bounds.right, x), y};
     }
   }
-  Pixmap part(right - left + 1, bottom - top + 1);
-  part.stamp(picture, -left, -top);
-  return part;
+  return bounds;
 }
 
 }  // namespace
@@ -104,21 +107,30 @@ void Look::wearSkin(int number) {
 }
 
 Pixmap Look::draw(const std::string& motion, int frame, int width, int height) const {
-  return draw(_puppet.motions.at(motion).at(frame), width, height);
+  const Pixmap stage = onStage(_puppet.motions.at(motion).at(frame));
+  const Bounds bounds = boundsOf(stage);
+  // A leap falls short where a hat or a tail would leave the picture.
+  const int left = std::min(std::max(width / 2 - stageSize / 2, -bounds.left), width - 1 - bounds.right);
+  Pixmap picture(width, height);
+  picture.stamp(stage, left, std::max(height - stageSize, -bounds.top));
+  return picture;
 }
 
 Pixmap Look::portrait() const {
-  constexpr int room = 64;
-  return trimmed(draw(Pose(), room, room));
+  const Pixmap stage = onStage(Pose());
+  const Bounds bounds = boundsOf(stage);
+  Pixmap picture(bounds.right - bounds.left + 1, bounds.bottom - bounds.top + 1);
+  picture.stamp(stage, -bounds.left, -bounds.top);
+  return picture;
 }
 
-Pixmap Look::draw(const Pose& pose, int width, int height) const {
-  Pixmap picture(width, height);
+Pixmap Look::onStage(const Pose& pose) const {
+  Pixmap picture(stageSize, stageSize);
   const auto put = [&](const Pixmap& part, const Limb& limb) {
     const int right = _puppet.right + pose.right + limb.right + (limb.isPlanted ? 0 : pose.lean);
     const int up = _puppet.up + pose.up + limb.up - (limb.isPlanted ? 0 : pose.sink);
     // The lowest row is the outline's.
-    picture.stamp(part, width / 2 + right, height - 1 - up - part.height());
+    picture.stamp(part, stageSize / 2 + right, stageSize - 1 - up - part.height());
   };
   for (const Limb& limb : _puppet.limbs) {
     const Shape* shape = shapeOf(limb, pose);

@@ -20,7 +20,7 @@ class Look {
 
  private:
   void wearSkin(int number);
-  Pixmap draw(const Pose& pose, int width, int height) const;
+  Pixmap onStage(const Pose& pose) const;
   // Null for a limb that doesn't show in this pose.
   const Shape* shapeOf(const Limb& limb, const Pose& pose) const;
 
