@@ -8,18 +8,27 @@
 namespace places {
 
 Area Area::moved(int byX, int byY) const {
-  return {left + byX, top + byY, right + byX, bottom + byY,
-          [*this, byX, byY](int x, int y) { return has(x - byX, y - byY); }};
+  return {left + byX,
+          top + byY,
+          right + byX,
+          bottom + byY,
+          [*this, byX, byY](int x, int y) { return has(x - byX, y - byY); },
+          goesRound};
 }
 
 Area Area::ragged(int depth) const {
-  return {left - depth, top - depth, right + depth, bottom + depth, [*this, depth](int x, int y) {
-            constexpr int noRing = 1000;
+  const int sideways = goesRound ? 0 : depth;
+  return {left - sideways,
+          top - depth,
+          right + sideways,
+          bottom + depth,
+          [*this, depth](int x, int y) {
             const auto drift = [&](int seed) {
-              return static_cast<int>((noise({x, y, noRing}, 6, 6, seed) * 2 - 1) * depth);
+              return static_cast<int>((noise({x, y, bay}, 6, 6, seed) * 2 - 1) * depth);
             };
             return has(x + drift(1), y + drift(2));
-          }};
+          },
+          goesRound};
 }
 
 Area operator&(const Area& one, const Area& other) {

@@ -4,14 +4,19 @@
 
 namespace places {
 
+// A strip shows one bay, and the first column of the next, which that one covers.
+constexpr int bay = 109;
+
 // A set of pixels of any form, within a rectangle whose right and lower edges are left out.
 struct Area {
   int left = 0, top = 0, right = 0, bottom = 0;
   // Without one, the whole rectangle belongs to it.
   std::function<bool(int x, int y)> form = nullptr;
+  // A band all the way round a panorama has no left or right edge.
+  bool goesRound = false;
 
   bool has(int x, int y) const {
-    return x >= left && x < right && y >= top && y < bottom && (!form || form(x, y));
+    return (goesRound || (x >= left && x < right)) && y >= top && y < bottom && (!form || form(x, y));
   }
   Area moved(int byX, int byY) const;
   // With an edge that wanders by up to that many pixels, as of a cave or a breach.

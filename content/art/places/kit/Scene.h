@@ -11,8 +11,9 @@ namespace places {
 // The rows that all places share. Fighters stand between the wall's foot and the floor's edge; what lies
 // below that is mostly covered by buttons.
 constexpr int sceneHeight = 175, wallFoot = 108, groundLine = 121, floorEdge = 130;
-// A strip shows one bay, and the first column of the next, which that one covers.
-constexpr int bay = 109;
+// The points that a pixel takes on the screen.
+constexpr int pixel = 4;
+
 constexpr int middleOf(int bayNumber) {
   return bayNumber * bay + bay / 2;
 }
@@ -35,7 +36,7 @@ class Scene {
 
   int width() const { return _surface.width(); }
   // All the way round.
-  Area rows(int top, int bottom) const { return {0, top, width(), bottom}; }
+  Area rows(int top, int bottom) const { return {0, top, width(), bottom, nullptr, true}; }
   Area all() const { return rows(0, _surface.height()); }
   // Visits that many columns, spread unevenly round the ring, each with a number from 0 to 1 of its own.
   void scatter(int count, int seed, const std::function<void(int x, float luck)>& visit) const;

@@ -12,6 +12,8 @@ namespace {
 constexpr Look evening{0xB090A0, 0xC03848, 0xFFA040, 0xB098B8},
     timeless{0x6878C8, 0x3840A0, 0x80D8FF, 0x8890D0};
 
+constexpr Look daylight{{}, {}, {}, 0xFFFFFF};
+
 // The knight with his feet there, and the ghosts that his speed leaves behind, each a step further back.
 void stampRunner(Pixmap& picture, int frame, Point feet, Point step, Ink glow) {
   for (int back = 3; back >= 0; --back) {
@@ -86,8 +88,8 @@ Pixmap paintFeverLights(const Order& order) {
 
 // The word is "frame" or "fire".
 Pixmap paintFeverBar(const Order& order) {
-  Scene scene(1, {.stone = {}, .cloth = {}, .flame = {}, .gloom = 0xFFFFFF});
-  const int width = order.width / 4, height = order.height / 4;
+  Scene scene(1, daylight);
+  const int width = order.width / pixel, height = order.height / pixel;
   if (order.words.at(0) == "fire") {
     scene.fill(scene.all(), gradient(0, height, {0xF88830, 0xD83828, 0x881830}));
   } else {
@@ -136,7 +138,7 @@ Pixmap paintFlyingBox(const Order& order) {
   const int frame = order.number(1) - 1;
   const Palette& palette = Shape::palette("place_mail");
   const Pixmap wing = Shape::named(std::string("place_wing_") + beat[frame]).lit(palette);
-  Pixmap load(order.width / 4, order.height / 4), picture = load;
+  Pixmap load(order.width / pixel, order.height / pixel), picture = load;
   picture.stamp(wing, 1, 2);
   picture.stamp(wing.mirrored(), picture.width() - 1 - wing.width(), 2);
   picture.outline();

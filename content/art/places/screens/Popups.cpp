@@ -9,8 +9,6 @@ namespace places {
 
 namespace {
 
-constexpr int pixel = 4;
-
 // The scene's top left corner in full size, also where that is no whole number of pixels.
 Pixmap inFullSize(const Scene& scene, const Order& order) {
   return cutOut(scene.lit().enlarged(pixel), 0, 0, order.width, order.height);
@@ -56,11 +54,11 @@ Pixmap paintGallery(const Order& order) {
   constexpr int ground = 21;
   Scene scene(2, {0x705C58, 0xA06030, 0xFFB850, 0x847C9C}, order.height / pixel + 1);
   scene.fill(scene.all(), rock(scene.look.stone.shaded(-3), 17, 11));
-  scene.fill(scene.rows(0, ground), rock(scene.look.stone, 11, 8));
+  scene.fill(scene.rows(0, ground), rock(scene.look.stone.shaded(-2), 11, 8));
   scene.raise(scene.rows(ground, ground + 3), soil(0x9A7860));
   for (const int x : {6, 56, 128, 168}) scene.raise(upright(x, 0, 2, ground), planks(timber, 5));
   scene.raise(scene.rows(0, 2), timber);
-  for (const int x : {64, 148}) lantern(scene, x, 8);
+  for (const int x : {46, 148}) lantern(scene, x, 8);
   crystals(scene, 102, ground, 17, 0x50C0D0);
   prop(scene, "cart", 30, ground);
   prop(scene, "crate", 118, ground);

@@ -186,7 +186,7 @@ void sandTomb(Scene& scene) {
 }
 
 void iceHall(Scene& scene) {
-  constexpr Ink ice = 0x80C8F0, snow = 0xB0C4E8;
+  constexpr Ink ice = 0x70ACD8, snow = 0xA0B0D8;
   sky(scene, {0x0E1438, 0x16285A, 0x28508A});
   scene.shine(scene.rows(24, 84), [](Spot spot) {
     const float above = 52 + noise({spot.x, 0, spot.ring}, 26, 1) * 18 - spot.y;
@@ -200,7 +200,7 @@ void iceHall(Scene& scene) {
   opening(scene, {middleOf(0), 30, 30, wallFoot, Arch::POINTED}, view);
   balustrade(scene, middleOf(0) - 30, middleOf(0) + 31, ice);
   opening(scene, {middleOf(1), 36, 16, wallFoot, Arch::POINTED}, 0x182858);
-  cascade(scene, middleOf(1) + 1, 52, 10, 0x30609A, 0x80B8E0);
+  cascade(scene, middleOf(1) + 1, 46, 11, 0x284C80, 0x5888B8);
   for (const int side : {-21, 21}) window(scene, {middleOf(2) + side, 38, 12, 86, Arch::POINTED}, view);
   earthFloor(scene, snow, 0x4870B0);
   pillars(scene, 6, 22, ice.shaded(-0.5f));
@@ -260,8 +260,10 @@ void forge(Scene& scene) {
   constexpr Ink lava = 0xC83818, embers = 0xFFB040;
   const Ink stone = scene.look.stone;
   sky(scene, {0x200C20, 0x58182A, 0xB04024});
+  const Texture air = scene.recede();
   spike(scene, middleOf(0), wallFoot, 46, 60, 0x583040);
-  scene.shine(upright(middleOf(0), 40, 9, 58), gradient(10, wallFoot - 8, {0x200C20, 0x58182A, 0xB04024}));
+  // The sky takes the cone's tip away, which leaves a crater.
+  scene.shine(upright(middleOf(0), 40, 9, 58), air);
   scene.shine(wedge(middleOf(0), 58, 7, middleOf(0) - 5, 98).ragged(3), liquid(lava, embers, 2, 7));
   cloud(scene, middleOf(0) + 4, 54, 16, 0x6A3038);
   scene.shine(scene.rows(100, wallFoot), liquid(lava, embers, 9, 1.5f));
@@ -308,7 +310,7 @@ void floodedTemple(Scene& scene) {
   scene.fill({bay, 0, 2 * bay, wallFoot}, masonry(stone.shaded(-1), 18, 9));
   scene.fill({bay, 70, 2 * bay, wallFoot}, patches(0x488878, 0.42f));
   opening(scene, {middleOf(1), 44, 13, wallFoot}, 0x142848);
-  cascade(scene, middleOf(1) + 1, 56, 9, water, foam);
+  cascade(scene, middleOf(1) + 1, 48, 10, water, foam);
   scene.raise(scene.rows(0, 30), masonry(stone, 27, 10));
   cornice(scene, 27, stone.shaded(0.5f));
   floorOn(scene, soil(0xC8AC80), stone, liquid(water.shaded(-1), foam.shaded(-1), 14, 1.5f));
