@@ -18,6 +18,8 @@ class TextManager : public TovSingleton<TextManager> {
   void textInit();
   void dialogTextInit();
   void talkInit();
+  // False until the title has read them.
+  bool hasTexts() const { return !_texts.empty(); }
 
   std::string text(const std::string& key) const { return find(_texts, key); }
   // Fills "%d", "%s" and the like with the values.

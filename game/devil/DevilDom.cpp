@@ -7,7 +7,7 @@ DevilDom* DevilDom::create() {
 }
 
 bool DevilDom::init() {
-  if (!BaseGameScene::init()) return false;
+  if (!UnbuiltScene::init()) return false;
   UserInfo::getInstance()->setCurrentPlace(E_PLACE::DEVIL);
   return true;
 }

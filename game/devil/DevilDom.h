@@ -1,10 +1,10 @@
 #pragma once
 
-#include "game/shell/BaseGameScene.h"
+#include "game/shell/UnbuiltScene.h"
 
 // The stage of the second world.
 // TODO(devil): the map, the fight, the buttons and the lists.
-class DevilDom : public BaseGameScene {
+class DevilDom : public UnbuiltScene {
  public:
   static DevilDom* create();
   bool init() override;

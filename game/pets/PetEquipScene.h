@@ -1,10 +1,10 @@
 #pragma once
 
-#include "game/shell/BaseGameScene.h"
+#include "game/shell/UnbuiltScene.h"
 
 // Where pets get their equipment.
 // TODO(pets): everything.
-class PetEquipScene : public BaseGameScene {
+class PetEquipScene : public UnbuiltScene {
  public:
   static PetEquipScene* create() { return make<PetEquipScene>(); }
 

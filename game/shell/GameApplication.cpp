@@ -101,6 +101,7 @@ void GameApplication::onBackground() {
 void GameApplication::remindOfReward(int seconds) {
   if (!UserInfoConfig::getInstance()->isFunction(E_FUNCTION_ACTIVE::OFFLINE)) return;
   const TextManager* texts = TextManager::getInstance();
+  if (!texts->hasTexts()) return;
   TovNative::SendLocalNotification(offlineNotification, seconds, texts->text("t_ui_push_offlinereward_title"),
                                    texts->text("t_ui_push_offlinereward_contents"));
 }

@@ -124,6 +124,9 @@ TEST_F(GameApplicationTest, ANotificationCallsThePlayerBack) {
   EXPECT_EQ(java.count("SendLocalNotifiaction"), 0);
   application.onForeground();
   config->setFunction(E_FUNCTION_ACTIVE::OFFLINE, true);
+  leaveFor(0);
+  EXPECT_EQ(java.count("SendLocalNotifiaction"), 0) << "Before the texts are read it would be blank";
+  useGamePackage();
   application.onBackground();
   EXPECT_FALSE(Engine::isLoopRunning());
   EXPECT_EQ(java.last("SendLocalNotifiaction").at(0).toInt(), 1000);
