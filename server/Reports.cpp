@@ -6,7 +6,7 @@ namespace {
 
 enum Result { TOO_MANY = 0, DONE = 1, REPORTED_ALREADY = 3, NOBODY = 5 };
 
-// By the number of the reported player.
+// The player's reports of today, kept under the number of the reported player.
 Document& reportsOfToday(Call& call) {
   Document& reports = call.document("reports");
   if (reports["day"].toInt() != call.today().day()) reports["sent"].clear();

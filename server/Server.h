@@ -31,7 +31,7 @@ class Server {
   std::string start();
 
  private:
-  // In one transaction.
+  // Runs a handler in one transaction.
   Answer run(Call& call, const std::function<Answer(Call&)>& handler);
 
   std::string _address = "http://localhost";

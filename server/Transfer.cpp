@@ -17,7 +17,7 @@ Document& transferOf(Call& call, int player) {
 
 // A code is the key to an account, so it doesn't come from the dice, whose draws can be foreseen.
 std::string newCode() {
-  // Without those that look alike.
+  // The letters of a code leave out those that look alike.
   constexpr std::string_view letters = "23456789ABCDEFGHJKLMNPQRSTUVWXYZ";
   std::random_device random;
   std::string code = "xxxx-xxxx-xxxx";
@@ -36,7 +36,7 @@ std::string essenceOf(const std::string& code) {
   return letters;
 }
 
-// 0 when nobody has it.
+// The player who has a code; 0 when nobody has it.
 int ownerOf(Call& call, const std::string& code) {
   for (const int player : call.players.all()) {
     const Document& issued = transferOf(call, player)["code"];

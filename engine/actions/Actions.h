@@ -57,9 +57,9 @@ TimedAction* fadeTo(float seconds, uint8_t opacity);
 TimedAction* tintTo(float seconds, Rgb color);
 TimedAction* blink(float seconds, int times);
 TimedAction* resizeTo(float seconds, Size size);
-// Of a ProgressBar.
+// Fills or empties a ProgressBar.
 TimedAction* progress(float seconds, float fromPercent, float toPercent);
-// Of a Sprite, a menu item's picture or a Button. The last picture stays.
+// Plays the frames on a Sprite, a menu item's picture or a Button. The last picture stays.
 TimedAction* animate(Animation* animation);
 
 // --- Easing, also around a whole sequence: t^rate and t^(1/rate) ---

@@ -3,7 +3,7 @@
 
 namespace {
 
-// On the way from begin to end, which is reached exactly.
+// A value on the way from begin to end, which is reached exactly.
 float between(float begin, float end, float progress) {
   return progress < 1 ? begin + (end - begin) * progress : end;
 }

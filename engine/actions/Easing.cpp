@@ -6,7 +6,7 @@ namespace {
 // Runs an action at a changed pace, so that a whole sequence can be eased too.
 class Ease : public ActionGroup {
  public:
-  // From the progress in time, 0 to 1, to that of the action.
+  // Turns the progress in time, 0 to 1, into that of the action.
   using Curve = double (*)(double progress, double rate);
 
   bool init(TimedAction* action, Curve curve, float rate) {

@@ -41,7 +41,7 @@ bool loopRunning = false;
 bool paused = false;
 bool ending = false;
 
-// By the device's clock, in seconds; empty when the loop has just been started.
+// When the last frame ran, in seconds of the device's clock; empty when the loop has just been started.
 std::optional<int64_t> lastFrameTime;
 
 std::mutex postedLock;
@@ -132,7 +132,7 @@ void Engine::step(float seconds) {
   ++frameNumber;
   if (screen && !screen->pollEvents()) end();
   if (loopRunning) runFrame(seconds);
-  // Also while the loop is stopped: the game saves on its way to the background.
+  // The pool is drained also while the loop is stopped: the game saves on its way to the background.
   AutoreleasePool::drain();
   Store::frameDone();
 }

@@ -125,7 +125,7 @@ void Scenes::draw(Canvas& canvas) {
   Scene* scene = progress < 0.5f ? fadingOut : current;
   if (scene) scene->drawTree(canvas);
   if (fadingOut) {
-    // Through black: darkest half way.
+    // The fade goes through black, and is darkest half way.
     const float darkness = 1 - std::abs(2 * progress - 1);
     canvas.setSpace(Transform(), Rgba());
     canvas.fill({{0, 0}, View::windowSize()}, Rgba(Rgb::black, static_cast<uint8_t>(255 * darkness)));

@@ -29,11 +29,11 @@ class Scenes {
   static void advance(float seconds);
   static void draw(Canvas& canvas);
   static bool isFading();
-  // Ends them all.
+  // Ends all scenes.
   static void end();
 
  private:
   static void endFade();
-  // For good.
+  // Takes a node off the stage for good.
   static void leave(Node* node);
 };

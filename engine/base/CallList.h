@@ -46,7 +46,7 @@ class CallList {
     }
     sweep();
   }
-  // During a walk.
+  // Removes an item during a walk: it is only marked, and swept out later.
   void remove(Item& item) {
     item.removed = true;
     _swept = false;

@@ -5,7 +5,7 @@
 // The device's clock. Tests set it; then it moves only with the frame step.
 class Clock {
  public:
-  // Since the epoch.
+  // The time in seconds since the epoch.
   static int64_t seconds();
   static int64_t milliseconds();
 

@@ -71,7 +71,7 @@ struct Transform {
   constexpr Vec2 apply(Vec2 point) const {
     return {a * point.x + c * point.y + tx, b * point.x + d * point.y + ty};
   }
-  // First `inner`, then this.
+  // The transform that applies `inner` first, then this one.
   constexpr Transform operator*(const Transform& inner) const {
     return {a * inner.a + c * inner.b, b * inner.a + d * inner.b,        a * inner.c + c * inner.d,
             b * inner.c + d * inner.d, a * inner.tx + c * inner.ty + tx, b * inner.tx + d * inner.ty + ty};

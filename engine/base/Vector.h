@@ -18,7 +18,7 @@ class Vector {
   Vector(const Vector& other) : _elements(other._elements) { retainAll(); }
   Vector(Vector&& other) noexcept : _elements(std::exchange(other._elements, {})) {}
   ~Vector() { clear(); }
-  // By value: the new elements are held before the old ones are let go.
+  // The list is taken by value, so that the new elements are held before the old ones are let go.
   Vector& operator=(Vector other) noexcept {
     _elements.swap(other._elements);
     return *this;

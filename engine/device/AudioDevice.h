@@ -12,7 +12,7 @@ class AudioDevice {
   virtual Loading load(const std::string& path) = 0;
   virtual void unload(const std::string& path) = 0;
 
-  // Below 0 when it can't be played.
+  // Gives the sound's id, which is below 0 when it can't be played.
   virtual int play(const std::string& path, bool loop, float volume) = 0;
   virtual void stop(int id) = 0;
   virtual void pause(int id) = 0;

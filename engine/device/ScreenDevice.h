@@ -43,6 +43,6 @@ class ScreenDevice {
   // Writes the target, or the screen for 0, as a PNG file.
   virtual bool savePicture(uintptr_t target, const std::string& path) = 0;
 
-  // To the desktop's clipboard.
+  // Puts a text on the desktop's clipboard.
   virtual void copyText(const std::string&) {}
 };

@@ -27,7 +27,7 @@ bool BitmapFont::read(const std::string& text, const std::string& folder) {
   std::istringstream lines(text);
   for (std::string line; std::getline(lines, line);) {
     if (line.starts_with("common ")) {
-      // As large as the letters of a font file may be.
+      // A bitmap font's letters may be as large as those of a font file.
       constexpr float largest = 1000;
       _lineHeight = std::clamp(number(line, "lineHeight"), 0.0f, largest);
       _base = std::clamp(number(line, "base"), 0.0f, largest);

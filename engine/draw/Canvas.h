@@ -23,8 +23,8 @@ class Canvas {
  public:
   explicit Canvas(ScreenDevice& device) : _device(device) { setView({}); }
 
-  // From design points to the target's pixels. What lies outside the target is left out; without a size
-  // all is drawn.
+  // The view turns design points into the target's pixels. What lies outside the target is left out; without
+  // a size all is drawn.
   void setView(const Transform& view, Size target = {});
 
   // Set by the node that draws, for its own picture.

@@ -44,7 +44,7 @@ void FileFont::fitWindow() {
 }
 
 void FileFont::draw(Glyph& glyph) {
-  // In pixels of the window, so that letters are sharp.
+  // Letters are made in pixels of the window, so that they are sharp.
   const auto pixels = [&](float points) {
     return std::max(1, static_cast<int>(std::lround(points * _windowScale)));
   };

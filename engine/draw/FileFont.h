@@ -22,7 +22,7 @@ class FileFont : public Font {
   FontFile& fileWith(char32_t character) const;
   // Puts a letter's picture onto a page.
   Picture store(const FontFile::Picture& picture);
-  // At the place that is next; false where nothing can be drawn.
+  // Moves on to the next place on a page where a letter of that size fits; false where nothing can be drawn.
   bool makeRoom(int width, int height);
 
   FontFile& _file;

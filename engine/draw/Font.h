@@ -48,7 +48,7 @@ class Font : public Ref {
   // Fills in the pictures of a glyph that is not drawn yet.
   virtual void draw(Glyph& glyph) = 0;
 
-  // Above and below the base line.
+  // How far the letters reach above and below the base line.
   virtual float ascent() const = 0;
   virtual float descent() const = 0;
   float lineHeight() const { return ascent() + descent(); }

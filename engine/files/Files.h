@@ -7,7 +7,7 @@
 // game. A miss is silent and never remembered.
 class Files {
  public:
-  // Ends in "/".
+  // The folder for what the game saves; its path ends in "/".
   static const std::string& writableFolder();
   static const std::string& packageFolder();
 
@@ -15,9 +15,9 @@ class Files {
   static std::string fullPath(const std::string& path);
   static bool exists(const std::string& path);
   static bool folderExists(const std::string& path);
-  // "" when missing.
+  // A file's content; "" when it is missing.
   static std::string read(const std::string& path);
-  // -1 when missing.
+  // A file's size in bytes; -1 when it is missing.
   static int64_t size(const std::string& path);
 
   // Where a file of this path is written; "" when that would lie outside the writable folder.

@@ -31,7 +31,8 @@ class Input {
 
  private:
   friend class Node;
-  // To the listeners of a node and all below, topmost first; whether one keeps it from the rest.
+  // Offers a touch to the listeners of a node and all below, topmost first; tells whether one keeps it from
+  // the rest.
   static bool offer(Touch* touch, Node* root);
   // The touches that a leaving node has claimed.
   static void cancel(const Node* node);

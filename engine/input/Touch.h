@@ -9,7 +9,7 @@ class Touch : public Ref {
   int finger() const { return _finger; }
   Vec2 location() const { return _location; }
   Vec2 startLocation() const { return _start; }
-  // Since the last call of a handler.
+  // How far the finger has moved since the last call of a handler.
   Vec2 delta() const { return _location - _previous; }
 
   // More than 20 points from its start on either axis: then it scrolls instead of pressing.

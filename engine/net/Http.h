@@ -41,7 +41,7 @@ class HttpResponse : public Ref {
 class Http {
  public:
   static void send(HttpRequest* request);
-  // Seconds.
+  // Both timeouts are in seconds.
   static void setTimeouts(int connect, int read);
 
   // The layer's own. Without a device every request is answered with a failure.

@@ -74,7 +74,7 @@ void Label::setFontSize(float size) {
 void Label::setFont(Kind kind, const std::string& name, float size) {
   _kind = kind;
   _fontName = name;
-  // Also when it was computed from nothing.
+  // The size is kept in bounds, also when a calculation has made it NaN.
   _fontSize = std::min(1000.0f, std::max(0.0f, size));
   layOut();
 }
@@ -171,7 +171,7 @@ void Label::breakLines(float scale) {
   ::breakLines(_glyphs, _box.width / scale + rounding, breaks, _lines);
 }
 
-// With the letters of the current font at a scale.
+// How large the text is with the letters of the current font at a scale.
 Size Label::textSize(float scale) const {
   float width = 0;
   for (const TextLine& line : _lines) width = std::max(width, line.width);
@@ -179,7 +179,7 @@ Size Label::textSize(float scale) const {
   return {width * scale, lines * _font->lineHeight() * scale + (lines - 1) * _lineSpacing};
 }
 
-// As the lines are broken now.
+// Whether the text fits its box with the lines broken as they are now.
 bool Label::fits(float scale) const {
   const Size text = textSize(scale);
   return (_box.width <= 0 || text.width <= _box.width + rounding) &&

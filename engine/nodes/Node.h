@@ -46,7 +46,7 @@ class Node : public Ref {
   void replace(Node* child, Node* with);
   void removeFromParent(bool cleanup = true);
 
-  // In drawing order, the last one topmost. Walk a copy where the tree may change meanwhile.
+  // The children in drawing order, the last one topmost. Walk a copy where the tree may change meanwhile.
   const Vector<Node*>& children() const;
   Node* parent() const { return _parent; }
   Scene* scene() const;
@@ -112,7 +112,8 @@ class Node : public Ref {
   virtual bool onKeyRelease(KeyCode key, Event* event);
 
   // --- Place ------------------------------------------------------------------------------------
-  // In the parent's space, from its bottom left corner. NaN and infinity become 0 in all setters.
+  // The position is in the parent's space, from its bottom left corner. NaN and infinity become 0 in all
+  // setters.
   Vec2 position() const { return _position; }
   virtual void setPosition(Vec2 position);
   void setPosition(float x, float y) { setPosition(Vec2(x, y)); }
@@ -141,13 +142,13 @@ class Node : public Ref {
   virtual void setScale(float x, float y);
   void setScaleX(float x) { setScale(x, _scale.y); }
   void setScaleY(float y) { setScale(_scale.x, y); }
-  // Degrees, clockwise.
+  // The rotation is in degrees, clockwise.
   float rotation() const { return _rotation; }
   void setRotation(float degrees);
 
   // The scaled rectangle in the parent's space.
   Rect boundingBox() const;
-  // Also for a tree that is in no scene yet.
+  // Points can be converted also in a tree that is in no scene yet.
   Vec2 toWorld(Vec2 point) const { return worldTransform().apply(point); }
   Vec2 toNode(Vec2 worldPoint) const { return worldTransform().inverse().apply(worldPoint); }
   // Whether a world point lies on the node's own rectangle.
@@ -201,7 +202,7 @@ class Node : public Ref {
   friend class Timers;
 
   void detach(Node* child, bool cleanup);
-  // For good, also those of all below.
+  // Ends the actions and timers of this node and of all below it for good.
   void endActionsAndTimers();
   void transformChanged();
   Transform localTransform() const;

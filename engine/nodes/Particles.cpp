@@ -105,7 +105,7 @@ class StyleReader {
     read("finishColorVariance", style.endColorVariance);
     // The file has the number of the graphics library's "one" there.
     style.additive = _values["blendFuncDestination"].toInt() == 1;
-    // Beside the file.
+    // The picture lies beside the file that names it.
     const std::string picture = _values["textureFileName"].toText();
     if (!picture.empty()) style.picture = std::filesystem::path(_path).replace_filename(picture).string();
     return style;

@@ -39,7 +39,7 @@ class Particles : public Node {
   Particles();
   ~Particles() override;
 
-  // From a .plist file; a missing one gives an empty node.
+  // Reads an emitter from a .plist file; a missing one gives an empty node.
   static Particles* create(const std::string& path);
   static Particles* create(const ParticleStyle& style);
   // Snow over the whole window, to start from.

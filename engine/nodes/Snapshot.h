@@ -17,7 +17,7 @@ class Snapshot : public Ref {
   static Snapshot* create(Node* node, Size size);
   bool init(Node* node, Size size);
 
-  // For Sprite::create.
+  // What was drawn, as a texture that Sprite::create takes.
   Texture* texture() const;
   // Writes a PNG file in the writable folder; `done` is called on a later frame with its full path, or
   // with "" when it could not be written.

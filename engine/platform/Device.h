@@ -21,11 +21,11 @@ enum class DeviceLanguage {
 class Device {
  public:
   static DeviceLanguage language();
-  // For tests; reset reads the machine's again.
+  // Tests choose the language with this; reset reads the machine's again.
   static void setLanguage(DeviceLanguage language);
   static void resetLanguage();
   // What no notch covers, in points.
   static Rect safeArea();
-  // To the clipboard.
+  // Puts a text on the clipboard.
   static void copyText(const std::string& text);
 };

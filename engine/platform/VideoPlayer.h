@@ -18,7 +18,7 @@ class VideoPlayer : public Widget {
   void setFullScreen(bool on) { _fullScreen = on; }
   bool isFullScreen() const { return _fullScreen; }
   void setKeepsAspect(bool on) { _keepsAspect = on; }
-  // From the start.
+  // Plays the video from its start.
   void play();
   // Does nothing while no film runs.
   void stop();

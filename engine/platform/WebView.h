@@ -23,7 +23,7 @@ class WebView : public Widget {
 
   void load(const std::string& address);
   void setScalesToFit(bool on) { _scalesToFit = on; }
-  // Also called when a page could not be loaded.
+  // The callback also comes when a page could not be loaded.
   void onLoaded(std::function<void(WebView*, const std::string& address)> callback) {
     _loaded = std::move(callback);
   }

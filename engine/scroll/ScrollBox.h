@@ -22,7 +22,7 @@ class ScrollBox : public Layout, public Scroller {
   void setInnerSize(Size size);
   // Position of the inner container's bottom left corner in the view.
   Vec2 innerPosition() const { return _inner->position(); }
-  // Without animation and bounce; clamped.
+  // Moves the content at once, without a bounce and no further than its ends.
   void setInnerPosition(Vec2 position);
 
   // Shown while it scrolls; the distance is that of its end from the view's corner.

@@ -18,7 +18,7 @@ class TableViewDataSource {
 
 class TableViewDelegate : public ScrollViewDelegate {
  public:
-  // Not for a press on a button in the row.
+  // A row was touched; a press on a button in the row doesn't count.
   virtual void tableCellTouched(TableView*, TableViewCell*) {}
 };
 

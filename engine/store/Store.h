@@ -27,7 +27,7 @@ class Store {
   // The disk keeps what the store holds now. What is set from then on is forgotten when the program ends.
   static void endWriting();
 
-  // In order.
+  // All keys, sorted.
   static std::vector<std::string> keys();
 
   // The layer's own. Opening reads what is on disk; without a device the store lives in memory only.

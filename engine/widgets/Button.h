@@ -18,7 +18,7 @@ class Button : public Widget {
 
   // Without a size of its own the button takes that of the picture.
   void setPicture(const std::string& normal);
-  // Without these the normal picture stays.
+  // A button without a pressed or a disabled picture keeps showing the normal one.
   void setPressedPicture(const std::string& path);
   void setDisabledPicture(const std::string& path);
   const std::string& picture() const { return _normal; }

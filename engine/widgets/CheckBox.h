@@ -14,7 +14,7 @@ class CheckBox : public Widget {
   virtual bool init(const std::string& background, const std::string& mark);
 
   bool isSelected() const { return _selected; }
-  // Doesn't call the listener.
+  // Ticks or clears the box without calling the listener.
   void setSelected(bool selected) { _selected = selected; }
   // After a touch changed the state, with this box as sender.
   void onChange(Callback callback) { _change = std::move(callback); }

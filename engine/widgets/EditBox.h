@@ -22,11 +22,11 @@ class EditBox : public Widget {
   void setPlaceholder(const std::string& text);
   void setFont(const std::string& fontFile, float size, Rgb color);
   void setPlaceholderFont(const std::string& fontFile, float size, Rgb color);
-  // In characters; 0 is no limit.
+  // The longest text, in characters; 0 is no limit.
   void setMaximum(int characters) { _maximum = characters; }
   void setKeyboard(Keyboard keyboard) { _keyboard = keyboard; }
   Keyboard keyboard() const { return _keyboard; }
-  // No suggestions and capitals.
+  // For a sensitive text the keyboard makes no suggestions and no capitals.
   void setSensitive(bool on) { _sensitive = on; }
   bool isSensitive() const { return _sensitive; }
 

@@ -21,7 +21,7 @@ class Menu : public Layer {
   // The item under the finger.
   MenuItem* selectedItem() const { return _selected; }
 
-  // In order of adding, centred on the menu's position.
+  // Lines the items up in the order of adding, centred on the menu's position.
   void alignInRow(float gap);
   void alignInColumn(float gap);
 

@@ -24,7 +24,7 @@ class MenuItem : public Node {
   void setCallback(Callback callback) { _callback = std::move(callback); }
   const Callback& callback() const { return _callback; }
 
-  // In the parent's space; what a menu hits.
+  // Where a touch hits the item, in the parent's space.
   virtual Rect touchRect() const;
 
  protected:

@@ -18,7 +18,7 @@ class Slider : public Widget {
   virtual bool init(const std::string& bar, const std::string& progress, const std::string& ball);
 
   int percent() const { return _percent; }
-  // Doesn't call the listener.
+  // Moves the knob without calling the listener.
   void setPercent(int percent);
   void onChange(std::function<void(Slider*, Change)> callback) { _change = std::move(callback); }
 

@@ -38,12 +38,12 @@ class Widget : public Node {
   bool swallowsTouches() const { return _swallows; }
   void setSwallowsTouches(bool on) { _swallows = on; }
 
-  // On release inside, with this widget as sender.
+  // The callback comes on a release inside the widget, which is its sender.
   void onClick(Callback callback) { _click = std::move(callback); }
   const Callback& clickCallback() const { return _click; }
   virtual void click();
   void onTouch(std::function<void(Widget*, TouchPhase)> callback) { _touch = std::move(callback); }
-  // Of the touch that runs, or of the last one; moved is (0, 0) when it never moved.
+  // The points of the touch that runs, or of the last one; moved is (0, 0) when it never moved.
   Vec2 touchBeganPoint() const { return _beganPoint; }
   Vec2 touchMovedPoint() const { return _movedPoint; }
   Vec2 touchEndedPoint() const { return _endedPoint; }
@@ -81,7 +81,7 @@ class Widget : public Node {
 
   // Draws a node that this widget keeps for itself, outside the tree, stretched over a rectangle.
   void drawPart(Canvas& canvas, Node* part, const Rect& target) const;
-  // At its own size, in the middle of the widget.
+  // Draws a part at its own size, in the middle of the widget.
   void drawPart(Canvas& canvas, Node* part) const;
   virtual Rgba partColor() const { return shownColor(); }
 

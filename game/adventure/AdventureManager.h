@@ -12,7 +12,7 @@ class InfoSetting;
 // TODO(adventure): the guild; its parties keep the damage up to date.
 class AdventureManager : public TovSingleton<AdventureManager> {
  public:
-  // Percent.
+  // What the party adds to the damage, in percent.
   double getPartyAbilityDamage() const { return partyAbilityDamage; }
 
   const Vector<InfoAdventureParty*>& getListParty() const { return parties; }

@@ -12,7 +12,7 @@
 //   for (const Json event : reply["_event"]) add(event["_idx"].toInt(), event["_name"].toText());
 class Json {
  public:
-  // Missing.
+  // Makes a missing value.
   Json() = default;
   // Missing when the text is no valid JSON.
   static Json parse(std::string_view text);
@@ -25,7 +25,7 @@ class Json {
   // A member of an object, and an element of a list.
   Json operator[](std::string_view member) const;
   Json operator[](size_t index) const;
-  // Of a list; 0 for all else.
+  // The length of a list; 0 for all else.
   size_t size() const;
 
   int toInt(int otherwise = 0) const;

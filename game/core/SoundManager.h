@@ -16,7 +16,7 @@ class SoundManager {
 
   // Reads the volumes that the player chose.
   static void InitSoundConfig();
-  // From 0 to 1.
+  // Volumes go from 0 to 1.
   static float GetSoundEffectVol();
   static void SetSoundEffectVol(float volume);
   static bool IsSoundEffect() { return GetSoundEffectVol() != 0; }
@@ -64,7 +64,7 @@ class SoundManager {
   static void SoundPreload(const std::string& path);
   static void SoundPreloadEffectStart(const std::string& path, bool loop, float volume, E_SOUND_TYPE type);
   static void SoundPreloadBgmStart(const std::string& path, bool loop, float volume, E_SOUND_TYPE type);
-  // One file, or all.
+  // Unloads one sound file, or all of them.
   static void SoundUnload(const std::string& path);
   static void SoundUnload();
 };

@@ -20,7 +20,7 @@ class Blocks {
  public:
   explicit Blocks(bool encrypts) : _encrypts(encrypts) {}
 
-  // In whole blocks, each call from a fresh vector.
+  // Runs the cipher over whole blocks, each call from a fresh vector.
   void run(const Key& key, const unsigned char* in, unsigned char* out, size_t length) {
     if (!_ready || key != _key) {
       _key = key;

@@ -18,7 +18,7 @@ class TovEncrypt {
  public:
   static TovEncrypt* getInstance();
 
-  // For local play, where the settings name no other key.
+  // The key of local play, where the settings name no other.
   static constexpr std::string_view localKey = "LocalPlayKeyLocalPlayKeyLocalPla";
   // Takes the key of 32 letters and digits from the settings; false when it has another length. Called at
   // start-up, before other threads run.

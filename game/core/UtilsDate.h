@@ -19,7 +19,7 @@ class UtilsDate {
 
   static UtilsDate* getInstance();
 
-  // Seconds since the epoch; 0 forgets the server's time.
+  // Takes the server's time in seconds since the epoch; 0 forgets it.
   static void setTimeServer(long serverTime);
   static bool isTimeServer();
   // Seconds since the epoch.

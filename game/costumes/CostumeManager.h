@@ -35,7 +35,7 @@ class CostumeManager : public TovSingleton<CostumeManager> {
   Vector<InfoCostume*> getCostumeType(const std::string& partName) const;
   // Null for a number that the catalogue lacks.
   InfoCostume* getCostume(E_COSTUME part, E_COSTUME_IDX number) const;
-  // "" for a set.
+  // The path of a costume's icon; "" for a set.
   std::string getIconPath(E_COSTUME part, E_COSTUME_IDX number) const;
 
   // Above 0 when owned; for a set: whether its aura was bought.
@@ -43,13 +43,13 @@ class CostumeManager : public TovSingleton<CostumeManager> {
     return has(part, number) ? _exist[part][number] : 0;
   }
   void setExist(E_COSTUME part, E_COSTUME_IDX number, int value);
-  // 0 means none; for sets the active one.
+  // The costume that is worn, or the active set; 0 means none.
   E_COSTUME_IDX getEquip(E_COSTUME part) const { return has(part, 0) ? _equip[part] : 0; }
   void setEquip(E_COSTUME part, E_COSTUME_IDX number);
   // Sets can't be rented.
   E_COSTUME_IDX getRent(E_COSTUME part) const { return has(part, 0) ? _rent[part] : 0; }
   void setRent(E_COSTUME part, E_COSTUME_IDX number, bool save);
-  // Seconds that are left.
+  // The seconds that are left of a rental.
   long long getRentTime(E_COSTUME part) const { return has(part, 0) ? _rentTime[part] : 0; }
   void setRentTime(E_COSTUME part, long long seconds, bool save);
   // How often the player has rented the costume, as the server counts.
@@ -63,12 +63,12 @@ class CostumeManager : public TovSingleton<CostumeManager> {
 
   // Owned; a set also needs its aura.
   bool isExist(E_COSTUME part, E_COSTUME_IDX number) const;
-  // Owned, aura or not.
+  // Whether a set is owned, with or without its aura.
   bool isExistSet(E_COSTUME_IDX number) const;
   // Whether its bonus applies: an owned costume gives it also while another one is worn. A set gives it
   // only while it is the active one.
   bool isEquip(E_COSTUME part, E_COSTUME_IDX number) const;
-  // Rented and not owned.
+  // Whether a costume is rented and not owned.
   bool isRent(E_COSTUME part, E_COSTUME_IDX number) const;
 
   // Whether all sets are complete, auras or not.

@@ -15,7 +15,7 @@ class InfoCostume : public Ref {
   // The part that it belongs to.
   E_COSTUME getType() const { return _type; }
   void setType(E_COSTUME type) { _type = type; }
-  // By the name that the table has, such as "cape" or "set"; any other text changes nothing.
+  // Sets the part by the name that the table has, such as "cape" or "set"; any other text changes nothing.
   void setType(const std::string& name);
   // Its number within the part, and its place in the part's list.
   E_COSTUME_IDX getIdx() const { return _idx; }

@@ -14,13 +14,13 @@ class DevilArtifactInfo : public Ref {
   bool init() { return true; }
 
   E_D_ARTIFACT_TYPE type = -1;
-  // Also the position under which the player's state knows it.
+  // Its number, which is also the position under which the player's state knows it.
   int idx = 1;
   std::string title;
   std::string contents;
-  // Devil keys.
+  // The price is in devil keys.
   double price = 0;
-  // Percent.
+  // The effect is in percent.
   double effect = 0;
 };
 

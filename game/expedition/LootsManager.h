@@ -8,7 +8,7 @@
 // TODO(expedition): the loots and their synthesis; they keep the effect up to date.
 class LootsManager : public TovSingleton<LootsManager> {
  public:
-  // A fraction.
+  // What the loots add to the damage, as a fraction.
   double getLootDmgEffect() const { return damageEffect; }
 
   // Pieces enough for a loot's next level, and a finished synthesis to collect.

@@ -72,7 +72,7 @@ class Cell : public RestingCell {
   void askForNextLevel(const std::string& name, std::function<void()> buy);
 
   // --- Holding
-  // Also ends a hold.
+  // Stops the redrawing, and ends a hold too.
   void stopRefresh() override;
   // While the refresh runs and the button is held, `repeat` is called faster and faster.
   void repeatWhileHeld(MenuItem* button, std::function<void()> repeat);
@@ -87,11 +87,11 @@ class Cell : public RestingCell {
 
   NineSlice* _background = nullptr;
   TovNode::TovMenu* _menu = nullptr;
-  // Named "ICON".
+  // The button around the icon, which is named "ICON".
   TovNode::TovMenuItemSprite* _iconButton = nullptr;
   Sprite* _icon = nullptr;
   CText* _nameLabel = nullptr;
-  // Hidden at first.
+  // The level is hidden at first.
   CText* _levelLabel = nullptr;
   CText* _effectLabel = nullptr;
   // Null until addDescription.

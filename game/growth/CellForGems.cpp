@@ -26,7 +26,7 @@ bool CellForGems::init() {
 
 void CellForGems::startFollowing(float interval) {
   startRefresh(interval);
-  // Also out of view, since a pet's new level has to reach the fight.
+  // The timer also runs out of view, since a pet's new level has to reach the fight.
   startTimer(
       levelTimer, [this](float) { followLevel(); }, interval);
   _level = storedLevel();

@@ -21,7 +21,7 @@ class CellForGems : public Cell {
   void onAskPopup(Ref* sender);
   // The yes to that question.
   void onUpgrade(Ref* sender);
-  // The icon.
+  // The icon was pressed.
   virtual void onDetailView(Ref* sender) = 0;
 
  protected:

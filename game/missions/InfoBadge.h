@@ -12,7 +12,7 @@ class InfoBadge : public Ref {
   static InfoBadge* create() { return make<InfoBadge>(); }
   bool init() { return true; }
 
-  // Of its icon.
+  // The path of its icon.
   const std::string& getPath() const { return _path; }
   void setPath(std::string path) { _path = std::move(path); }
 

@@ -39,7 +39,7 @@ class InfoPetEquip : public Ref {
   int getSlot() const { return _slot; }
   void setSlot(int slot) { _slot = slot; }
 
-  // 0 while not owned.
+  // The level is 0 while the piece isn't owned.
   int getLevel() const { return _level; }
   void setLevel(int level) { _level = level; }
   // Spare copies, which pay for the next level.

@@ -11,7 +11,7 @@ class InfoPetEquipDrawGrade : public Ref {
   // The number that the server gave the roll.
   int getIdx() const { return _idx; }
   void setIdx(int idx) { _idx = idx; }
-  // From 1 to 5: the box held 1, 1.5, 2, 5 or 10 times as much.
+  // The grades 1 to 5 mean that the box held 1, 1.5, 2, 5 or 10 times as much.
   int getGrade() const { return _grade; }
   void setGrade(int grade) { _grade = grade; }
 

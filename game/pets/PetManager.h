@@ -31,7 +31,7 @@ class PetManager : public TovSingleton<PetManager> {
   // An evolved pet has another name; `evolved` asks for that one in any case.
   std::string getPetName(E_PLACE place, E_PET pet, bool evolved) const;
   std::string getPetExplain(E_PLACE place, E_PET pet) const;
-  // What its levels raise.
+  // The text that says what a pet's levels raise.
   std::string getPetUpgradeExplain(E_PLACE place, E_PET pet) const;
   // What the step of evolution, 1 to 10, brings.
   std::string getPetEvolutionExplain(E_PLACE place, E_PET pet, int step) const;

@@ -7,7 +7,7 @@ namespace honor {
 
 inline constexpr E_HONOR weapon = 1001;
 inline constexpr E_HONOR quests = 1002;
-// The artifact of keys.
+// This honor adds levels to the artifact of keys.
 inline constexpr E_HONOR keys = 1003;
 
 }  // namespace honor

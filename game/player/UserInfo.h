@@ -279,12 +279,12 @@ class UserInfo {
   int getCriticalRatePercent(E_PLACE place, bool hero, bool offline);
   bool getCriticalRate(E_PLACE place, bool hero, bool offline);
   std::string getAttackCriDamage(E_PLACE place, const std::string& damage);
-  // Seconds; smaller is faster.
+  // The seconds from one attack to the next.
   double getAttackSpeed(E_PLACE place);
   double getUserSpeed(E_PLACE place, bool offline);
   std::string getMonsterBonusRate(E_PLACE place, bool kill);
   std::string getMonsterBonusRateNormal(E_PLACE place, bool kill);
-  // Percent of all prices.
+  // The percentage of every price that is left to pay.
   int getBuySaleRate(E_PLACE place);
 
  private:

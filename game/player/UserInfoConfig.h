@@ -45,10 +45,11 @@ class UserInfoConfig {
   bool isAlarmOriginal(E_ALARM_ACTIVE alarm) const;
   void setAlarm(E_ALARM_ACTIVE alarm, bool on);
 
-  // Seconds since the epoch. A player who never saved counts from the first question on.
+  // When the last cloud save was, in seconds since the epoch. A player who never saved counts from the first
+  // question on.
   long getSaveTime();
   void setSaveTime(long seconds);
-  // Whole days.
+  // The whole days since the last cloud save.
   int getSaveTimeDiff();
   // A rank counts only for a player whose progress the server has seen within a month.
   bool isSaveTooOldToRank() { return getSaveTimeDiff() >= 30; }

@@ -61,7 +61,7 @@ class UserInfoMoney {
   // The new count, not a change; always saved.
   void setCostumeCoupon(int count);
   int getMonsterSoulPiece() const;
-  // Never below 0; always saved.
+  // Changes the pieces, never to below 0, and always saves them.
   void setMonsterSoulPiece(int change);
 
   // Balances that the server holds: decimal text, replaced by every reply that names them.

@@ -14,7 +14,7 @@ class UserInfoStack {
   virtual ~UserInfoStack() = default;
   void loadLocalData();
 
-  // These have a top, see below.
+  // These counts have an upper limit, see below.
   int getRevivalAttackBuff() { return get(_revivalAttackBuff); }
   void setRevivalAttackBuff(int count, bool save) { set(_revivalAttackBuff, count, save); }
   int getRevivalQuestBuff() { return get(_revivalQuestBuff); }
@@ -41,7 +41,7 @@ class UserInfoStack {
   int getReviveKeyBooster() const { return _reviveKeyBooster; }
   void setReviveKeyBooster(int count, bool save);
 
-  // At most 100; lives only as long as the game runs, whatever the flag says.
+  // This count is at most 100, and lives only as long as the game runs, whatever the flag says.
   int getSetItemEffectIdx25Count() const { return _setItemEffectIdx25Count; }
   void setSetItemEffectIdx25Count(int count, bool save);
 

@@ -17,7 +17,7 @@ class PrisonManager : public TovSingleton<PrisonManager> {
   // Whether the jelly has gathered all that it can hold.
   bool isJellyRewardMax() const { return false; }
 
-  // While a run is being played.
+  // Whether a run is being played.
   bool isDungeonPlay() const { return _playing; }
   void setDungeonPlay(bool playing) { _playing = playing; }
 

@@ -9,7 +9,7 @@ enum class E_RAID_ACCRUE_EFFECT_TYPE { DAMAGE = 1, GOLD, KEY };
 // TODO(raid): the raid; its ability points give the bonuses.
 class NewRaidManager : public TovSingleton<NewRaidManager> {
  public:
-  // Percent.
+  // A bonus that the raids have earned, in percent.
   double getAccrueEffect(E_RAID_ACCRUE_EFFECT_TYPE type) const {
     switch (type) {
       case E_RAID_ACCRUE_EFFECT_TYPE::DAMAGE:

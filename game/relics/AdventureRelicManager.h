@@ -19,7 +19,7 @@ class AdventureRelicManager : public TovSingleton<AdventureRelicManager> {
   ~AdventureRelicManager() override;
   bool init() override;
 
-  // All in percent.
+  // All effects of relics are in percent.
   double getRelicTotalEffect(E_ADVENTURE_PROPERTY_TYPE property) const { return totalEffects.get(property); }
   double getRelicCollectEffect(E_ADVENTURE_PROPERTY_TYPE property) const {
     return collectEffects.get(property);

@@ -23,7 +23,7 @@ struct Member;
 
 // How a value gets from this device into the document, and back.
 struct Form {
-  // None leaves the member out.
+  // Reads what is saved; a member that gives nothing is left out of the document.
   std::optional<JsonText> (*read)(const Member& member);
   // The value is missing when the document lacks it. Null for what only the server gets.
   void (*restore)(const Member& member, const Json& value);
@@ -183,7 +183,7 @@ const std::vector<Group> afterParties = {
     // Saves of earlier versions lack these.
     {&enciphered, {"k_kl", "k_chat_block"}},
     {&number, {"PRESET", "k_vhb", "princessEvolutionActive"}},
-    // Only they have these; loading turns them into something else.
+    // Only saves of earlier versions have these; loading turns them into something else.
     {&enciphered, {"k_rsc", "k_mp"}}};
 
 // Where a member isn't just left out while nothing is saved, and emptied when the document lacks it.

@@ -52,7 +52,8 @@ class DataManager : public TovSingleton<DataManager> {
   void requestLoad(std::function<void(bool received, bool hasSave)> done);
   // The device goes on with its own progress.
   void refuseCloudData();
-  // Of the save that was received last: seconds since the epoch, and floors. 0 without one.
+  // The cloud save that was received last: its time in seconds since the epoch, and its floors. 0 without
+  // one.
   int getSaveTime() const { return _cloudSave.time; }
   int getSaveFloorHigh() const { return _cloudSave.highFloor; }
   int getSaveFloorTotal() const { return _cloudSave.totalFloor; }
@@ -69,8 +70,8 @@ class DataManager : public TovSingleton<DataManager> {
   static void destroyAllUserData();
 
   // --- Statistics (DataManagerHistory.cpp) --------------------------------------------------------------
-  // Of the player's whole life. Some are worked out from the player's state; what is set for them has no
-  // effect.
+  // The statistics of the player's whole life. Some are worked out from the player's state; what is set for
+  // them has no effect.
   static std::string getHistoryData(E_HISTORY_DATA value);
   static int getHistoryDataInt(E_HISTORY_DATA value);
   static void setHistoryData(E_HISTORY_DATA value, const std::string& text);

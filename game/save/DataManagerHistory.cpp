@@ -63,7 +63,7 @@ std::string devilArtifact() {
 
 struct Statistic {
   const char* label = "";
-  // None for what is counted and stored.
+  // Works the value out; null for one that is counted and stored.
   std::string (*work)() = nullptr;
 };
 

@@ -33,6 +33,6 @@ class GameApplication : public Application {
 
  private:
   bool _inBackground = false;
-  // Seconds since the epoch; 0 when it was not known.
+  // The server's time when the game left the screen, in seconds since the epoch; 0 when it was not known.
   int64_t _backgroundServerTime = 0;
 };

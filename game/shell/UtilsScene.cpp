@@ -67,7 +67,7 @@ void UtilsScene::sceneReplace(eType type) {
   if (dynamic_cast<RootScene*>(getRunningLayer())) return;
   Textures::dropUnused();
   UserInfo* user = UserInfo::getInstance();
-  // They belong to the old scene.
+  // These callbacks belong to the old scene.
   user->callbackDrawFloor = nullptr;
   user->callbackDrawEquip = nullptr;
   if (type == MAIN) type = user->getCurrentPlace() == E_PLACE::DEVIL ? DEVIL : STAGE;

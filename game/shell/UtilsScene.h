@@ -26,7 +26,7 @@ class UtilsScene {
   static void scenePop();
   // Restarts the game: the root shows the splash again.
   static void scenePopRoot();
-  // All others.
+  // Every other change of scene replaces the running one.
   static void sceneReplace(eType type);
 
   // Where popups and toasts go; null before the first scene.

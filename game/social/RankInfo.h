@@ -12,7 +12,7 @@ class RankInfo : public Ref {
     return true;
   }
 
-  // 1 is the best.
+  // Rank 1 is the best.
   int getRank() const { return _rank; }
   long long getScore() const { return _score; }
   void setScore(long long score) { _score = score; }

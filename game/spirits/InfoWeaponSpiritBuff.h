@@ -14,7 +14,7 @@ class InfoWeaponSpiritBuff : public Ref {
 
   int getType() const { return _type; }
   void setType(int type) { _type = type; }
-  // A factor.
+  // The factor by which the buff multiplies.
   int getIncreases() const { return _increases; }
   void setIncreases(int increases) { _increases = increases; }
   // The spirit that it belongs to.

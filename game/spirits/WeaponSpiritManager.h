@@ -41,7 +41,7 @@ class WeaponSpiritManager : public TovSingleton<WeaponSpiritManager> {
   int getSummonTicket_11() const { return _summonTickets11; }
   void setSummonTicket_11(int count) { _summonTickets11 = count; }
 
-  // Percent, synergies included.
+  // The bonuses are in percent, synergies included.
   double damageBonus = 0;
   double goldBonus = 0;
   double keyBonus = 0;

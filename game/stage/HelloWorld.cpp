@@ -25,7 +25,7 @@
 
 namespace {
 
-// Without what a notch takes from the screen.
+// The height of the fight, without what a notch takes from the screen.
 constexpr float fightHeight = 700;
 
 HelloWorld* living = nullptr;

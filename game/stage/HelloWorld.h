@@ -57,7 +57,7 @@ class HelloWorld : public StageScene, public DelegateRefresh, public DelegateMov
 
   // --- The growth lists (HelloWorldLists.cpp) -----------------------------------------------------------
   E_GAME_STATE getGameState() const { return _gameState; }
-  // Shows that list.
+  // Shows the list of a state.
   void setGameState(E_GAME_STATE state);
   void setGameStateToInt(int state) { setGameState(static_cast<E_GAME_STATE>(state)); }
   // Shows the current list anew, at the row that the player has reached.

@@ -67,7 +67,7 @@ constexpr float bannerY = 538;
 constexpr int clearedWithoutFinger = 12;
 constexpr const char* fingerName = "DragFingerUI";
 
-// True only the first time.
+// Opens a feature; true only the first time.
 bool open(E_STEPWISE_OPEN_TYPE type, int number) {
   TutorialManager* tutorial = TutorialManager::getInstance();
   if (tutorial->getOpenData(type, number)) return false;

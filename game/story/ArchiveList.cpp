@@ -8,7 +8,7 @@ namespace {
 
 constexpr int columns = 3;
 constexpr float listWidth = 575;
-// From one icon to the next, across and down.
+// The distance from one icon to the next, across and down.
 constexpr float pitch = 200;
 
 }  // namespace

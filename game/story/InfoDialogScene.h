@@ -12,9 +12,9 @@ class InfoDialogScene : public Ref {
  public:
   // How the speaker or the listener appears.
   struct Role {
-    // 0 for nobody.
+    // Who speaks; 0 for nobody.
     int actorId = 0;
-    // "LEFT" or "RIGHT".
+    // The side on which the actor stands, "LEFT" or "RIGHT".
     std::string position;
     // What the actor does when the step begins and ends; PopupDialog knows the names.
     std::string startMotion;

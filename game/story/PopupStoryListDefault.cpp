@@ -9,7 +9,7 @@ namespace {
 
 // Between the frame's sides and what it holds.
 constexpr float margin = 5;
-// From the top of the frame to where the tabs stand and the lists begin.
+// The distance from the top of the frame to where the tabs stand and the lists begin.
 constexpr float listDepth = 190;
 
 }  // namespace

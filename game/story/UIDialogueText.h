@@ -21,7 +21,7 @@ class UIDialogueText : public ColorLayer {
   void addText(const std::string& line) { _lines.push_back(line); }
   void startDialogue() { startLine(0); }
 
-  // The last line stays.
+  // Begins the next line; the last one stays.
   void nextLine();
   // Completes the line; after a complete one, begins the next.
   void onEventNextLine();

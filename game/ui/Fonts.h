@@ -3,7 +3,7 @@
 // The font files of the game.
 namespace fonts {
 
-// Nearly every text.
+// The font of nearly every text.
 inline constexpr const char* normal = "Fonts/NotoSansCJKjp-Medium_small.otf";
 // Clocks and counters, in large pixels; Latin letters only.
 inline constexpr const char* pixel = "Fonts/visitor1.ttf";

@@ -17,7 +17,7 @@ namespace TovNode {
 // in a list gives way when the finger scrolls the list.
 class TovMenu : public Menu {
  public:
-  // Empty; it starts with its bottom left corner in the middle of the window.
+  // An empty menu, with its bottom left corner in the middle of the window.
   static TovMenu* create();
   bool init() override { return initWithArray({}); }
   virtual bool initWithArray(const Vector<MenuItem*>& items);

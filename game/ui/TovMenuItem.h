@@ -11,7 +11,7 @@ class TovMenuItem : public MenuItem {
 
   // An area of this size around the item's anchor takes the touch, in place of the item's own rectangle.
   void setTouchRect(Size size) { _touchSize = size; }
-  // In the parent's space.
+  // Where a touch hits the item, in the parent's space.
   Rect getTouchRect() const;
   Rect touchRect() const override { return getTouchRect(); }
 

@@ -22,7 +22,7 @@ constexpr size_t mostLines = 1000;
 constexpr int linesToDrop = 100;
 constexpr float fontSize = 20;
 constexpr float timeWidth = 100;
-// Of the handle, from the top and the bottom of the screen.
+// The handle keeps this far from the top and the bottom of the screen.
 constexpr float smallestDistance = 100;
 constexpr Size buttonSize{100, 50};
 

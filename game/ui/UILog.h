@@ -24,15 +24,15 @@ class UILog : public ColorLayer, public TableViewDataSource, public TableViewDel
   bool init() override;
   using ColorLayer::init;
 
-  // To the system log, and to the console when the running scene has one. Only on the engine's thread.
+  // Writes to the system log, and to the console when the running scene has one. Only on the engine's thread.
   static void log(const std::string& text);
-  // printf-style.
+  // Logs a text that is formatted as by printf.
   template <class... Values>
   static void log(const char* format, const Values&... values) {
     log(SafeFormat::fill(format, values...));
   }
 
-  // After a change of the lines.
+  // Redraws the list after a change of the lines.
   void refresh();
 
   int numberOfCellsInTableView(TableView* table) override;
@@ -59,7 +59,7 @@ class UILog : public ColorLayer, public TableViewDataSource, public TableViewDel
   bool _isOpen = false;
   bool _isDragged = false;
   bool _isAutoScroll = true;
-  // Since the list was last drawn.
+  // The lines that have come since the list was last drawn.
   int _newLines = 0;
 
   Sprite* _handle = nullptr;

@@ -17,7 +17,7 @@ class UIReddot : public Node {
   static UIReddot* create(E_REDDOT_TYPE type, Vec2 anchor);
   virtual bool init(Vec2 anchor);
 
-  // For good.
+  // Takes the dot away for good.
   void hide();
 
  private:

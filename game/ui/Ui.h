@@ -21,7 +21,7 @@ class TimedAction;
 //   menu->alignInRow(10);
 namespace ui {
 
-// Of titles.
+// The colour of titles.
 inline constexpr Rgb gold{255, 210, 28};
 
 // The text of a key in the player's language, its places filled with the values.

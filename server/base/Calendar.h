@@ -6,16 +6,16 @@
 // running number; a feature saves it, and resets what it must when it next finds another one.
 class Calendar {
  public:
-  // Of a moment in seconds since the epoch.
+  // The calendar at a moment, given in seconds since the epoch.
   explicit Calendar(int64_t moment);
 
-  // Counted from 1 January 1970.
+  // Days are counted from 1 January 1970.
   int day() const { return _day; }
   int week() const;
   int month() const;
-  // From 0 for Monday.
+  // Monday is 0.
   int weekday() const;
-  // From 1.
+  // The first of a month is 1.
   int dayOfMonth() const;
 
   // The moments at which the next ones begin.

@@ -29,7 +29,7 @@ class Call {
   const Json fields;
   // The address of this server without a "/" at its end.
   const std::string address;
-  // Seconds since the epoch; the same throughout the request.
+  // The time in seconds since the epoch, which is the same throughout the request.
   const int64_t now;
   Players& players;
   GameTables& tables;
@@ -61,7 +61,7 @@ class Call {
 
   struct Opened {
     Document document;
-    // As it was read, to see whether it has changed.
+    // The document's text as it was read, to see whether it has changed.
     std::string text;
   };
 

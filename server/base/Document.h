@@ -36,7 +36,7 @@ class Document {
   double toDouble(double otherwise = 0) const;
   bool toBool(bool otherwise = false) const;
   std::string toText(const std::string& otherwise = "") const;
-  // For a reply; an empty object when it is missing.
+  // The document as a part of a reply; an empty object when it is missing.
   JsonText json() const;
 
   // A member by its name, or by a number that serves as its name.

@@ -57,7 +57,7 @@ class Wallet {
  private:
   struct Paid {
     Item item;
-    // In digits, since gold and keys outgrow every number.
+    // The count is in digits, since gold and keys outgrow every number.
     std::string count;
   };
 

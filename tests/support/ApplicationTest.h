@@ -20,7 +20,7 @@ class ApplicationTest : public GameTest {
 
   // Starts the program on a device; its splash begins. One that still runs quits first.
   void launch(const std::string& device = "home");
-  // As by closing the window. Only what is on disk, and the server, stay.
+  // Quits as closing the window does. Only what is on disk, and the server, stay.
   void quit();
   // Quits, and lets the seconds pass.
   void stayAway(int64_t seconds);
@@ -44,7 +44,7 @@ class ApplicationTest : public GameTest {
 
   // Bodies that take the place of the server's answers, by the beginning of their paths.
   std::map<std::string, std::string> forcedAnswers;
-  // As a forced answer: no answer comes at all.
+  // A request that is forced to this answer gets none at all.
   static constexpr const char* unreachable = "";
 
  private:

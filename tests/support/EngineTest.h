@@ -33,9 +33,9 @@ class EngineTest : public testing::Test {
   // --- Time: one frame, or as many as the seconds take. The clock and the timers move along.
   void step(float seconds = 1 / 60.0f);
   void run(float seconds);
-  // Seconds since the epoch; starts at noon of 15 November 2023.
+  // Sets the clock, in seconds since the epoch; it starts at noon of 15 November 2023.
   void setTime(int64_t seconds);
-  // As in the TZ variable, "KST-9"; UTC at first.
+  // Takes a zone as the TZ variable does, "KST-9"; a test begins in UTC.
   void setTimeZone(const std::string& zone);
 
   // --- Tree: what is running, searched from the topmost node down.
@@ -56,10 +56,10 @@ class EngineTest : public testing::Test {
   void press(const std::string& name) { press(shown(find(name), name)); }
   void press(int tag) { press(shown(find(tag), std::to_string(tag))); }
   void press(Node* node);
-  // Whatever says exactly this.
+  // Presses whatever says exactly this.
   void pressText(const std::string& text) { press(shown(findText(text), text)); }
   void press(Vec2 point);
-  // In several steps, one a frame, with the finger up at the end.
+  // Drags in several steps, one a frame, and lifts the finger at the end.
   void drag(Vec2 from, Vec2 to);
   // Into the edit box that was pressed last.
   void type(const std::string& text);

@@ -16,7 +16,7 @@ class FakeAudio : public AudioDevice {
     bool alive = true;
     bool paused = false;
   };
-  // All that were ever started, in order.
+  // All sounds that were ever started, in order.
   std::vector<Play> plays;
   std::set<std::string> loaded;
   // Paths that can't be played.

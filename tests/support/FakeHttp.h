@@ -13,7 +13,7 @@ class FakeHttp : public HttpDevice {
  public:
   // A request with what the game put into it.
   struct Sent : Request {
-    // Without the server's address and the query.
+    // The path, without the server's address and the query.
     std::string path() const;
     // The fields of a POST, and one field of a query.
     Json fields() const;
@@ -23,7 +23,7 @@ class FakeHttp : public HttpDevice {
   // All that were ever sent, in order; an index below is a place in this list.
   std::vector<Sent> requests;
   const Sent& last() const { return requests.at(requests.size() - 1); }
-  // Those that went to this path.
+  // The requests that went to this path.
   std::vector<Sent> sentTo(const std::string& path) const;
   // How many wait for an answer.
   size_t open() const { return _open.size(); }

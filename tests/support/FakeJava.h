@@ -16,7 +16,7 @@ class FakeJava {
 
   // Every call, in order, also of missing methods.
   std::vector<Java::Call> calls;
-  // By method name.
+  // What each method answers, by its name.
   std::map<std::string, Value> answers;
   // What the remote configuration says, by key; all other keys keep their defaults.
   std::map<std::string, Value> remoteValues;

@@ -37,7 +37,7 @@ class GameTest : public EngineTest {
   // The player is known to the game from now on, as number 7; for tests that answer requests by hand.
   void logIn(const std::string& nickname = "");
   void setRemoteValue(const std::string& key, const Value& value) { java.remoteValues[key] = value; }
-  // Of several popups the topmost one.
+  // Closes the topmost popup.
   void closePopup();
   // Saves the screen as "Suite.Test.name.png", when pictures are asked for.
   void picture(const std::string& name);
@@ -51,6 +51,6 @@ class GameTest : public EngineTest {
   std::unique_ptr<Server> _server;
   std::unique_ptr<ScreenDevice> _screen;
   bool _hasGamePackage = false;
-  // With those that were reported already.
+  // What may be missing, together with what was reported already.
   std::set<std::string> _allowedMissing;
 };

@@ -18,10 +18,10 @@ constexpr struct {
               {"font_n_to_z", "NOPQRSTUVWXYZ"}, {"font_signs_1", "!\"#$%&'()*+"},
               {"font_signs_2", ",-./:;<=>?@"},  {"font_signs_3", "[\\]^_`{|}~x"}};
 
-// In cells of a shape. The margin holds the dark edge, and a clear cell that keeps neighbours from bleeding
-// in.
+// A letter's measures, in cells of its shape. The margin holds the dark edge, and a clear cell that keeps
+// neighbours from bleeding in.
 constexpr int letterWidth = 8, letterHeight = 12, digitHeight = 11, margin = 2;
-// In points. The layouts rely on these.
+// The font's measures in points, on which the layouts rely.
 constexpr int cellSize = 2, lineHeight = 28, baseLine = 25, advance = 16, pointAdvance = 10;
 
 // White, for a label to tint, with a dark edge all around. A small letter without a shape is its capital.

@@ -44,7 +44,7 @@ class Canvas {
   void place(const Canvas& picture, const Placement& placement);
   // Lays the picture on with its top left corner there, enlarged or shrunk without a blur.
   void stamp(const Canvas& picture, int left, int top, float scale = 1, bool mirrored = false);
-  // Without its empty margins.
+  // A copy without the empty margins.
   Canvas trimmed() const;
   // Turns the hues by a share of the colour circle.
   void turnHue(float share);
@@ -52,7 +52,7 @@ class Canvas {
   void tint(const Colour& colour);
   // Hard edges, few shades and a dark outline, as drawn by hand on a grid of blocks that many pixels wide.
   void makePixelArt(int block);
-  // As a JPEG when the path ends so, else as a PNG.
+  // Writes a JPEG when the path ends so, else a PNG.
   bool save(const std::string& path) const;
 
  private:

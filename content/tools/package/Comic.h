@@ -9,7 +9,7 @@ struct Comic {
   // Somebody or something that stands in a panel.
   struct Figure {
     std::string name;
-    // In the language of the pictures; empty for a symbol, which is its own name.
+    // What draws it, in the language of the pictures; empty for a symbol, which is its own name.
     std::vector<std::string> words;
     float size = 1;
     bool mirrored = false;

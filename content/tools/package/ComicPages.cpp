@@ -13,7 +13,7 @@ constexpr int margin = 20, gutter = 18, border = 4;
 // Below the panels lie the viewer's arrows.
 constexpr int footer = 130;
 constexpr int panelWidth = pageWidth - 2 * margin;
-// From the lower edge of a panel to the feet of its figures.
+// The distance from the lower edge of a panel to the feet of its figures.
 constexpr int ground = 36;
 // Between words and the edge of their panel.
 constexpr int inset = 10;
@@ -57,7 +57,7 @@ Canvas scaled(const Canvas& picture, float scale, bool mirrored = false) {
   return result;
 }
 
-// In the blocks of four pixels that the fight has.
+// Draws a figure in the blocks of four pixels that the fight has.
 Canvas drawFigure(Artist& artist, const Comic::Figure& figure) {
   if (!figure.words.empty())
     return scaled(drawWords(artist, figure.words, 260, 260).trimmed(), figure.size, figure.mirrored);

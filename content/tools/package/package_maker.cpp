@@ -113,7 +113,7 @@ class PackageMaker {
       for (const std::string& voice : voices) recipe += " " + voice;
       if (add(path, recipe)) writeSound(voices, _package / path);
     }
-    // Also what a run left that failed.
+    // Files that no recipe makes are removed, also those that a failed run has left.
     for (const std::string& name : finished) {
       for (const fs::path& file : filesBelow(_package / name)) {
         if (!_new.count(file.lexically_relative(_package))) fs::remove(file);

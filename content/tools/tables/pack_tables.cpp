@@ -133,8 +133,8 @@ void pack(const fs::path& content, const fs::path& package) {
     const fs::path file = folder / (name + ".dat");
     if (!fs::exists(file) || readFile(file) != packed) changed[name] = packed;
   }
-  // Only now, when all tables are sound: one that is written without its new version would never reach the
-  // games that are installed.
+  // Nothing is written until all tables are sound: one that is written without its new version would never
+  // reach the games that are installed.
   Versions versions(folder / "versions.json");
   for (const auto& [name, packed] : changed) {
     versions.raise(name);

@@ -14,7 +14,7 @@ struct Currency {
   static const Currency* of(E_ITEMS item);
 
   E_ITEMS item;
-  // Null for what no bar shows.
+  // Reads the balance; null for what no bar shows.
   Read read = nullptr;
   // Grants a reward; null where the server keeps the balance, and a reward only shows it.
   Change add = nullptr;

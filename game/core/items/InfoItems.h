@@ -16,7 +16,7 @@ class InfoItems : public Ref {
   // The same thing without a count.
   virtual InfoItems* clone() const;
 
-  // Of E_ITEMS; 0 means none.
+  // The item's number in E_ITEMS; 0 means none.
   int getIdx() const { return _idx; }
 
   // How the player sees it: the name, the picture's path and the colour of the name.
@@ -30,7 +30,7 @@ class InfoItems : public Ref {
   const std::string& getCount() const { return _count; }
   void setCount(std::string count) { _count = std::move(count); }
   void setCount(long long count) { _count = std::to_string(count); }
-  // As the player reads it: 1.2B, or with its unit for what lasts a while, "24 h".
+  // The count as the player reads it: 1.2B, or with its unit for what lasts a while, "24 h".
   std::string getCountText() const;
   // Whether the count is shown with units, as in 1.2B.
   bool isString() const { return _isString; }
@@ -56,7 +56,7 @@ class InfoItems : public Ref {
   void setPath(std::string path) { _path = std::move(path); }
 
   void setServer(bool isServer) { _isServer = isServer; }
-  // "" is every version.
+  // An item with the version "" is known to every version of the game.
   void setVersion(std::string version) { _version = std::move(version); }
   // Whether this version of the game knows the item.
   bool isVersion() const;

@@ -29,9 +29,9 @@ class ItemsManager : public TovSingleton<ItemsManager> {
   // A record of the caller's own, without a count; null when there is no such item.
   InfoItems* getItems(int idx) const;
   InfoItems* getItems(E_ITEMS idx) const { return getItems(static_cast<int>(idx)); }
-  // Of a text with one object; null when it names no item.
+  // The item that a text with one object names; null when it names none.
   InfoItems* getConvert(const std::string& text) const;
-  // Of a text with one or several objects.
+  // The items that a text with one or several objects names.
   Vector<InfoItems*> getConvertArray(const std::string& text) const;
 
   // Grants the "_reward" of a reply, then takes over the balances in its "_items".
@@ -51,7 +51,7 @@ class ItemsManager : public TovSingleton<ItemsManager> {
 
  private:
   InfoItems* convert(const Json& object) const;
-  // ItemsManagerReward.cpp
+  // Grants one item (ItemsManagerReward.cpp).
   static void addToPlayer(const InfoItems& item);
 
   // One record a table row.

@@ -112,7 +112,7 @@ void grantCostume(const InfoItems& item, int count) {
                                                costumes->getExistCount(), 0);
   constexpr int storyOfAllCostumes = 33;
   if (costumes->isExistAll()) StoryManager::getInstance()->showStory(storyOfAllCostumes);
-  // This one changes what artifacts do.
+  // One head costume changes what artifacts do.
   if (costumes->isEquip(CostumeManager::HEAD, 15))
     GameData::getInstance()->initArtifactSaveData(E_PLACE::NORMAL);
   if (number == 10 && part == CostumeManager::HEAD) TutorialManager::getInstance()->drawTutorial(false);

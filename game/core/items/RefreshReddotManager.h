@@ -26,6 +26,6 @@ class RefreshReddotManager : public TovSingleton<RefreshReddotManager> {
   bool checkPetReinforce(E_PLACE place, E_PET pet);
   bool checkPetReinforceAll();
   bool checkDungeonPassReward();
-  // There is a box to open.
+  // Whether there is a box of pet equipment to open.
   bool checkPetEquipBox();
 };

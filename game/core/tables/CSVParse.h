@@ -14,7 +14,7 @@ class CSVParse {
   // A field in double quotes may hold separators, and quotes written twice.
   void split(std::vector<std::string>& fields, std::string_view line) const;
 
-  // "" outside the table.
+  // The text of a cell; "" outside the table.
   std::string getData(int row, int column) const;
   // The first row with this text in the column, or -1.
   int findColsData(int column, const std::string& text) const;

@@ -21,7 +21,7 @@ class InfoSetting : public Ref {
   // The number at the start of the text; 0 when there is none.
   int getValueToInt() const;
   float getValueToFloat() const;
-  // Only for the text "true".
+  // Only the text "true" is true.
   bool getValueToBool() const { return _value == "true"; }
 
  private:

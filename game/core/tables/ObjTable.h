@@ -17,7 +17,7 @@ class ObjTable : public Ref {
   // Where its file is downloaded from.
   const std::string& getUrl() const { return _url; }
   void setUrl(std::string url) { _url = std::move(url); }
-  // Of the file, in bytes.
+  // The size of its file, in bytes.
   int64_t getSize() const { return _size; }
   void setSize(int64_t size) { _size = size; }
 

@@ -27,7 +27,7 @@ class TableManager : public TovSingleton<TableManager> {
   // Tables to download, tables finished, and how much of the current one has arrived.
   using Progress = std::function<void(int total, int done, int percent)>;
 
-  // Of the tables that ship with the game.
+  // The version of the tables that ship with the game.
   static constexpr int shippedVersion = 863;
 
   bool init() override;
@@ -39,7 +39,7 @@ class TableManager : public TovSingleton<TableManager> {
   std::string getTableData(E_TABLE table);
 
   static std::string getTableName(E_TABLE table);
-  // In the download folder. The second file marks by its size that the first one is sound.
+  // A table's two files in the download folder. The second marks by its size that the first one is sound.
   static std::string getTableFileName(const std::string& name);
   static std::string getTableFileNameTemp(const std::string& name);
 
@@ -49,7 +49,7 @@ class TableManager : public TovSingleton<TableManager> {
   void requestInfo(Done done, Progress progress);
   void requestLanguage(const std::string& language, Done done, Progress progress);
 
-  // Of the tables in the download folder.
+  // The version of the tables in the download folder.
   int getVersion() const;
   void setVersion(int version);
   // Makes the next setLoad start again from the shipped tables, after an update of the game.

@@ -26,7 +26,7 @@ class CellArtifact : public CellArtifactBase {
   bool init(E_PLACE place, E_ARTIFACT artifact);
 
   E_ARTIFACT getArtifact() const { return _artifact; }
-  // One of CellArtifactTop::Tab.
+  // The tab is one of CellArtifactTop::Tab.
   void setTab(int tab);
   // The header shows the cubes that the row spends.
   void setCellArtifactTop(CellArtifactTop* header);

@@ -48,7 +48,7 @@ class CellArtifactTop : public TableViewCell {
   std::function<void(int)> _showTab;
 
   Node* _menu = nullptr;
-  // On the reinforce tab while that is locked.
+  // The lock that the reinforce tab wears until it opens.
   Node* _lock = nullptr;
   // The cubes stand at the left edge until a fifth tab needs the room, then in a box above the reinforce tab.
   Node* _cubesAtEdge = nullptr;

@@ -39,7 +39,7 @@ class PopupCalculator : public DelegatePopup {
   // --- What a calculator knows about its subject
   virtual int readLevel() const = 0;
   virtual int maxLevel() const = 0;
-  // In percent, at the target level.
+  // The effect at the target level, in percent.
   virtual double effect() const = 0;
   virtual int effectDecimals() const { return 2; }
   // Writes the subject's present level into the top block.

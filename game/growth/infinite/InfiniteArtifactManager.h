@@ -57,9 +57,9 @@ class InfiniteArtifactManager : public TovSingleton<InfiniteArtifactManager> {
   Vector<InfiniteArtifactInfo*> getInfiniteArtiInfoFromType(INFINITE_ARTIFACT_TYPE type) const;
   // The one of the grade that is being levelled; null before the first purchase.
   InfiniteArtifactInfo* getCurrentInfiniteArtiInfoFromType(INFINITE_ARTIFACT_TYPE type) const;
-  // At level 0, or complete when its grade lies below the current one.
+  // A new artifact starts at level 0, or complete when its grade lies below the current one.
   InfiniteArtifactInfo* addNewInfiniteArtifact(INFINITE_ARTIFACT_TYPE type, const InfiniteBasicInfo& grade);
-  // Also saves it.
+  // Sets the level and saves it.
   void setInfiniteArtifactLevel(InfiniteArtifactInfo* artifact, int level);
 
   // The big number with all artifacts of the type applied.

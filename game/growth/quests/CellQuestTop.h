@@ -12,7 +12,7 @@ namespace ModelCell {
 // The header of the quest tab: how many levels one touch buys and, on the main stage, the gold a second.
 class CellQuestTop : public RestingCell {
  public:
-  // For the main stage or the devil domain.
+  // The scene is the main stage or the devil domain.
   static CellQuestTop* create(UtilsScene::eType scene) { return make<CellQuestTop>(scene); }
   bool init(UtilsScene::eType scene);
 

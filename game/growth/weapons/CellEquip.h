@@ -66,7 +66,7 @@ class CellEquip : public Cell {
 
   NineSlice* _shade = nullptr;
   Sprite* _upgradeEffect = nullptr;
-  // Only a legend has it.
+  // Only a legend has a craft button.
   TovNode::TovMenuItemSprite* _craftButton = nullptr;
   // Null until it is first needed.
   TovNode::TovMenuItemSprite* _permanentButton = nullptr;

@@ -39,7 +39,7 @@ bool PopupWeaponPermanent::init(E_EQUIP weapon) {
   return true;
 }
 
-// As much as the weapon after the next one costs.
+// The price in gold is that of the weapon after the next one.
 std::string PopupWeaponPermanent::goldPrice() const {
   return weapons::price(_weapon->getIdx() + 2, 0);
 }

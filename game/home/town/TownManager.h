@@ -31,7 +31,7 @@ class TownManager : public TovSingleton<TownManager> {
   void loadData();
 
   int getTownLevelMax(E_TOWN building) const;
-  // Never above the highest level.
+  // A building's level, which is never above the highest one.
   int getTownLevel(E_TOWN building) const;
   void setTownLevel(E_TOWN building, int level) { _levels.set(building, level); }
   // The gold that has gone into the next level so far.

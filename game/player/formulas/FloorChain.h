@@ -19,7 +19,7 @@ class FloorChain {
  private:
   enum class Origin : uint8_t { UNKNOWN, FORMULA, FLOOR_BELOW };
 
-  // By floor.
+  // The origin of each floor, indexed by floor.
   std::vector<Origin> _origins;
   // Every few hundredth floor, so that no answer takes long to work out again.
   std::map<int, std::string> _milestones;

@@ -75,19 +75,20 @@ class GameData : public TovSingleton<GameData> {
   std::string GetQuestName(E_PLACE place, E_QUEST quest) const;
   // Gold of one run.
   std::string GetQuestEarnMoney(E_PLACE place, E_QUEST quest, int level) const;
-  // Of the next level.
+  // The price of a quest's next level.
   double GetQuestUpgradeMoney(E_PLACE place, E_QUEST quest, int level) const;
   // Seconds of one run.
   double GetQuestSpendTime(E_PLACE place, E_QUEST quest) const;
 
   // --- Weapons (GameDataWeapons.cpp) -------------------------------------------------------------------
-  // At the weapon's level 0 to 5.
+  // The price of an upgrade at the weapon's level 0 to 5.
   std::string GetEquipUpgradeMoney(E_PLACE place, E_EQUIP weapon, int level);
   // The honor level is that of honor 1001.
   std::string GetEquipAttack(E_PLACE place, E_EQUIP weapon, int level, int honor);
 
   // --- Artifacts (GameDataArtifacts.cpp) ---------------------------------------------------------------
-  // Of the next level. The last two arguments, the highest and the total floor, have no effect.
+  // The keys for an artifact's next level. The last two arguments, the highest and the total floor, have no
+  // effect.
   double GetArtifactUpgradeKey(E_PLACE place, E_ARTIFACT artifact, int level, int = 0, int = 0);
   double GetArtifactEffect(E_ARTIFACT artifact, int level, int reinforce);
   double GetArtifactReinforceEffect(E_ARTIFACT artifact, int reinforce) const;
@@ -98,7 +99,7 @@ class GameData : public TovSingleton<GameData> {
   // Forgets the prices, after a change of what they depend on: costumes, the newbie step and the discount
   // artifacts.
   void initArtifactSaveData(E_PLACE place);
-  // Percent.
+  // The pickaxe's effect at a level, in percent.
   double GetMinePickaxEffectData(int level) const;
 
   // --- Devil equipment (GameDataDevil.cpp) -------------------------------------------------------------
@@ -123,7 +124,7 @@ class GameData : public TovSingleton<GameData> {
   // What the golden artifacts and the key booster add to the keys.
   std::string GetPrestigeGoldenKeyNormal(const std::string& keys);
   std::string GetPrestigeBonusKeyNormal(const std::string& keys) const;
-  // Of one kill in the prison, by the number of kills there.
+  // The keys for one kill in the prison, by the number of kills there.
   std::string GetDungeonEarnKey(int meter);
 
   // --- Costume legends, stones, books and auras (GameDataCostumes.cpp) ---------------------------------
@@ -208,7 +209,7 @@ class GameData : public TovSingleton<GameData> {
   bool isEventThanksgiving() const { return false; }
   bool isEventHalloween() const { return false; }
 
-  // 0 to 4; `cleared` counts the special missions.
+  // How far a new player has come, from 0 to 4; `cleared` counts the special missions.
   int GetNewbieStep(int highFloor, int totalFloor, int cleared) const;
 
   // Asks the server when the waits end, and has the phone tell the player then. Kinds are "prison", "jelly",
@@ -234,7 +235,7 @@ class GameData : public TovSingleton<GameData> {
 
   void responsePushInfo(const ServerReply& reply, const std::vector<std::string>& asked);
 
-  // By number; null where the table has no row. Every hit asks for hundreds of them.
+  // The artifacts by number, null where the table has no row. Every hit asks for hundreds of them.
   std::vector<RefPtr<ModelInfo::InfoArtifact>> _artifacts;
   std::map<E_EQUIP, RefPtr<ModelInfo::InfoEquipWeapon>> _weapons;
   std::map<E_D_ARTIFACT_TYPE, Vector<ModelInfoDevil::DevilArtifactInfo*>> _devilArtifacts;

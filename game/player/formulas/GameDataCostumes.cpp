@@ -27,7 +27,7 @@ constexpr Part parts[] = {
     {"Assets/icon_costume/cape_%02d.png", 18, 4, 5},
     {"Assets/icon_costume/hand_%02d.png", 18, 10, 10},
     {"Assets/icon_costume/foot_%02d.png", 18, 0.5, 5},
-    // Its increment is added.
+    // A jewel's increment is added with each level, not multiplied.
     {"Assets/icon_costume/jewel_%02d.png", 30, 0.01, 0.01},
     // A set shows its cape.
     {"Assets/icon_costume/cape_%02d.png"},

@@ -22,7 +22,7 @@ double ramp(double unit, int level) {
   return effect;
 }
 
-// In percent: 1 for each of the first 50 levels, 2 for each of the next 50, and so on.
+// A percentage that grows by 1 for each of the first 50 levels, by 2 for each of the next 50, and so on.
 inline double ramp(int level) {
   return ramp<50, 5000>(1, level);
 }

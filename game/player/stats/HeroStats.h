@@ -49,7 +49,7 @@ class HeroStats {
   bool isArtifactFull(E_ARTIFACT artifact) const;
   double artifactEffect(E_ARTIFACT artifact) const;
   int relicLevel(E_RELIC relic) const;
-  // Percent, for most relics.
+  // A relic's effect, which for most of them is in percent.
   double relicEffect(E_RELIC relic) const;
   int petLevel(E_PET pet) const;
   double petReinforce(E_PET pet) const;

@@ -197,7 +197,7 @@ void PopupStat::initCostumeButton(Node* menu) {
   ui::put(menu, costume, {_container->width() - 60, _container->height() - 50});
   constexpr int costumeMission = 38;
   if (!TutorialManager::getInstance()->getOpenData(E_STEPWISE_OPEN_TYPE::SPECIAL_MISSION, costumeMission)) {
-    // It takes the touches of the button.
+    // The lock takes the touches of the button.
     ImageView* lock = ImageView::create("Assets/ui/main/icon_btn_costume_lock.png");
     lock->setTouchEnabled(true);
     ui::put(costume, lock, {costume->width() / 2, costume->height() / 2}, {0.5f, 0.5f});

@@ -46,7 +46,7 @@ class PopupStat : public DelegatePopup, public DelegateRefresh {
   void drawPrincessEffect();
 
   StatFirstPage* _firstPage = nullptr;
-  // In the order of their tabs.
+  // The pages, in the order of their tabs.
   Vector<Node*> _pages;
   Vector<TovNode::TovMenuItemSprite*> _tabs;
   Node* _container = nullptr;

@@ -12,6 +12,6 @@ class StatCostume : public StatPage {
 
  private:
   void initCostume();
-  // At its place in the list of its part.
+  // Adds a costume at its place in the list of its part.
   void addPiece(const InfoCostume* costume, int place);
 };

@@ -74,7 +74,7 @@ std::string date(const std::string& seconds) {
 
 struct Row {
   E_HISTORY_DATA value;
-  // As it stands when there is none.
+  // Formats the value; without it the value is shown as it stands.
   std::string (*write)(const std::string& text) = nullptr;
   float size = 26;
   const char* font = fonts::number;
@@ -85,7 +85,7 @@ constexpr Row name(E_HISTORY_DATA value) {
 }
 
 struct Column {
-  // In parts of the page's width, and in points.
+  // The places are in parts of the page's width, the widths in points.
   float labelX = 0;
   float valueX = 0;
   float labelWidth = 0;

@@ -13,7 +13,7 @@ enum class E_HISTORY_DATA;
 // What the hero is worth now, the player's lifetime statistics, and the worn badges.
 class StatFirstPage : public StatPage, public DelegateRefresh {
  public:
-  // Of the normal or the devil world.
+  // The page shows the normal or the devil world.
   static StatFirstPage* create(E_PLACE place) { return make<StatFirstPage>(place); }
   virtual bool init(E_PLACE place);
   using StatPage::init;

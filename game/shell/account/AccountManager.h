@@ -22,13 +22,13 @@ class AccountManager : public TovSingleton<AccountManager> {
   static constexpr int noAnswer = -1;
   // What every nickname but the first one costs, in costume coins.
   static constexpr int nickPrice = 120;
-  // In characters.
+  // A nickname's length is counted in characters.
   static constexpr int longestNick = 8;
   static constexpr int reportsADay = 5;
 
   bool init() override;
 
-  // 0 before the login.
+  // The player's number, which is 0 before the login.
   int getUserIdx() const { return _userIdx; }
   // The player's id at the games service; "" before the first sign-in.
   const std::string& getUserID() const { return _userId; }
@@ -43,7 +43,7 @@ class AccountManager : public TovSingleton<AccountManager> {
   // Whether a cloud save waits for the player to load or refuse it.
   bool isLoadData() const { return _loadData; }
 
-  // At the games service, if the player isn't known yet, and then at the game server.
+  // Signs in at the games service, if the player isn't known yet, and then at the game server.
   void login(Done done);
   // The same without the games service showing itself.
   void loginAgain(Done done);

@@ -27,7 +27,7 @@ void openGuide() {
   TovNative::OpenUrl(link);
 }
 
-// On the device in the middle of a large button.
+// Puts an arrow on the device that is pictured in the middle of a large button.
 void addArrow(Node* choice, const char* picture) {
   ui::put(choice, Sprite::create(picture), {choice->width() / 2 + 70, choice->height() / 2 + 25});
 }
@@ -117,7 +117,7 @@ void PopupAccountTransfer::beginScreen(const char* messageKey, const char* preca
   auto* back = ui::button("Assets/ui_common/btn_back1_2.png", [this, before](Ref*) { (this->*before)(); });
   back->setName("BACK");
   back->setScale(1.5f);
-  // In the corner that the precautions leave free.
+  // The button stands in the corner that the precautions leave free.
   ui::put(ui::addMenu(_layerContent), back, {content.width - 62, 62 - precautionsHeight});
 }
 

@@ -13,7 +13,7 @@ class PopupOneWord : public DelegatePopup {
  protected:
   // The title and the message as the player reads them.
   bool initWithField(Size size, const std::string& title, const std::string& message);
-  // To the right of those that are there.
+  // Adds a button to the right of those that are there.
   Node* addButton(const std::string& text, std::function<void()> onClick);
 
   EditBox* _field = nullptr;

@@ -14,7 +14,7 @@ constexpr float margin = 25;
 constexpr float fieldWidth = 446;
 constexpr Rgb grey{128, 128, 128};
 
-// In the order of the list.
+// The reasons, in the order of the list.
 constexpr struct {
   const char* textKey;
   E_REPORT_TYPE reason;

@@ -18,7 +18,7 @@ class PopupAdsTovGames : public DelegatePopup {
   ~PopupAdsTovGames() override;
 
   static PopupAdsTovGames* create() { return make<PopupAdsTovGames>(); }
-  // In the place of the video for that slot.
+  // Shows the popup in the place of the video for that slot.
   static void showFor(const std::string& slot, std::function<void(ADS_RESULT)> callback);
   bool init() override;
   void hide() override;

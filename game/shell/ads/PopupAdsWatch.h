@@ -10,7 +10,7 @@ class PopupAdsWatch : public PopupAdsOffer {
   static PopupAdsWatch* create(E_ADS_WATCH kind, const std::string& count);
   virtual bool init(E_ADS_WATCH kind, const std::string& count);
 
-  // Called when he does.
+  // The callback comes when the player chooses to watch.
   void setCallbackResult(std::function<void()> callback) { _callbackResult = std::move(callback); }
 
  private:

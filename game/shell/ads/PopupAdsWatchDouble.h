@@ -8,7 +8,7 @@ class PopupAdsWatchDouble : public PopupAdsOffer {
   static PopupAdsWatchDouble* create(E_ADS_WATCH kind) { return make<PopupAdsWatchDouble>(kind); }
   virtual bool init(E_ADS_WATCH kind);
 
-  // Not called when he closes the popup without taking either.
+  // The callback doesn't come when the player closes the popup without taking either reward.
   void setCallbackResult(std::function<void(bool withAd)> callback) { _callbackResult = std::move(callback); }
 
  private:

@@ -16,7 +16,7 @@ class TovRewardAdsManager {
   // The same also during the wait, for an offer that comes only once.
   static void playRewardedAd(Node* screen, const std::string& slot, std::function<void()> reward,
                              std::function<void()> failure = nullptr);
-  // And that without telling the player of a failure.
+  // Plays an ad like playRewardedAd, but doesn't tell the player of a failure.
   static void playRewardedAdQuietly(Node* screen, const std::string& slot, std::function<void()> reward,
                                     std::function<void()> failure = nullptr);
   // Counts an ad that was watched, or left out by a player without ads.

@@ -13,7 +13,7 @@ class UIAdsCooldown : public Node {
   bool init() override;
 
   void show();
-  // Also leaves its parent.
+  // Hides the counter and takes it from its parent.
   void hide();
   bool isActiveUI() const { return _active; }
 

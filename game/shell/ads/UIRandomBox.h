@@ -12,7 +12,7 @@ class UIRandomBox : public ColorLayer {
   UIRandomBox();
   ~UIRandomBox() override;
 
-  // It stands by its middle.
+  // The box is anchored at its middle.
   static UIRandomBox* create(Size size, E_PLACE place) { return make<UIRandomBox>(size, place); }
   virtual bool init(Size size, E_PLACE place);
 

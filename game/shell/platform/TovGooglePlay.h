@@ -23,7 +23,7 @@ class TovGooglePlay {
 
   // These do nothing while the player is signed out.
   static void UpdateLeaderBoardScore(const std::string& id, int score);
-  // Once the goal is reached.
+  // An achievement is unlocked only once the goal is reached.
   static void UnlockAchievement(const std::string& id, int current, int goal);
   static void UnlockProgressAchievement(const std::string& id, int current, int goal);
   static void IncrementAchievement(const std::string& id, int steps, int goal);

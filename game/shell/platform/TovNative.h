@@ -6,9 +6,9 @@
 // What the phone itself does for the game.
 class TovNative {
  public:
-  // In the system's browser. A link that begins with "/" is a page of the game server.
+  // Opens a link in the system's browser. One that begins with "/" is a page of the game server.
   static void OpenUrl(const std::string& url);
-  // In the mail program.
+  // Opens a draft in the mail program.
   static void SendEmail(const std::string& to, const std::string& subject, const std::string& body);
   static void SendEmail(const std::string& to);
   static void copyString(const std::string& text);

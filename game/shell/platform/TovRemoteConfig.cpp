@@ -8,7 +8,7 @@
 
 namespace {
 
-// As text, whatever their kind; a switch that is on is "1".
+// All values are kept as text, whatever their kind; a switch that is on is "1".
 std::map<std::string, std::string> defaults;
 
 std::string defaultOf(const std::string& key) {

@@ -4,7 +4,7 @@
 
 #include "engine/base/Geometry.h"
 
-// Social networks.
+// The game's links to social networks.
 class TovShareSNS {
  public:
   // The game's community page.

@@ -106,7 +106,7 @@ class IntroScene : public BaseScene {
   std::bitset<jobCount> _jobs;
   // What the open retry box will repeat.
   std::vector<Request> _failed;
-  // Of the tables that are being downloaded; the total is 0 while none is.
+  // The progress of the tables' download; the total is 0 while none runs.
   struct Download {
     int total = 0;
     int current = 0;

@@ -11,11 +11,11 @@
 
 namespace {
 
-// Seconds since the epoch.
+// The store's key for the time until which the notice is hidden, in seconds since the epoch.
 constexpr const char* hiddenUntil = "today_notice";
 constexpr int day = 24 * 60 * 60;
 
-// Above the other popups and the stories.
+// The notice lies above the other popups and the stories.
 constexpr int zOrder = 1005;
 constexpr float border = 6, titleHeight = 75, footHeight = 80;
 

@@ -40,7 +40,7 @@ class AnotherHero : public Character {
   void forEachShown(Function function);
   void showLook();
 
-  // In the order of FigurePart::wear.
+  // The parts, in the order of FigurePart::wear.
   std::array<FigurePart*, 6> _parts{};
   FigurePart* _skin = nullptr;
   CText* _name = nullptr;

@@ -21,8 +21,8 @@ class AttackEffectManager : public TovSingleton<AttackEffectManager> {
   bool hasSkinEffect(int skin) const { return getAttackEffectForIdx(skin) != nullptr; }
   // Null for a skin without one, or that the catalogue lacks.
   SkinAttackEffect* getAttackEffectForIdx(int skin) const;
-  // At a point of the running screen, unless it plays already. The first call on a screen only brings the
-  // sprite there.
+  // Plays a skin's effect at a point of the running screen, unless it plays already. The first call on a
+  // screen only brings the sprite there.
   void playSkinEffect(int skin, Vec2 point);
 
   // Takes all of them off the screen, and shows none until they are activated again.

@@ -21,7 +21,7 @@ class FigurePart : public Sprite {
     // 0 for the weapon, which is no costume.
     E_COSTUME costume;
   };
-  // From the back to the front.
+  // The parts of a figure, from the back to the front.
   static constexpr std::array<Wear, 6> wear{
       {{"Assets/character_hero/normal/body/body_%02d_%s_%d.png", CostumeManager::BODY},
        {"Assets/character_hero/normal/head/head_%02d_%s_%d.png", CostumeManager::HEAD},
@@ -34,12 +34,12 @@ class FigurePart : public Sprite {
   FigurePart();
   ~FigurePart() override;
 
-  // Empty, in the bottom right corner of the figure's layer.
+  // Adds an empty part in the bottom right corner of the figure's layer.
   static FigurePart* addTo(Node& figure, int z, float scale);
 
   // Stands still in the first frame of the walk. The frames' paths have their number left open; "" is none.
   void putOn(const std::string& walkFrames, const std::string& attackFrames);
-  // From a pattern like those above.
+  // Puts on the costume with that number, by one of the patterns in `wear`.
   void putOn(const char* pattern, int number);
   void takeOff() { putOn("", ""); }
 

@@ -59,8 +59,8 @@ class Hero : public Character {
 
   // Runs where he stands, without an end.
   void actionRun();
-  // To the next monster: in from the left at the start of a floor, else on the spot. The prison has no floors
-  // and says which it is.
+  // Walks to the next monster: in from the left at the start of a floor, else on the spot. The prison has no
+  // floors and says which it is.
   void actionMove();
   void actionMoveDungeon(bool walksIn);
   void actionMoveUpstairs();
@@ -83,7 +83,7 @@ class Hero : public Character {
   // With the infinite artifacts comes the death blow, a stronger strike that needs time to get ready.
   void actionDeathBlowActive();
   bool isDeathBlowActive() const { return isUpdating(); }
-  // Seconds.
+  // The seconds that a death blow needs to get ready.
   double getDeathBlowCoolDown() const;
   // Rolls for a death blow; the damage stays as it is when none comes.
   std::string getAttackDeathBlowDamage(std::string damage);

@@ -10,7 +10,7 @@
 
 namespace {
 
-// By slot of the devil equipment.
+// The slots of the devil equipment.
 enum DevilSlot { WEAPON, HEAD, BODY, CAPE };
 struct DevilWear {
   const char* pattern;

@@ -20,7 +20,7 @@ class HeroFigure {
   void wearBuffLook();
 
   void wearDevilGear(bool rides);
-  // On the wolf's back, or in front of it.
+  // Puts the hero on the wolf's back, or in front of it.
   void seat(bool onWolf);
 
   // A motion has four beats, and goes on until another one comes.
@@ -41,7 +41,7 @@ class HeroFigure {
   const float _scale;
   // Everything that has motions.
   std::vector<FigurePart*> _moving;
-  // In the order of FigurePart::wear, or by slot of the devil equipment.
+  // The parts, in the order of FigurePart::wear or by slot of the devil equipment.
   std::vector<FigurePart*> _parts;
   // It lies under the weapon, and goes with it.
   Sprite* _weaponShadow = nullptr;

@@ -26,7 +26,8 @@ struct Bonus {
   int keys = 0;
   int gems = 0;
 };
-// With the player's costumes. It reads remote values, so a job asks before it starts.
+// What a monster of a rank brings, with the player's costumes. It reads remote values, so a job asks before
+// it starts.
 Bonus bonusOf(Rank rank);
 // The points for clearing a thousandth floor.
 int pointsOfThousandthFloor();

@@ -48,7 +48,7 @@ class Monster : public Character {
   // --- Kind, picture and place (Monster.cpp) ----------------------------------------------------------
   // Brings it to life as the player's next monster. Only the prison says which kind that is.
   void setMotion(E_BOSS prisonKind = ORDINARY);
-  // Right of the screen.
+  // Puts the monster right of the screen.
   void setPositionMonster(const Node* stage, float battleHeight);
   // Comes up to the hero in the time that his walk takes.
   void actionMove();

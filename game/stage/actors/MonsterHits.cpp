@@ -40,7 +40,7 @@ std::string half(std::string number) {
   return TovUtils::dropDigits(TovUtils::bigMulNum(std::move(number), "5"), 1);
 }
 
-// In whole percent. The leading digits of both are enough for that.
+// The hit points that are left, in whole percent. The leading digits of both numbers are enough for that.
 float percentLeft(std::string_view hp, std::string_view max) {
   constexpr size_t exactDigits = 9;
   const size_t dropped = max.size() - std::min(max.size(), exactDigits);

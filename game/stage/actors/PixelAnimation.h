@@ -6,9 +6,9 @@ class Animation;
 
 // Animations of pixel art. A pattern is the path of the frames with their number, from 1, left open.
 
-// So many frames; those that are missing are skipped.
+// An animation of a given number of frames; those that are missing are skipped.
 Animation* pixelAnimation(const std::string& pattern, float secondsPerFrame = 0.1f, int frames = 4);
-// As many frames as there are; null when there is none.
+// An animation of as many frames as there are; null when there is none.
 Animation* pixelAnimationOfAll(const std::string& pattern, float secondsPerFrame);
 
 // A motion of the hero has four beats. Its frames share them, so that eight frames take as long as four.

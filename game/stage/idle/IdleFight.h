@@ -36,14 +36,14 @@ class IdleFight {
 
   // Changes nothing of the player. Takes long: for a job.
   IdleGains play() const;
-  // Of the floor's monster number 1 to 5, once the pets have taken their share.
+  // The hit points of the floor's monster number 1 to 5, once the pets have taken their share.
   std::string monsterHp(int floor, int count) const;
 
  private:
   struct Fighter {
     std::string damage = "0";
     std::string criticalDamage = "0";
-    // Percent.
+    // The chance is in percent.
     int criticalChance = 0;
 
     bool killsAtOnce(const std::string& hp, bool critical) const;

@@ -15,14 +15,14 @@ class IdleRewards {
   // Called on the engine thread whenever a calculation has ended, never inside the call that starts it.
   void setCallbackCalculation(std::function<void()> callback) { _callback = std::move(callback); }
 
-  // 0 while no gains wait.
+  // The floors that were gained; 0 while no gains wait.
   int getRewardFloor() const { return _gains.floors; }
   int getRewardGem() const { return _gains.gems; }
   int getRewardPoint() const { return _gains.points; }
   const std::string& getRewardKey() const { return _gains.keys; }
   const std::string& getRewardGold() const { return _gains.gold; }
 
-  // Of the floor's monster number 1 to 5, as the calculation sees it.
+  // The hit points of the floor's monster number 1 to 5, as the calculation sees them.
   static std::string getMonsterHp(int floor, int count);
 
  protected:

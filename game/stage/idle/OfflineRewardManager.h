@@ -24,7 +24,7 @@ class OfflineRewardManager : public TovSingleton<OfflineRewardManager>, public I
   // --- The time away, in seconds
   // The player is here now; the time away counts from the last call.
   void setOfflineLastTime();
-  // 0 below ten minutes, and a day at most.
+  // The seconds away: 0 below ten minutes, and a day at most.
   int getOfflineLastTimeDiff() const;
   // The player is back in a game that has kept running. An absence that is long enough stays owed, although
   // setOfflineLastTime goes on being called.
@@ -34,7 +34,7 @@ class OfflineRewardManager : public TovSingleton<OfflineRewardManager>, public I
   // --- The reward
   // Starts the job itself: call it on the engine thread. The floor must stay as it is until `reward`.
   void rewardCalculation();
-  // Of the last calculation: the time away, and the half of it in which the hero fought.
+  // What the last calculation has counted: the time away, and the half of it in which the hero fought.
   bool isOfflineTime() const { return getOfflineTime() > 0; }
   int getOfflineTime() const { return _offlineSeconds; }
   int getRewardTime() const { return _offlineSeconds / 2; }

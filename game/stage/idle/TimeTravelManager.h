@@ -44,7 +44,7 @@ class TimeTravelManager : public TovSingleton<TimeTravelManager>, public IdleRew
   int getTimeTravelCountMax() { return effectOf(CHARGE_SLOTS); }
   void setTimeTravelCount(int64_t count);
   void addTimeTravelCount();
-  // Seconds until the next one.
+  // Seconds until the next charge.
   int getTimeTravelChangeTime();
   // Spends one; false without any. A game that ends before OnReward has it again at its next start.
   bool OnTimeTravel();

@@ -7,7 +7,7 @@
 #include "game/ui/Ui.h"
 
 namespace {
-// So that no gap opens between two tiles.
+// Tiles overlap, so that no gap opens between two of them.
 constexpr float overlap = 5;
 // Points a frame for a hero whose walk takes a second.
 constexpr double stepAtSpeedOne = 0.375;

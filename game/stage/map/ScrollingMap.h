@@ -29,12 +29,12 @@ class ScrollingMap : public Node {
   void removeMap();
   // Where the next tile would stand.
   float end() const;
-  // One frame's step.
+  // Moves the map by one frame's step.
   void moveMap();
   void recycleMap();
 
   E_PLACE _place = E_PLACE::NORMAL;
   std::vector<std::string> _pictures;
-  // From left to right.
+  // The tiles, from left to right.
   std::vector<Sprite*> _tiles;
 };

@@ -38,7 +38,7 @@ int Dragon::rollShare() const {
 
 bool Dragon::rollFullHit() {
   UserInfoStack* stacks = UserInfoStack::getInstance();
-  // Never twice in a row.
+  // The skill never comes twice in a row.
   if (stacks->getDragonSkillCheck() != 0) {
     stacks->setDragonSkillCheck(0, true);
     return false;

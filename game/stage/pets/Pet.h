@@ -61,7 +61,7 @@ class Pet : public Sprite {
   double evolutionEffect() const { return evolutionEffect(_place, _kind); }
   static double evolutionEffect(E_PLACE place, E_PET kind);
   double reinforceEffect() const;
-  // Of a piece of pet equipment, or the other value while that has no effect.
+  // The effect of a piece of pet equipment, or the other value while it has none.
   static double equipEffect(int piece, int otherwise);
 
   // Lets the cool time run, and says whether it is over.
@@ -84,7 +84,7 @@ class Pet : public Sprite {
 
   E_PLACE _place = E_PLACE::NORMAL;
   E_HERO_STATE _state = E_HERO_STATE::BUILT;
-  // From the stage's call to move until the pet meets a monster.
+  // True from the stage's call to move until the pet meets a monster.
   bool _isMoving = false;
   // Seconds until its next act.
   double _remaining = 0;
@@ -94,7 +94,7 @@ class Pet : public Sprite {
 
  private:
   void stand();
-  // In place of all that it did.
+  // Repeats a motion in place of all that the pet did.
   void loop(Animation* motion);
   void endAct();
 

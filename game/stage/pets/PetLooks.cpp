@@ -10,7 +10,7 @@ namespace {
 constexpr const char* smallRing = "Assets/character_hero/normal/ring_pet.png";
 constexpr const char* largeRing = "Assets/character_hero/normal/ring_gongju.png";
 
-// By pet. Those that fly or stand have no walk, and the mole never stands still.
+// One row for each pet. Those that fly or stand have no walk, and the mole never stands still.
 constexpr PetLook looks[] = {
     {},
     {"chick",

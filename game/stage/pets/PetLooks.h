@@ -21,7 +21,7 @@ struct PetLook {
   float actFrameSeconds = 0.1f;
 };
 
-// Without pictures for a number that is no pet.
+// A number that is no pet gets a look without pictures.
 const PetLook& petLook(E_PET kind);
 // Where the pet's pictures lie, with a "/" at the end: those of the skin when there are any, else those of
 // its evolution or the plain ones. Skin 0 is none.

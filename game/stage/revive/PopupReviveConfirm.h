@@ -12,7 +12,7 @@ enum class ReviveChoice { YES = 1, WITH_AD = 2, FREE = 3 };
 // answer.
 class PopupReviveConfirm : public DelegatePopup {
  public:
-  // Not called when the popup closes without a choice.
+  // The callback doesn't come when the popup closes without a choice.
   void setCallbackResult(std::function<void(int kind, ReviveChoice)> callback) {
     _callbackResult = std::move(callback);
   }

@@ -24,7 +24,7 @@ namespace {
 constexpr E_PLACE normal = E_PLACE::NORMAL;
 constexpr Rgb orange{255, 127, 0};
 constexpr float boxSize = 100;
-// Of the icon of something that the player doesn't have.
+// The opacity of the icon of something that the player doesn't have.
 constexpr uint8_t faint = 60;
 constexpr E_ARTIFACT keyArtifacts[] = {artifact::keys, artifact::keyOfKeys, artifact::extraFloors};
 

@@ -65,7 +65,7 @@ int revive::awakenedStartFloor(int floor) {
   constexpr int stretch = 2000;
   constexpr E_ADVENTURE_PROPERTY_TYPE higherStart = 25;
   if (floor <= stretch || !UserInfoStack::getInstance()->getPrincessEvolutionActive(normal)) return 0;
-  // In the middle of the last stretch that the hero has left behind.
+  // The hero starts in the middle of the last stretch that he has left behind.
   return text::toInt(relicEffect(higherStart) + ((floor - 1) / stretch * stretch - 999));
 }
 

@@ -35,9 +35,9 @@ int awakenedStartFloor(int floor);
 double feverSeconds();
 
 struct Points {
-  // Of a revival on that floor; none without the artifact that brings them.
+  // The points for a revival on that floor; none without the artifact that brings them.
   int gain = 0;
-  // Of earlier revivals, and how many that can be at most.
+  // The points that earlier revivals have brought, and how many that can be at most.
   int gained = 0;
   int limit = 0;
 };

@@ -36,11 +36,11 @@ class GrowthLists : public Node {
 
   void resumeQuests();
   void reDrawQuest();
-  // After several weapons were bought at once.
+  // Redraws the weapons after several were bought at once.
   void reDrawEquip();
-  // After a change of all prices.
+  // Redraws weapons and quests after a change of all prices.
   void reDrawEquipAndQuest();
-  // After a change of the hero's weapon.
+  // Redraws the locks after a change of the hero's weapon.
   void drawEquipLocks();
   void reDrawPet(E_PET pet);
   void reDrawPetSlots();
@@ -69,7 +69,7 @@ class GrowthLists : public Node {
     Node* header;
   };
 
-  // As high as the room below the header.
+  // Adds a list that is as high as the room below its header.
   RowList* addList(HelloWorld::E_GAME_STATE state, const char* name, Node* header, float rowHeight);
   void createQuests();
   void createWeapons();

@@ -13,7 +13,7 @@ class TabBar : public TovNode::TovMenu {
   using TovMenu::init;
 
   float tabHeight() const { return _tabSize.height; }
-  // To the right of those before it.
+  // Adds a tab to the right of those before it.
   Node* addTab(const std::string& name, const std::string& icon, const std::string& caption,
                MenuItem::Callback pressed);
   // Covers a tab and takes its touches.

@@ -36,6 +36,6 @@ class CostumeOffers : public TovNode::TovMenu {
   void onClickOffer(E_COSTUME part, E_COSTUME_IDX costume);
 
   std::function<void()> _dressed;
-  // The oldest first.
+  // The open offers, the oldest first.
   std::vector<Offer> _offers;
 };

@@ -11,7 +11,7 @@ class MissionButton : public TovNode::TovMenuItemSprite {
   static MissionButton* create(Callback pressed) { return make<MissionButton>(std::move(pressed)); }
   bool init(Callback pressed) override;
 
-  // For the daily and weekly missions and the achievements.
+  // Marks the button while a reward of the daily or weekly missions or of the achievements waits.
   void CheckServerMission();
   // This mark waits while the other one is there.
   void markSpecialMission(bool isComplete);

@@ -9,7 +9,7 @@ class Sprite;
 // is worth it, and urges the player when the hero is stuck.
 class ReviveButton : public TovNode::TovMenuItemSprite {
  public:
-  // The button's tag.
+  // How the button looks, which is also its tag.
   enum Look : int { ASLEEP, AWAKE, URGING };
 
   static ReviveButton* create(Callback pressed) { return make<ReviveButton>(std::move(pressed)); }

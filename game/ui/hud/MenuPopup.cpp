@@ -39,7 +39,7 @@ constexpr float gameWidth = 120;
 constexpr float gameStep = 130;
 
 struct Entry {
-  // Those of the sub-list look alike.
+  // The entries of the sub-list share one picture.
   const char* picture;
   const char* text;
 };
@@ -215,7 +215,7 @@ void MenuPopup::uiMenuListTop() {
   for (size_t i = 0; i < _links.size(); ++i) {
     const Vec2 position(static_cast<float>(i) * cell.width, list->height() / 2);
     Button* button = addButton(list, _links[i], position, {0, 0.5f});
-    // Right of the picture.
+    // The name stands right of the picture.
     addName(button, nameOf(_links[i]), 22, {button->width() * 2 / 3, 15}, {button->width() * 0.6f, 40});
   }
 }

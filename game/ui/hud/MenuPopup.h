@@ -53,7 +53,7 @@ class MenuPopup : public DelegatePopup, public TutorialRedraw, public DelegateRe
   static MenuPopup* create() { return make<MenuPopup>(); }
   bool init() override;
   using DelegatePopup::init;
-  // New mail.
+  // New mail has come.
   void refresh(E_REFRESH topic, const ValueMap& values) override;
 
   void onClickOption(Ref* sender);

@@ -45,7 +45,7 @@ void openAddress(const char* setting) {
   TovNative::OpenUrl(Settings::text(setting));
 }
 
-// At the games service. Who isn't is told so.
+// Whether the player is signed in at the games service; one who isn't is told so.
 bool checkSignIn() {
   if (TovGooglePlay::IsSignedIn()) return true;
   PopupDefault::showNotice("t_ui_error_1");

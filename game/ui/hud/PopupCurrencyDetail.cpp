@@ -166,7 +166,7 @@ bool PopupCurrencyDetail::init(E_ITEMS item, E_TYPE type, int typeParams) {
 
 void PopupCurrencyDetail::show() {
   DelegatePopup::show();
-  // Above the popup of the tutorial.
+  // It has to lie above the popup of the tutorial.
   if (AdventureManager::getInstance()->isAdventurePopupShow() && isAdventureTutorial()) setZ(popupTag + 1);
 }
 

@@ -28,7 +28,7 @@ class PopupCurrencyDetail : public DelegatePopup {
   static PopupCurrencyDetail* create(E_ITEMS item, E_TYPE type = E_TYPE::SHORTAGE, int typeParams = 0);
   virtual bool init(E_ITEMS item, E_TYPE type, int typeParams);
 
-  // For a screen that has the shop itself, on another tab.
+  // A screen that has the shop itself, on another tab, leads there with this callback.
   void setCallbackTransferShop(std::function<void()> callback) { _transferShop = std::move(callback); }
 
   void show() override;

@@ -13,7 +13,7 @@ class PopupToastItems : public Layer {
 
   // One that comes while another is shown follows after it.
   static void show(const Vector<InfoItems*>& items);
-  // With what a new day brings, below the items.
+  // Shows the items, and below them what a new day brings.
   static void showAttend(const Vector<InfoItems*>& items);
 
   static PopupToastItems* create(const Vector<InfoItems*>& items, bool isAttend);

@@ -34,7 +34,7 @@ struct Step {
   int goal = 0;
 };
 constexpr int ownWeapon = 0, permanentWeapons = 1;
-// In the order in which the tutorial goes from kind to kind; it never goes back.
+// The steps, in the order in which the tutorial goes from kind to kind; it never goes back.
 constexpr Step steps[] = {
     {9, PROGRESS_MAIN::FLOOR, 0, 25},
     {0, PROGRESS_MAIN::QUEST, 1, 10},

@@ -47,7 +47,7 @@ class TutorialManager : public TovSingleton<TutorialManager> {
   void attachEffect(EFFECT effect, TutorialProgress progress, Node* node);
   // The same node gets no new one until another had it or the tutorial has ended.
   void removeAllEffect();
-  // In the space of the node that has it.
+  // Moves the effect, in the space of the node that has it.
   void setPosition(Vec2 position);
   // Lays it beside its node, whose left edge it touches.
   void pointFromLeft();

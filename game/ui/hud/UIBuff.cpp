@@ -28,7 +28,7 @@ struct Buff {
   // The wait until the next video.
   E_SHOP_ADS ads = noAds;
 };
-// By kind.
+// One row for each kind of buff, in the order of their numbers.
 constexpr Buff buffs[] = {
     {"Assets/ui_common/icon_rage.png", true, 12},
     {"Assets/ui_common/icon_double.png", true, 13},
@@ -148,7 +148,7 @@ void UIBuff::drawIcon(E_BUFF_TYPE kind) {
   if (Node* sparkle = icon->find("ADS_FX")) sparkle->setVisible(user->getAdsTime(buffOf(kind).ads) < 1);
 }
 
-// In the largest unit that it fills.
+// Writes a time in the largest unit that it fills.
 void UIBuff::drawTime(CText* label, int seconds) {
   constexpr int minute = 60, hour = 60 * minute, day = 24 * hour;
   const bool isEnding = seconds < minute;

@@ -21,7 +21,8 @@ class UICurrency : public ColorLayer, public DelegateRefresh {
   UICurrency();
   ~UICurrency() override;
 
-  // Without a size as wide as the screen. Records serve where a kind has several, such as one core of many.
+  // Without a size the bar is as wide as the screen. Records serve where a kind has several, such as one core
+  // of many.
   static UICurrency* create(const std::vector<E_ITEMS>& kinds, Size size = {});
   static UICurrency* create(const Vector<InfoItems*>& items, Size size = {});
   virtual bool init(const std::vector<E_ITEMS>& kinds, Size size);

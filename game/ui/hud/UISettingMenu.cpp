@@ -34,7 +34,7 @@ struct Entry {
   const char* name;
   const char* picture;
 };
-// In the order of E_TYPE.
+// The entries, in the order of E_TYPE.
 constexpr std::array<Entry, 9> entries = {{
     {"t_ui_menu_attend", "Assets/ui/main/main_menu_attendance.png"},
     {"t_ui_menu_present", "Assets/ui/main/main_menu_mail.png"},
@@ -110,7 +110,7 @@ void UISettingMenu::initUi() {
   uiContainer();
 }
 
-// From the top right corner to the left.
+// Lines the buttons up from the top right corner to the left.
 void UISettingMenu::uiContainer() {
   for (int i = 0; i < static_cast<int>(_menu.size()); ++i) {
     Button* button = Button::create(getMenuPath(_menu[i]));

@@ -48,6 +48,6 @@ class UISettingMenu : public ColorLayer {
   std::vector<E_TYPE> _menu;
   Size _panelSize;
   Layout* _panel = nullptr;
-  // Of the closed menu; the open one stands in front of everything around it.
+  // The z order of the closed menu; the open one stands in front of everything around it.
   int _zOrder = 0;
 };

@@ -35,7 +35,7 @@ struct Entry {
   const char* picture;
   const char* lock = "";
 };
-// In the order of E_TYPE.
+// The entries, in the order of E_TYPE.
 constexpr std::array<Entry, 6> entries = {{
     {"t_ui_adskip", "Assets/ui/main/menu_side_icon_ad.png"},
     {"t_ui_season_attendent", "Assets/ui/main/icon_attendance_%02d.png"},
@@ -49,7 +49,7 @@ const Entry& entryOf(UISubMenu::E_TYPE type) {
   return entries.at(static_cast<size_t>(type) - 1);
 }
 
-// 1 is spring, from March on.
+// The season of today; 1 is spring, which begins with March.
 int season() {
   const int month = text::toInt(UtilsDate::getTimeString(UtilsDate::getTime(), UtilsDate::CUSTOM, "%m"));
   return (month + 9) % 12 / 3 + 1;

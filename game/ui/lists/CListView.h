@@ -32,7 +32,7 @@ class CListView : public ListBox {
   // The container's position that puts a point of the entry on a point of the view, both as fractions.
   Vec2 calculateItemDestination(int64_t index, Size size, Vec2 anchorInView, Vec2 anchorInItem) const;
 
-  // As near to it as the ends of the list allow.
+  // Brings an item as near to a place in the view as the ends of the list allow.
   void jumpToItem(int64_t index, Vec2 anchorInView, Vec2 anchorInItem);
   void scrollToItem(int64_t index, Vec2 anchorInView, Vec2 anchorInItem, float seconds = defaultScrollTime);
 

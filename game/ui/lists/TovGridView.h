@@ -44,11 +44,11 @@ class TovGridView : public ScrollView {
   void setDelegate(TovGridViewDelegate* delegate);
   // Counts from the next reload on.
   void setColumn(int column) { _column = std::max(1, column); }
-  // Bottom-up at first.
+  // A new grid is filled from the bottom up.
   void setVerticalFillOrder(VerticalFillOrder order);
   VerticalFillOrder getVerticalFillOrder() const { return _order; }
 
-  // Also goes back to the start.
+  // Builds the cells anew and goes back to the start.
   void reloadData();
   TableViewCell* cellAtIndex(int index) const { return _cells.at(index); }
   // For the data source: a cell to build into.
@@ -74,7 +74,7 @@ class TovGridView : public ScrollView {
   bool isHorizontal() const { return direction() == ScrollDirection::horizontal; }
   int count() const { return static_cast<int>(_places.size()); }
   void updatePositions();
-  // In the container.
+  // Where a cell lies in the container.
   Rect placeOf(int index) const;
   void shiftCells(int from, int by);
   void recycle(TableViewCell* cell);

@@ -19,7 +19,7 @@ class UIAccordionLayerBase : public ColorLayer {
   virtual bool init(const Vector<InfoAccordionUI*>& entries, bool isOpen);
   using ColorLayer::init;
 
-  // As the player reads it.
+  // The text is one that the player reads, not a key.
   virtual void setButtonText(const std::string& text);
   // Without a size or a middle (see NineSlice) the header has its usual one.
   virtual void setButtonImage(const std::string& path, Size size, Rect middle);

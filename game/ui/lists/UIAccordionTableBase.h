@@ -48,10 +48,10 @@ class UIAccordionTableBase : public ColorLayer {
   virtual void linkLayerCallback();
   virtual void updateLayout();
 
-  // Below each group.
+  // The gap below each group.
   double _space = 5;
   ScrollBox* _scroll = nullptr;
   Groups _groups;
-  // From the top.
+  // The groups, from the top.
   Vector<UIAccordionLayerBase*> _layers;
 };

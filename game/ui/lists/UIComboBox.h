@@ -34,12 +34,12 @@ class UIComboBox : public ColorLayer, public TableViewDataSource, public TableVi
   using ColorLayer::init;
 
   void addData(const std::string& text);
-  // Doesn't call the callback.
+  // Chooses an entry without calling the callback.
   void setDataSelect(const std::string& text);
   const std::string& getDataSelect() const { return _selected; }
   void setCallbackSelect(std::function<void(const std::string&)> callback) { _select = std::move(callback); }
 
-  // At the right edge of the box; once for each box.
+  // Puts an arrow at the right edge of the box; call it once for each box.
   void setIconArrow(const std::string& closedPath, const std::string& openPath);
   void setTextListFont(const std::string& fontFile, int size, Rgb color);
   // A disabled box stays closed.

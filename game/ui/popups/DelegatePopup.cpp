@@ -10,7 +10,7 @@
 
 namespace {
 
-// From the top of a frame to the middle of its title.
+// The distance from the top of a frame to the middle of its title.
 constexpr float titleDepth = 37.5f;
 
 }  // namespace

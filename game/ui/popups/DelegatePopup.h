@@ -26,7 +26,7 @@ enum class DelegatePopupType {
 //   PopupPrize::create()->show();
 class DelegatePopup : public ColorLayer {
  public:
-  // On the running scene. A child with this tag means that a popup is open.
+  // A child of the running scene with this tag means that a popup is open.
   static constexpr int popupTag = 1000;
 
   DelegatePopup();
@@ -36,7 +36,7 @@ class DelegatePopup : public ColorLayer {
 
   // The back key was pressed, or all popups are to close.
   virtual void backkey();
-  // On top of the running scene.
+  // Puts the popup on top of the running scene.
   virtual void show();
   // The same for a popup that only its own buttons close.
   void showInescapable();
@@ -55,7 +55,7 @@ class DelegatePopup : public ColorLayer {
   void setNextPopup(DelegatePopup* next);
 
  protected:
-  // In the usual places at the top of the frame, once it has its size.
+  // Title and close button go to their usual places at the top of the frame, once that has its size.
   void addTitle(const std::string& text, float size = 32);
   TovNode::TovMenuItemSprite* addCloseButton();
   // From now on a touch that ends beside the frame closes the popup.

@@ -23,7 +23,7 @@ class PopupDefault : public DelegatePopup {
   PopupDefault();
   ~PopupDefault() override;
 
-  // Both as the player reads them. The message can have the colours of CText.
+  // Title and message are texts that the player reads, not keys. The message can have the colours of CText.
   static PopupDefault* create(const std::string& title, const std::string& message);
   virtual bool init(const std::string& title, const std::string& message);
 
@@ -41,11 +41,11 @@ class PopupDefault : public DelegatePopup {
   // does the same as the last button with isBackKey, and always closes.
   TovNode::TovMenuItemSprite* addButton(const std::string& text, bool isBackKey = true,
                                         Callback callback = nullptr, bool isClose = true);
-  // With the picture and the count of an item.
+  // Adds a button with the picture and the count of an item.
   TovNode::TovMenuItemSprite* addButton(InfoItems* item, bool isBackKey = true, Callback callback = nullptr,
                                         bool isClose = true);
 
-  // Of the message, (500, 250) at first; the popup itself always covers the screen.
+  // Sets the size of the message, (500, 250) at first; the popup itself always covers the screen.
   void setContentSize(Size size);
   // Moves the whole box.
   void setContentPosition(double x, double y);

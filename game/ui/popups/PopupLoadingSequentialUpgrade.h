@@ -15,13 +15,13 @@ class PopupLoadingSequentialUpgrade : public CountedCover<PopupLoadingSequential
   static constexpr int zOrder = 1002;
 
   bool init() override;
-  // Also forgets the texts when the spinner goes.
+  // When the spinner goes, its texts are forgotten too.
   static void hide(bool force = false);
 
   static void setCurrentIdx(int step);
   // The text has a place for the step.
   static void setTextKey(const std::string& key);
-  // Stands behind the text.
+  // The remark follows the text.
   static void setClosingRemark(const std::string& remark);
 
  private:

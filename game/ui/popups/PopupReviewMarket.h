@@ -5,7 +5,7 @@
 // Asks the player to rate the game in the store.
 class PopupReviewMarket : public DelegatePopup {
  public:
-  // In the store: 1 once the player has agreed. Nobody is asked again then.
+  // The store has 1 under this key once the player has agreed. Nobody is asked again then.
   static constexpr const char* agreedKey = "k_review";
 
   static PopupReviewMarket* create() { return make<PopupReviewMarket>(); }

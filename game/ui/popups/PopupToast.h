@@ -13,7 +13,7 @@ class PopupToast : public Layer {
   // Messages that come at once appear one after the other, half a second apart. One that repeats the last
   // one is left out. The place is the middle of the message; 0 means the usual one.
   static void show(const std::string& text, double x = 0, double y = 0);
-  // Without waiting for others.
+  // Shows a toast without waiting for the others.
   static void showImmediately(const std::string& text, double x = 0, double y = 0);
 
   static PopupToast* create(const std::string& text, double x, double y);

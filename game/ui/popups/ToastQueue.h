@@ -19,7 +19,7 @@ class ToastQueue {
   void show(std::function<Toast*()> create) {
     Scene* scene = UtilsScene::getRunningScene();
     if (!scene) return;
-    // Those of a former scene never came.
+    // Toasts that waited on a former scene never came, so they don't count.
     if (!isBusy()) _count = 0;
     const float wait = static_cast<float>(_count++) * _between;
     const auto add = [scene, create = std::move(create)] {
@@ -29,7 +29,7 @@ class ToastQueue {
     if (wait > 0) {
       scene->run(action::sequence(action::wait(wait), action::call(add), leave));
     } else {
-      // At once, so that the next toast of this frame finds it on screen.
+      // The toast is added at once, so that the next one of this frame finds it on screen.
       add();
       scene->run(leave);
     }

@@ -17,7 +17,7 @@ struct Style {
   float seconds = 0.2f;
 };
 
-// By attacker. The hero's height differs between the worlds.
+// Each attacker has a style. The hero's height differs between the worlds.
 constexpr Style styles[] = {
     {{0, 0}, {255, 204, 65}, 36, 48},        // hero
     {{130, 50}, {150, 150, 150}, 28, 32},    // shadow

@@ -12,7 +12,7 @@ constexpr float flightDelay = 0.05f;
 constexpr float flightSeconds = 0.5f;
 
 Sprite* drop(Node& stage, const char* picture, Vec2 place) {
-  // In front of the fighters and behind the stage's buttons.
+  // Drops lie in front of the fighters and behind the stage's buttons.
   constexpr int z = 3;
   Sprite* sprite = Sprite::create(picture);
   sprite->setPosition(place);

@@ -9,7 +9,7 @@ namespace drops {
 
 // Flies in an arc to the player's gold.
 void showCoin(Node& stage, Vec2 from);
-// Fades where it lies.
+// Shows an icon that fades where it lies.
 void showIcon(Node& stage, const char* picture, Vec2 place);
 // Flies to the middle of the fight and dissolves there.
 void showSoul(Node& stage, Vec2 from);

@@ -14,7 +14,7 @@ class EffectSprite : public Sprite {
   virtual bool init(Animation* animation);
   using Sprite::init;
 
-  // From its first frame, also when it plays already.
+  // Plays the effect from its first frame, also when it plays already.
   void play();
   void stop();
   bool isPlaying() const { return isVisible(); }

@@ -8,7 +8,7 @@ class InfoWeaponSpiritBuff;
 // Its tag is the number of the buff.
 class SpiritGlow : public Node {
  public:
-  // Of the size of the hero's figure.
+  // The size is that of the hero's figure.
   static SpiritGlow* create(const InfoWeaponSpiritBuff& buff, Size size) {
     return make<SpiritGlow>(buff, size);
   }
