@@ -1,12 +1,10 @@
 #include "game/growth/GrowthRules.h"
 
-#include "game/core/Settings.h"
 #include "game/core/TovUtils.h"
 #include "game/home/mine/MineralManager.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoMoney.h"
 #include "game/player/formulas/Percent.h"
-#include "game/shell/platform/TovGooglePlay.h"
 
 std::string growth::withSale(E_PLACE place, std::string price) {
   const int rate = UserInfo::getInstance()->getBuySaleRate(place);
@@ -19,8 +17,4 @@ bool growth::hasGold(const std::string& price) {
 
 bool growth::hasLateWeapon(E_PLACE place) {
   return UserInfo::getInstance()->getEquipHigh(place) >= MineralManager::openingWeapon;
-}
-
-void growth::unlockAchievement(const std::string& setting) {
-  TovGooglePlay::UnlockAchievement(Settings::text(setting), 1, 1);
 }

@@ -15,7 +15,4 @@ bool hasGold(const std::string& price);
 // The mine and its mole, the expedition and the guild all open with the same weapon.
 bool hasLateWeapon(E_PLACE place);
 
-// Tells the games service of the achievement whose id stands in that setting.
-void unlockAchievement(const std::string& setting);
-
 }  // namespace growth

@@ -9,7 +9,6 @@
 #include "game/core/tables/TableManager.h"
 #include "game/missions/InfoSpecialMission.h"
 #include "game/save/Saved.h"
-#include "game/shell/UtilsScene.h"
 #include "game/shell/platform/TovAnalyticsManager.h"
 #include "game/stage/HelloWorld.h"
 #include "game/ui/popups/PopupReviewMarket.h"
@@ -18,11 +17,6 @@ namespace {
 
 // By this step the player knows the game well enough to rate it.
 constexpr int ratingStep = 24;
-
-// Null while another screen runs.
-HelloWorld* runningStage() {
-  return dynamic_cast<HelloWorld*>(UtilsScene::getRunningLayer());
-}
 
 }  // namespace
 
@@ -72,14 +66,14 @@ void SpecialMissionManager::setSpecialMissionComplete(int complete, bool save) {
 
 void SpecialMissionManager::checkSpeicalMission(E_PLACE place) {
   if (std::cmp_greater_equal(_clear, _steps.size())) return;
-  if (HelloWorld* stage = runningStage()) stage->CompleteSpecialMission(_complete != 0);
+  if (HelloWorld* stage = HelloWorld::running()) stage->CompleteSpecialMission(_complete != 0);
   if (isCompleteSpeicalMission(place)) clearSpecialMission(_clear + 1);
 }
 
 void SpecialMissionManager::clearSpecialMission(int idx) {
   if (idx - 1 != _clear) return;
   setSpecialMissionComplete(1, true);
-  if (HelloWorld* stage = runningStage()) {
+  if (HelloWorld* stage = HelloWorld::running()) {
     stage->CompleteSpecialMission(true);
     stage->reDrawSpecialQuest();
   }

@@ -89,7 +89,7 @@ void goTo(E_SHORTCUTS target) {
     case E_SHORTCUTS::DEVIL:
       return goToDevilDomain();
     default:
-      if (auto* stage = dynamic_cast<HelloWorld*>(UtilsScene::getRunningLayer())) goOnStage(*stage, target);
+      if (auto* stage = HelloWorld::running()) goOnStage(*stage, target);
   }
 }
 

@@ -18,6 +18,9 @@ inline constexpr E_ARTIFACT keys = 9;
 inline constexpr E_ARTIFACT keyOfKeys = 10;
 inline constexpr E_ARTIFACT extraFloors = 11;
 inline constexpr E_ARTIFACT totalDamage = 12;
+// The second generation runs from that of attack to that of total damage.
+inline constexpr E_ARTIFACT secondAttack = 13;
+inline constexpr E_ARTIFACT secondTotalDamage = 17;
 inline constexpr E_ARTIFACT prisonWeapon = 32;
 inline constexpr E_ARTIFACT pickaxe = 34;
 // Total damage, by the highest floor of the devil world.

@@ -212,6 +212,11 @@ class UserInfo {
   bool getCubePlusDay() const;
   int getCubeGain() const;
   int getCubePlusGain() const;
+  // Revivals bring cubes once one of the first artifacts is high enough.
+  bool areCubesOpen() const;
+  // A revival brings cubes only near the record: so many percent below it at most, from that floor on.
+  int getCubeLeewayPercent() const;
+  int getCubeFloor() const;
   int getCubeTotalGain() const;
   int getFeverDay() const;
   void setFeverDay(int day);

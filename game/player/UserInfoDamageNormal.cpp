@@ -43,7 +43,8 @@ double stonesByThree(const HeroStats& hero) {
 
 int fullSecondArtifacts(const HeroStats& hero) {
   int count = 0;
-  for (E_ARTIFACT artifact = 13; artifact <= 17; ++artifact) count += hero.isArtifactFull(artifact);
+  for (E_ARTIFACT each = artifact::secondAttack; each <= artifact::secondTotalDamage; ++each)
+    count += hero.isArtifactFull(each);
   return count;
 }
 

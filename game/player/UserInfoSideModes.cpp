@@ -112,18 +112,26 @@ int UserInfo::getCubePlusGain() const {
                     [this](const auto& entry) { return _artifactLevel.has(entry.first); }));
 }
 
-int UserInfo::getCubeTotalGain() const {
-  constexpr E_ARTIFACT attack[] = {artifact::attack, artifact::criticalDamage, artifact::questGold,
-                                   artifact::killGold};
+bool UserInfo::areCubesOpen() const {
   constexpr int enough = 99999;
-  if (std::none_of(std::begin(attack), std::end(attack), [this](E_ARTIFACT artifact) {
-        return getArtifactLevel(E_PLACE::NORMAL, artifact) >= enough;
-      }))
-    return 0;
-  // Only who comes near the own record gets cubes.
-  const bool easier = CostumeManager::getInstance()->isExist(CostumeManager::SETITEM, 8);
-  const double share = easier ? 0.65 : 0.7;
-  if (share * getHighFloor(E_PLACE::NORMAL) > getFloor(E_PLACE::NORMAL)) return 0;
+  for (const E_ARTIFACT opener :
+       {artifact::attack, artifact::criticalDamage, artifact::questGold, artifact::killGold}) {
+    if (getArtifactLevel(E_PLACE::NORMAL, opener) >= enough) return true;
+  }
+  return false;
+}
+
+int UserInfo::getCubeLeewayPercent() const {
+  return CostumeManager::getInstance()->isExist(CostumeManager::SETITEM, 8) ? 35 : 30;
+}
+
+int UserInfo::getCubeFloor() const {
+  const int64_t record = getHighFloor(E_PLACE::NORMAL);
+  return static_cast<int>(record - record * getCubeLeewayPercent() / 100);
+}
+
+int UserInfo::getCubeTotalGain() const {
+  if (!areCubesOpen() || getFloor(E_PLACE::NORMAL) < getCubeFloor()) return 0;
   return getCubeGain() + getCubePlusGain();
 }
 

@@ -4,6 +4,7 @@
 #include <map>
 
 #include "game/core/TovSingleton.h"
+#include "game/core/net/StoredCallback.h"
 #include "game/social/E_RANK_LOCAL_TYPE.h"
 #include "game/social/E_RANK_TYPE.h"
 #include "game/social/RankInfo.h"
@@ -19,7 +20,7 @@ class RankingManager : public TovSingleton<RankingManager> {
   }
   void setMyRankInfo(E_RANK_LOCAL_TYPE board, RankInfo* rank) {
     _myRanks[board] = rank;
-    if (const auto redraw = _redraw) redraw(true);
+    _redraw.callAndKeep(true);
   }
   // The same from what the server has told.
   void renewalMyRankInfo(E_RANK_LOCAL_TYPE board, E_RANK_TYPE, int rank, long long score, int /*tier*/,
@@ -42,5 +43,5 @@ class RankingManager : public TovSingleton<RankingManager> {
 
  private:
   std::map<E_RANK_LOCAL_TYPE, RefPtr<RankInfo>> _myRanks;
-  std::function<void(bool)> _redraw;
+  StoredCallback<bool> _redraw;
 };

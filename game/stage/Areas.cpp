@@ -1,6 +1,6 @@
 #include "game/stage/Areas.h"
-#include "game/growth/GrowthRules.h"
 
+#include "game/growth/GrowthRules.h"
 #include "game/home/PopupSubFunction.h"
 #include "game/player/UserInfo.h"
 #include "game/raid/NewRaidManager.h"

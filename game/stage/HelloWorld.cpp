@@ -10,6 +10,7 @@
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoConfig.h"
 #include "game/player/formulas/GameData.h"
+#include "game/shell/UtilsScene.h"
 #include "game/shell/ads/UIRandomBox.h"
 #include "game/shop/PopupPurchaseReturn.h"
 #include "game/social/FriendManager.h"
@@ -47,6 +48,10 @@ HelloWorld::~HelloWorld() {
 
 HelloWorld* HelloWorld::getInstance() {
   return living;
+}
+
+HelloWorld* HelloWorld::running() {
+  return dynamic_cast<HelloWorld*>(UtilsScene::getRunningLayer());
 }
 
 bool HelloWorld::init() {

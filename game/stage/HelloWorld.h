@@ -36,6 +36,8 @@ class HelloWorld : public StageScene, public DelegateRefresh, public DelegateMov
   ~HelloWorld() override;
   // The one that is alive, or null.
   static HelloWorld* getInstance();
+  // The main stage while it is the running screen, else null.
+  static HelloWorld* running();
   bool init() override;
   void refresh(E_REFRESH topic, const ValueMap& values) override;
   TopLayer& top() const { return *_top; }

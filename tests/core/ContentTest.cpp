@@ -163,8 +163,10 @@ TEST_F(ContentTest, EveryParameterAndSettingInTheCodeExists) {
   EXPECT_THAT(missing(usedParameters, parameters), testing::IsEmpty());
 
   const Json settings = Json::parse(read(projectFolder() + "content/settings.json"));
-  for (const std::string& name : usedInCode({"Settings::text(\""}))
+  for (const std::string& name : usedInCode({"Settings::text(\"", "TovGooglePlay::award(\""})) {
+    if (name.find('%') != std::string::npos) continue;  // the code makes that name up
     EXPECT_TRUE(settings[name]) << name << " is missing in content/settings.json";
+  }
 
   const Json remote = Json::parse(read(projectFolder() + "content/remote_config_data.txt"));
   for (const std::string& name :

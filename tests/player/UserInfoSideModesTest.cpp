@@ -59,6 +59,12 @@ TEST_F(UserInfoSideModesTest, CubesOfARevival) {
   EXPECT_EQ(user.getCubeTotalGain(), 0);
   ownSet(8);
   EXPECT_EQ(user.getCubeTotalGain(), 8);
+
+  // The floor that the player is told is the first that pays, also where the share is no whole number.
+  user.setHighFloor(normal, 3001);
+  user.setFloor(normal, user.getCubeFloor(), true);
+  EXPECT_EQ(user.getCubeFloor(), 1951);
+  EXPECT_GT(user.getCubeTotalGain(), 0);
 }
 
 TEST_F(UserInfoSideModesTest, Days) {

@@ -47,7 +47,7 @@ void EventManager::responseInfo(const ServerReply& reply) {
       addActivatedEvent(event);
     }
   }
-  if (const auto done = std::exchange(_done, nullptr)) done(events.isList());
+  _done.call(events.isList());
 }
 
 bool EventManager::isActivatedEvent(int idx) const {

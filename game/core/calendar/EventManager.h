@@ -7,6 +7,7 @@
 #include "game/core/TovSingleton.h"
 #include "game/core/calendar/InfoActivatedEvent.h"
 #include "game/core/calendar/InfoEventOriginData.h"
+#include "game/core/net/StoredCallback.h"
 
 class ServerReply;
 
@@ -32,7 +33,7 @@ class EventManager : public TovSingleton<EventManager> {
  private:
   void responseInfo(const ServerReply& reply);
 
-  std::function<void(bool)> _done;
+  StoredCallback<bool> _done;
   Vector<InfoActivatedEvent*> _activatedEvents;
   Vector<InfoEventOriginData*> _originData;
 };

@@ -23,7 +23,6 @@
 #include "game/player/UserInfo.h"
 #include "game/player/formulas/GameData.h"
 #include "game/save/DataManager.h"
-#include "game/shell/UtilsScene.h"
 #include "game/shell/platform/TovGooglePlay.h"
 #include "game/stage/HelloWorld.h"
 #include "game/story/StoryManager.h"
@@ -134,7 +133,7 @@ void grantArtifact(const InfoItems& item, int count) {
     const E_PLACE place = user->getCurrentPlace();
     user->setArtifactLevel(place, artifact, cappedSum(user->getArtifactLevel(place, artifact), count), true);
   }
-  if (auto* stage = dynamic_cast<HelloWorld*>(UtilsScene::getRunningLayer())) stage->reDrawArtifact(artifact);
+  if (auto* stage = HelloWorld::running()) stage->reDrawArtifact(artifact);
 }
 
 void grantInfiniteArtifact(const InfoItems& item, int count) {

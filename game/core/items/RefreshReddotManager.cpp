@@ -97,7 +97,7 @@ bool RefreshReddotManager::checkPetEvolution(E_PLACE place, E_PET pet) {
 
 bool RefreshReddotManager::checkPetEvolutionAll() {
   const E_PLACE place = UserInfo::getInstance()->getCurrentPlace();
-  for (E_PET pet = 1; pet <= pet::lastNormal; ++pet) {
+  for (E_PET pet = pet::firstNormal; pet <= pet::lastNormal; ++pet) {
     if (checkPetEvolution(place, pet)) return true;
   }
   return false;
@@ -117,7 +117,7 @@ bool RefreshReddotManager::checkPetReinforce(E_PLACE place, E_PET pet) {
 
 bool RefreshReddotManager::checkPetReinforceAll() {
   const E_PLACE place = UserInfo::getInstance()->getCurrentPlace();
-  for (E_PET pet = 1; pet <= pet::lastNormal; ++pet) {
+  for (E_PET pet = pet::firstNormal; pet <= pet::lastNormal; ++pet) {
     if (checkPetReinforce(place, pet)) return true;
   }
   return false;

@@ -9,6 +9,7 @@
 #include "engine/net/Downloader.h"
 #include "game/core/Json.h"
 #include "game/core/TovSingleton.h"
+#include "game/core/net/StoredCallback.h"
 #include "game/core/tables/E_TABLE.h"
 #include "game/core/tables/ObjTable.h"
 
@@ -79,6 +80,6 @@ class TableManager : public TovSingleton<TableManager> {
   int _versionToSave = 0;
   int _total = 0;
   int _finished = 0;
-  Done _done;
+  StoredCallback<bool> _done;
   Progress _progress;
 };

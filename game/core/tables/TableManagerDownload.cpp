@@ -89,5 +89,5 @@ bool TableManager::replaceTable(const std::string& download) {
 
 void TableManager::finish(bool succeeded) {
   _progress = nullptr;
-  if (const Done done = std::exchange(_done, nullptr)) done(succeeded);
+  _done.call(succeeded);
 }

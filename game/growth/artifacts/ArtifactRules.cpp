@@ -6,12 +6,12 @@
 #include "game/core/TovUtils.h"
 #include "game/core/net/ServerReply.h"
 #include "game/costumes/CostumeManager.h"
-#include "game/growth/GrowthRules.h"
 #include "game/growth/InfoArtifact.h"
 #include "game/player/Artifacts.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoMoney.h"
 #include "game/player/formulas/GameData.h"
+#include "game/shell/platform/TovGooglePlay.h"
 #include "game/story/StoryManager.h"
 #include "game/ui/Ui.h"
 
@@ -59,7 +59,7 @@ void celebrateLevel(E_ARTIFACT artifact, int level, Purchase purchase) {
     if (milestone.artifact != artifact || milestone.only.value_or(purchase) != purchase) continue;
     if (level >= milestone.storyLevel) StoryManager::getInstance()->showStory(milestone.story);
     if (milestone.achievement && level >= milestone.achievementLevel)
-      growth::unlockAchievement(milestone.achievement);
+      TovGooglePlay::award(milestone.achievement);
   }
 }
 
@@ -74,7 +74,6 @@ std::string effectDigits(double effect, int decimals) {
 }
 
 int effectDecimals(E_ARTIFACT artifact) {
-  constexpr E_ARTIFACT secondTotalDamage = 17;
   for (const E_ARTIFACT first : {attack, criticalDamage, questGold, killGold, totalDamage}) {
     if (artifact == first) return 0;
   }

@@ -17,6 +17,7 @@
 #include "game/player/UserInfoMoney.h"
 #include "game/player/UserInfoStack.h"
 #include "game/player/formulas/GameData.h"
+#include "game/shell/platform/TovGooglePlay.h"
 #include "game/story/StoryManager.h"
 #include "game/ui/Ui.h"
 #include "game/ui/hud/PopupCurrencyDetail.h"
@@ -221,11 +222,11 @@ int CellQuest::payForLevels() {
 // Unlocks the achievements and shows the story that a purchase has earned.
 void CellQuest::celebrate(int oldLevel) const {
   if (_quest == 20 && oldLevel == 0 && areAllAtFirstLevel(_place, _quest))
-    growth::unlockAchievement("achievement_quests_at_level_1");
-  if (_quest == 1 && _level >= 300) growth::unlockAchievement("achievement_first_quest_300");
+    TovGooglePlay::award("achievement_quests_at_level_1");
+  if (_quest == 1 && _level >= 300) TovGooglePlay::award("achievement_first_quest_300");
   if (_quest == lastQuest && _level >= 10 && UserInfo::getInstance()->getFloor(_place) <= 100)
-    growth::unlockAchievement("achievement_last_quest_early");
-  if (_quest == lastQuest && _level >= 500) growth::unlockAchievement("achievement_last_quest_500");
+    TovGooglePlay::award("achievement_last_quest_early");
+  if (_quest == lastQuest && _level >= 500) TovGooglePlay::award("achievement_last_quest_500");
 
   for (const auto& [quest, story] : stories) {
     if (quest == _quest) StoryManager::getInstance()->showStory(story);

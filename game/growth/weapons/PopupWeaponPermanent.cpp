@@ -13,6 +13,7 @@
 #include "game/player/UserInfoMoney.h"
 #include "game/player/formulas/GameData.h"
 #include "game/shell/platform/TovAnalyticsManager.h"
+#include "game/shell/platform/TovGooglePlay.h"
 #include "game/ui/Ui.h"
 #include "game/ui/hud/PopupCurrencyDetail.h"
 #include "game/ui/popups/ShowPopup.h"
@@ -101,8 +102,8 @@ void PopupWeaponPermanent::onClickPermanent(Ref*) {
   SoundManager::SoundEffectStart("Sound/button2.mp3");
   UserInfo::getInstance()->setEquipPermanent(_place, weapon, true);
   if (_callbackResult) _callbackResult();
-  if (weapon >= 50) growth::unlockAchievement("achievement_permanent_weapon_50");
-  if (weapon >= 100) growth::unlockAchievement("achievement_permanent_weapon_100");
+  if (weapon >= 50) TovGooglePlay::award("achievement_permanent_weapon_50");
+  if (weapon >= 100) TovGooglePlay::award("achievement_permanent_weapon_100");
   hide();
   TovAnalyticsManager::LogEvent("m_weapon_per", false);
 }

@@ -12,6 +12,7 @@
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoMoney.h"
 #include "game/player/formulas/GameData.h"
+#include "game/shell/platform/TovGooglePlay.h"
 #include "game/stage/HelloWorld.h"
 
 namespace weapons {
@@ -73,7 +74,7 @@ void takeUp(E_PLACE place, E_EQUIP weapon, E_EQUIP before) {
   UserInfo* user = UserInfo::getInstance();
   user->setEquip(place, weapon, true);
   user->setEquipVisual(place, weapon, true);
-  if (before < honoured && weapon >= honoured) growth::unlockAchievement("achievement_weapon_40");
+  if (before < honoured && weapon >= honoured) TovGooglePlay::award("achievement_weapon_40");
   if (HelloWorld* stage = HelloWorld::getInstance()) stage->showHeroWeaponUpgrade();
 }
 

@@ -8,7 +8,6 @@
 #include "game/core/net/TovHttpNew.h"
 #include "game/player/UserInfoConfig.h"
 #include "game/player/formulas/GameData.h"
-#include "game/shell/account/AccountManager.h"
 #include "game/shell/platform/TovNative.h"
 #include "game/shell/platform/TovRemoteConfig.h"
 
@@ -81,8 +80,7 @@ void GameData::requestPushInfo(const std::vector<std::string>& kinds) {
   std::vector<std::string> wanted;
   for (const std::string& kind : kinds) isWanted(kind) ? wanted.push_back(kind) : cancelNotification(kind);
   if (wanted.empty()) return;
-  TovHttpNew request(HttpRequest::Type::POST, "/push/info");
-  request.setData("_useridx", AccountManager::getInstance()->getUserIdx());
+  TovHttpNew request = TovHttpNew::ofPlayer("/push/info");
   request.setData("_push_list", wanted);
   request.send(
       whileAlive(this, [this, wanted](const ServerReply& reply) { responsePushInfo(reply, wanted); }));
@@ -104,8 +102,7 @@ void GameData::responsePushInfo(const ServerReply& reply, const std::vector<std:
 }
 
 void GameData::requestPushTopic(const std::string& topic, bool subscribe) {
-  TovHttpNew request(HttpRequest::Type::POST, "/push/subscribe");
-  request.setData("_useridx", AccountManager::getInstance()->getUserIdx());
+  TovHttpNew request = TovHttpNew::ofPlayer("/push/subscribe");
   request.setData("_push_list", std::vector<std::string>{topic});
   request.setData("_subscribe", subscribe ? 1 : 0);
   request.send();

@@ -14,6 +14,7 @@
 #include "game/home/town/TownManager.h"
 #include "game/pets/PetManager.h"
 #include "game/player/Artifacts.h"
+#include "game/player/Pets.h"
 #include "game/player/UserInfo.h"
 #include "game/player/formulas/GameData.h"
 #include "game/ui/CText.h"
@@ -89,7 +90,7 @@ Item raidJewel() {
   return {"Assets/ui/raid/icon_energyblast.png", level, text, {-30, 25}};
 }
 
-Item pet(E_PLACE place, E_PET number) {
+Item petItem(E_PLACE place, E_PET number) {
   const auto* pets = PetManager::getInstance();
   const int level = UserInfo::getInstance()->getPetLevel(place, number);
   const int reinforced = UserInfo::getInstance()->getPetReinforceLevel(place, number);
@@ -119,7 +120,7 @@ std::vector<Item> allItems(E_PLACE place) {
   for (E_TOWN i = TownManager::TOWER; i <= TownManager::SATELLITE; ++i) items.push_back(building(i));
   for (E_ENCHANT_STONE i = 1; i <= 4; ++i) items.push_back(stone(i));
   items.push_back(raidJewel());
-  for (E_PET i = 1; i <= 8; ++i) items.push_back(pet(place, i));
+  for (E_PET i = pet::firstNormal; i <= pet::lastNormal; ++i) items.push_back(petItem(place, i));
   addSpecials(10, 12);
   for (E_RELIC i = 1; i <= 9; ++i) items.push_back(relic(place, i));
   addSpecials(12, specials.size());

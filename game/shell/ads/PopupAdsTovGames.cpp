@@ -9,7 +9,6 @@
 #include "game/shell/platform/TovNative.h"
 #include "game/ui/Ui.h"
 #include "game/ui/popups/PopupDefault.h"
-#include "game/ui/popups/PopupLoading.h"
 
 namespace {
 constexpr int advertisedGame = 1;
@@ -28,7 +27,6 @@ void PopupAdsTovGames::showFor(const std::string& slot, std::function<void(ADS_R
 
 bool PopupAdsTovGames::init() {
   if (!DelegatePopup::init(DelegatePopupType::FRAMELESS)) return false;
-  PopupLoading::hide();
   const double duration = ParameterManager::getInstance()->getParameterDouble("ads_tov_max_timer");
   if (duration > 0) _duration = static_cast<float>(duration);
   if (const auto rows = TableManager::getInstance()->getRows(E_TABLE::GAME_LIST, true)) {

@@ -1,5 +1,6 @@
 #include "game/shell/platform/TovGooglePlay.h"
 
+#include "game/core/Settings.h"
 #include "game/shell/account/AccountManager.h"
 #include "game/shell/platform/TovActivity.h"
 
@@ -45,6 +46,10 @@ void TovGooglePlay::UpdateLeaderBoardScore(const std::string& id, int score) {
 
 void TovGooglePlay::UnlockAchievement(const std::string& id, int current, int goal) {
   if (current >= goal && IsSignedIn()) TovActivity::call("UnlockAchievement", id);
+}
+
+void TovGooglePlay::award(const std::string& setting) {
+  UnlockAchievement(Settings::text(setting), 1, 1);
 }
 
 void TovGooglePlay::UnlockProgressAchievement(const std::string& id, int current, int goal) {

@@ -28,6 +28,8 @@ class TovGooglePlay {
   static void UnlockProgressAchievement(const std::string& id, int current, int goal);
   static void IncrementAchievement(const std::string& id, int steps, int goal);
   static void IncrementImmediateAchievement(const std::string& id, int steps, int goal);
+  // Unlocks the achievement whose id is the setting of that name.
+  static void award(const std::string& setting);
 
   // The callback serves every review until another one takes its place.
   static void InAppReview(std::function<void(RESULT)> callback);

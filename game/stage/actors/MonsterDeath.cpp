@@ -77,11 +77,11 @@ void Monster::recordKill() {
   if (floor > DataManager::getHistoryDataInt(E_HISTORY_DATA::HIGH_ONE_KILL))
     DataManager::setHistoryData(E_HISTORY_DATA::HIGH_ONE_KILL, floor);
   if (_kind == SECOND_BOSS && floor >= 2000) {
-    TovGooglePlay::UnlockAchievement(Settings::text("achievement_one_hit_2000"), 1, 1);
+    TovGooglePlay::award("achievement_one_hit_2000");
   } else if (_kind == FIRST_BOSS && floor >= 1000) {
-    TovGooglePlay::UnlockAchievement(Settings::text("achievement_one_hit_1000"), 1, 1);
+    TovGooglePlay::award("achievement_one_hit_1000");
   } else if (_kind == FIRST_BOSS) {
-    TovGooglePlay::UnlockAchievement(Settings::text("achievement_one_hit_boss"), 1, 1);
+    TovGooglePlay::award("achievement_one_hit_boss");
   }
 }
 

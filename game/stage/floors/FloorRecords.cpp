@@ -3,6 +3,7 @@
 #include "engine/store/Store.h"
 #include "game/core/SafeFormat.h"
 #include "game/core/Settings.h"
+#include "game/core/TovUtils.h"
 #include "game/core/tables/ParameterManager.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoConfig.h"
@@ -30,10 +31,6 @@ void updateRank(int highFloor) {
   }
 }
 
-void unlock(const std::string& setting) {
-  TovGooglePlay::UnlockAchievement(Settings::text(setting), 1, 1);
-}
-
 }  // namespace
 
 void floorRecords::count(int floor) {
@@ -49,9 +46,9 @@ void floorRecords::count(int floor) {
 
 void floorRecords::report(int floor) {
   if (floor == 100 && UserInfo::getInstance()->getHighestQuest(place) == 0)
-    unlock("achievement_floor_100_without_quests");
+    TovGooglePlay::award("achievement_floor_100_without_quests");
   if (isOneOf(floor, {200, 300, 500, 700, 1000, 1200, 1400, 1600, 1800, 2000, 2500, 3000}))
-    unlock("achievement_floor_" + std::to_string(floor));
+    TovGooglePlay::award(TovUtils::format("achievement_floor_%d", floor));
 
   const int high = UserInfo::getInstance()->getHighFloor(place);
   if (isOneOf(high, {10, 25, 40, 50, 60, 75, 100, 120, 150, 200}) ||

@@ -1,7 +1,6 @@
 #include "game/stage/idle/IdleRewards.h"
 
 #include "engine/app/Jobs.h"
-#include "engine/store/Store.h"
 #include "game/core/CappedSum.h"
 #include "game/core/TovUtils.h"
 #include "game/pets/PetManager.h"
@@ -9,6 +8,7 @@
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoMoney.h"
 #include "game/player/formulas/Percent.h"
+#include "game/stage/actors/Monster.h"
 
 namespace {
 constexpr E_PLACE normal = E_PLACE::NORMAL;
@@ -59,7 +59,7 @@ void IdleRewards::grant(bool doubled) {
   const int fromFloor = user->getFloor(normal);
   const int count = _gains.finalCount >= 1 ? _gains.finalCount : user->getFloorCount(normal);
   // The wounds that were saved are those of a monster far below.
-  if (finalFloor() != fromFloor) Store::setText("k_wx3", "0");
+  if (finalFloor() != fromFloor) Model::Monster::forgetSavedHp(normal);
   user->setFloor(normal, finalFloor(), true);
   user->setFloorCount(normal, count, true, true);
   user->setTotalFloor(cappedSum(user->getTotalFloor(), _gains.floors));

@@ -31,10 +31,11 @@ std::string pointsText() {
 }
 
 std::string cubesText() {
-  if (!revive::areCubesOpen()) return ui::text("t_ui_revive_msg_32");
-  return ui::text("t_ui_revive_msg_33", revive::cubeLeewayPercent()) + "\n(" +
-         ui::text("t_ui_revive_msg_35", revive::cubeFloor()) + ")\n" +
-         ui::text("t_ui_revive_msg_30", UserInfo::getInstance()->getCubeDay(), revive::cubesADay);
+  const UserInfo* user = UserInfo::getInstance();
+  if (!user->areCubesOpen()) return ui::text("t_ui_revive_msg_32");
+  return ui::text("t_ui_revive_msg_33", user->getCubeLeewayPercent()) + "\n(" +
+         ui::text("t_ui_revive_msg_35", user->getCubeFloor()) + ")\n" +
+         ui::text("t_ui_revive_msg_30", user->getCubeDay(), revive::cubesADay);
 }
 
 Sprite* gemIcon() {
@@ -62,7 +63,7 @@ void PopupReviveDetail::uiContent() {
                ui::text("t_ui_revive_msg_18", text::toInt(revive::feverSeconds()), user->getFeverDay(),
                         revive::feversADay));
   Node* cube = uiSideReward(3, "Assets/icon/menu_cube.png", cubesText());
-  if (!revive::areCubesOpen() || user->getCubeDay() <= 0) return;
+  if (!user->areCubesOpen() || user->getCubeDay() <= 0) return;
   CText* gain = ui::label(std::to_string(user->getCubeTotalGain()), {.size = 20});
   gain->label()->setOutline(Rgb::black, 2);
   ui::put(cube->parent(), gain, {cube->position().x, -5}, {0.5f, 0});

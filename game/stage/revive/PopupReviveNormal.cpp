@@ -78,7 +78,7 @@ void PopupRevive::uiContentNormal() {
   uiNote();
   if (UserInfo::getInstance()->getPetEvolutionLevel(normal, pet::princess) >= 1) uiAwakening();
   drawAwakening();
-  if (revive::areCubesOpen()) uiCube();
+  if (UserInfo::getInstance()->areCubesOpen()) uiCube();
 }
 
 void PopupRevive::uiArtifact(int position) {
@@ -208,7 +208,7 @@ void PopupRevive::uiCube() {
   };
   addLine(ui::text("t_ui_revive_msg_29"), 20, box->height() - 25);
   if (const int gain = user->getCubeTotalGain(); gain < 1) {
-    addLine(ui::text("t_ui_revive_msg_35", revive::cubeFloor()), 16, centre.y);
+    addLine(ui::text("t_ui_revive_msg_35", user->getCubeFloor()), 16, centre.y);
   } else {
     ui::put(box, Sprite::create("Assets/icon/menu_cube.png"), centre - Vec2(20, 0));
     ui::put(box, ui::label(std::to_string(gain), {.color = {255, 216, 0}}), centre + Vec2(10, 0), {0, 0.5f});

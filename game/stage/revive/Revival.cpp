@@ -203,8 +203,7 @@ void reportAchievements(int floor) {
   const int lives = UserInfo::getInstance()->getRevival(place);
   for (const char* setting : {"achievement_lives_1", "achievement_lives_2"})
     TovGooglePlay::IncrementImmediateAchievement(Settings::text(setting), lives, 0);
-  if (floor == revive::firstFloor)
-    TovGooglePlay::UnlockAchievement(Settings::text("achievement_revival_on_floor_100"), 1, 1);
+  if (floor == revive::firstFloor) TovGooglePlay::award("achievement_revival_on_floor_100");
 }
 
 void logEvents(const Revival& revival) {

@@ -84,21 +84,3 @@ revive::Points revive::artifactPoints(int floor) {
     points.gain = std::max(std::min(text::toInt(floor / floorsEach), points.limit - points.gained), 0);
   return points;
 }
-
-bool revive::areCubesOpen() {
-  constexpr int enough = 99999;
-  for (const E_ARTIFACT opener :
-       {artifact::attack, artifact::criticalDamage, artifact::questGold, artifact::killGold}) {
-    if (UserInfo::getInstance()->getArtifactLevel(normal, opener) >= enough) return true;
-  }
-  return false;
-}
-
-int revive::cubeLeewayPercent() {
-  return CostumeManager::getInstance()->isExist(CostumeManager::SETITEM, 8) ? 35 : 30;
-}
-
-int revive::cubeFloor() {
-  const float share = static_cast<float>(100 - cubeLeewayPercent()) / 100;
-  return text::toInt(static_cast<float>(UserInfo::getInstance()->getHighFloor(normal)) * share);
-}

@@ -43,10 +43,4 @@ struct Points {
 };
 Points artifactPoints(int floor);
 
-// Cubes come once one of the first artifacts is high enough, and only near the player's record: so many
-// percent below it at most, which is that floor.
-bool areCubesOpen();
-int cubeLeewayPercent();
-int cubeFloor();
-
 }  // namespace revive

@@ -3,7 +3,6 @@
 #include "engine/actions/Actions.h"
 #include "engine/nodes/Sprite.h"
 #include "game/player/UserInfo.h"
-#include "game/shell/UtilsScene.h"
 #include "game/stage/HelloWorld.h"
 #include "game/ui/Ui.h"
 
@@ -29,6 +28,6 @@ void DragFingerUI::update(float seconds) {
     if (UserInfo::getInstance()->getQuestLevel(E_PLACE::NORMAL, _quest) >= _level) return hide();
   }
   if (_age >= longestLife) return hide();
-  if (const auto* stage = dynamic_cast<HelloWorld*>(UtilsScene::getRunningLayer()))
+  if (const auto* stage = HelloWorld::running())
     _finger->setVisible(stage->getGameState() == HelloWorld::QUEST);
 }
