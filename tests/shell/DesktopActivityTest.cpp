@@ -38,6 +38,14 @@ TEST_F(DesktopActivityTest, AVideoIsWatchedAfterAMoment) {
   EXPECT_EQ(result, 0);
 }
 
+TEST_F(DesktopActivityTest, AClockThatIsSetBackDoesNotHoldUpAVideo) {
+  bool hasEnded = false;
+  TovGoogleRewardAds::ShowGoogleRewardedVideo(scene(), [&](ADS_RESULT) { hasEnded = true; });
+  setTime(1000);
+  run(2);
+  EXPECT_TRUE(hasEnded);
+}
+
 TEST_F(DesktopActivityTest, NotificationsAreKept) {
   const size_t before = DesktopActivity::notifications().size();
   TovNative::SendLocalNotification(7, 60, "old", "text");

@@ -106,14 +106,16 @@ Value startAds(const Arguments&) {
   return {};
 }
 
-void watchUntil(int64_t end) {
-  if (Clock::milliseconds() < end) return Engine::post([end] { watchUntil(end); });
+void watchFrom(int64_t start) {
+  // A clock that was set back ends the video, which would else last for as long.
+  const int64_t watched = Clock::milliseconds() - start;
+  if (watched >= 0 && watched < videoMilliseconds) return Engine::post([start] { watchFrom(start); });
   Java_com_tov_iab_TovActivity_NativeGoogleAdsRewardCB(&environment, nullptr,
                                                        static_cast<int>(ADS_RESULT::WATCHED));
 }
 
 Value showVideo(const Arguments&) {
-  watchUntil(Clock::milliseconds() + videoMilliseconds);
+  watchFrom(Clock::milliseconds());
   return {};
 }
 
