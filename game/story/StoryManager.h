@@ -52,7 +52,7 @@ class StoryManager : public TovSingleton<StoryManager> {
 
   void downloadStart();
   void downloadTaskProgress(int64_t received, int64_t expected);
-  void downloadFileSuccess();
+  void downloadFileSuccess(const std::string& path);
   void downloadTaskError();
   void downloadEnd();
 

@@ -1,3 +1,4 @@
+#include "engine/draw/Textures.h"
 #include "engine/files/Files.h"
 #include "game/core/Settings.h"
 #include "game/core/net/PercentEncoding.h"
@@ -34,7 +35,7 @@ void StoryManager::download(int idx, std::function<void(int)> onStart, std::func
   _downloader->progressed = [this](const Downloader::Task&, int64_t, int64_t received, int64_t expected) {
     downloadTaskProgress(received, expected);
   };
-  _downloader->succeeded = [this](const Downloader::Task&) { downloadFileSuccess(); };
+  _downloader->succeeded = [this](const Downloader::Task& task) { downloadFileSuccess(task.path); };
   _downloader->failed = [this](const Downloader::Task&, const Downloader::Failure&) { downloadTaskError(); };
 
   _onProgress = std::move(onProgress);
@@ -61,7 +62,12 @@ void StoryManager::downloadTaskProgress(int64_t received, int64_t expected) {
   _onProgress.callAndKeep(expected > 0 ? received * 100.0 / expected : 0);
 }
 
-void StoryManager::downloadFileSuccess() {
+void StoryManager::downloadFileSuccess(const std::string& path) {
+  // A network's login page can come in place of the picture. Kept, it would never be fetched again.
+  if (Textures::sizeOf(path) == Size()) {
+    Files::removeFile(path);
+    return downloadTaskError();
+  }
   _onCount.callAndKeep(++_done, _failed);
   downloadStart();
 }

@@ -252,6 +252,17 @@ TEST_F(StoryTest, AfterAFailureOnlyWhatIsMissingIsFetchedAgain) {
   EXPECT_EQ(readAll(), 1);
 }
 
+TEST_F(StoryTest, ADownloadThatIsNoPictureIsStillMissing) {
+  useGamePackage();
+  stories().download(2, nullptr, nullptr, nullptr, nullptr);
+  for (int file = 0; file < 2; ++file) {
+    http.answer("<html>Please log in to use this network</html>");
+    step();
+  }
+  EXPECT_EQ(stories().getStoryDonwnloadFileCount(2), 2);
+  EXPECT_FALSE(PopupLoadingLock::isShow());
+}
+
 TEST_F(StoryTest, AFileNameThatClimbsOutIsRefused) {
   setStory("../../../Download/", 1);
   std::vector<std::pair<int, int>> counts;
