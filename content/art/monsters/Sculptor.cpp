@@ -1,6 +1,7 @@
 #include "monsters/Sculptor.h"
 
 #include <cctype>
+#include <numbers>
 #include <stdexcept>
 
 namespace monsters {
@@ -36,8 +37,15 @@ const Shape* grainOf(const Words& stroke) {
 
 }  // namespace
 
-Sculptor::Sculptor(const std::string& role, int width, int height) : _clay(width, height) {
-  const Words& words = entryOf(Bestiary::loaded().roles, role);
+Knot Sculptor::Frame::place(float right, float up, float radius) const {
+  const float along = std::cos(turn) * scale, across = std::sin(turn) * scale;
+  return {x + right * side * along + up * across, y - up * along + right * side * across, radius * scale};
+}
+
+Sculptor::Sculptor(const std::string& role, int width, int height)
+    : Sculptor(entryOf(Bestiary::loaded().roles, role), width, height) {}
+
+Sculptor::Sculptor(const Words& words, int width, int height) : _clay(width, height) {
   _figure = words[0];
   for (const std::string& word : figureNamed("anyone").look) dress(word);
   for (const std::string& word : figureNamed(_figure).look) dress(word);
@@ -55,15 +63,30 @@ void Sculptor::dress(const std::string& word) {
 }
 
 Pixmap Sculptor::sculpt(int x, int y) {
+  fit({static_cast<float>(x), static_cast<float>(y), _size});
+  // Round feet are flat where they meet the ground.
+  _clay.box(0, y + 1, _clay.width(), _clay.height(), {});
+  return finish();
+}
+
+Pixmap Sculptor::sculptAround(int x, int y, float scale) {
+  fit({static_cast<float>(x), static_cast<float>(y), _size * scale});
+  // The lowest row is the outline's.
+  _clay.box(0, _clay.height() - 1, _clay.width(), 1, {});
+  return finish();
+}
+
+void Sculptor::fit(Frame frame) {
   constexpr float shrinking = 0.97f;
-  Frame frame{static_cast<float>(x), static_cast<float>(y), _size};
+  const float smallest = frame.scale / 2;
   do {
     _clay = Clay(_clay.width(), _clay.height());
     put(_figure, frame);
     frame.scale *= shrinking;
-  } while (!_clay.hasRoomForOutline() && frame.scale > _size / 2);
-  // Round feet are flat where they meet the ground.
-  _clay.box(0, y + 1, _clay.width(), _clay.height(), {});
+  } while (!_clay.hasRoomForOutline() && frame.scale > smallest);
+}
+
+Pixmap Sculptor::finish() const {
   Pixmap picture = _clay.coloured(_palette);
   picture.outline();
   return picture;
@@ -78,7 +101,7 @@ void Sculptor::put(const std::string& name, Frame frame) {
     if (strokes[0].at(0) == "both") {
       const Knot beyondAxis = frame.place(2 * std::stof(strokes[0].at(1)), 0);
       const std::vector<Words> half(strokes.begin() + 1, strokes.end());
-      model(half, {beyondAxis.x, beyondAxis.y, frame.scale, -frame.side});
+      model(half, {beyondAxis.x, beyondAxis.y, frame.scale, -frame.side, frame.turn});
       model(half, frame);
     } else {
       model(strokes, frame);
@@ -94,8 +117,9 @@ void Sculptor::model(const std::vector<Words>& strokes, Frame frame) {
     if (form == "put") {
       const Knot origin = frame.place(numbers.at(0), numbers.at(1));
       const float scale = numbers.size() > 2 ? numbers[2] : 1;
-      put(stroke[1],
-          {origin.x, origin.y, frame.scale * std::abs(scale), scale < 0 ? -frame.side : frame.side});
+      const float turn = numbers.size() > 3 ? numbers[3] * std::numbers::pi_v<float> / 180 : 0;
+      put(stroke[1], {origin.x, origin.y, frame.scale * std::abs(scale), scale < 0 ? -frame.side : frame.side,
+                      frame.turn + turn * frame.side});
       continue;
     }
     Relief relief(_clay.width(), _clay.height());
@@ -139,8 +163,7 @@ void Sculptor::shape(Relief& relief, const std::string& form, const std::vector<
   } else if (form == "slab" || form == "gem") {
     relief.addSlab(knots, form == "gem");
   } else if (form == "box") {
-    const Knot from = knots[0], to = knots.at(1);
-    relief.addSlab({from, {to.x, from.y}, to, {from.x, to.y}}, false);
+    relief.addSlab({knots[0], frame.place(numbers.at(2), numbers[1]), knots[1], frame.place(numbers[0], numbers[3])}, false);
   } else {
     throw std::runtime_error("there is no form " + form);
   }

@@ -6,7 +6,9 @@
 #include <cmath>
 #include <stdexcept>
 
+#include "Painted.h"
 #include "Shapes.h"
+#include "icons/Icon.h"
 
 namespace {
 
@@ -70,6 +72,8 @@ struct Artist::Thing {
   bool mirrored = false;
   bool standing = false;  // on the lower edge instead of in the middle
   std::string motion;
+  int block = 2;                   // the width of an icon's pixels
+  std::vector<std::string> looks;  // of an icon, such as "j=red"
 };
 
 Artist::Artist(std::filesystem::path package) : _package(std::move(package)) {
@@ -115,6 +119,20 @@ void Artist::addPlaced(const Thing& thing, Canvas& canvas) {
                int((thing.standing ? freeHeight : freeHeight / 2) + thing.y), thing.scale, thing.mirrored);
 }
 
+void Artist::addIcon(const Thing& thing, const Picture& picture, Canvas& canvas) {
+  std::vector<std::string> words = thing.looks;
+  words.insert(words.begin(), thing.what.substr(1));
+  // Turning or squeezing would blur it, so an icon that moves hops by whole pixels.
+  const int hop = thing.motion.empty() ? 0 : std::min(picture.height / thing.block / 15, 3);
+  const int size = std::min(int(std::lround(picture.height * thing.size)), picture.width) / thing.block - hop;
+  Canvas icon = canvasOf(modelIcon(words, size));
+  if (thing.colour) icon.tint(*thing.colour);
+  const int side = icon.width() * thing.block;
+  const int lift = std::lround(hop * std::sin(picture.moment * pi)) * thing.block - hop * thing.block / 2;
+  canvas.stamp(icon, (picture.width - side) / 2 + int(thing.x), (picture.height - side) / 2 + int(thing.y) - lift,
+               thing.block, thing.mirrored);
+}
+
 const Canvas& Artist::letter(const std::string& text) {
   const std::lock_guard lock(_mutex);
   if (const auto known = _drawn.find(text); known != _drawn.end()) return known->second;
@@ -157,6 +175,7 @@ const Canvas& Artist::letter(const std::string& text) {
 
 void Artist::add(const Thing& thing, const Picture& picture, Canvas& canvas) {
   if (isPlacedPicture(thing.what)) return addPlaced(thing, canvas);
+  if (isIcon(thing.what)) return addIcon(thing, picture, canvas);
   const bool shape = isShape(thing.what), caption = thing.what[0] == '"';
   Placement to;
   if (shape) {
@@ -198,7 +217,7 @@ void Artist::add(const Thing& thing, const Picture& picture, Canvas& canvas) {
 std::vector<Artist::Thing> Artist::read(const std::vector<std::string>& words) {
   std::vector<Thing> things;
   for (const std::string& word : words) {
-    if (isShape(word) || isPlacedPicture(word) || word[0] == '"' || (word[0] & 0x80)) {
+    if (isShape(word) || isIcon(word) || isPlacedPicture(word) || word[0] == '"' || (word[0] & 0x80)) {
       things.emplace_back().what = word;
       continue;
     }
@@ -212,6 +231,10 @@ std::vector<Artist::Thing> Artist::read(const std::vector<std::string>& words) {
       thing.colour = colour;
     } else if (isMotion(word)) {
       thing.motion = word;
+    } else if (word.find('=') == 1) {
+      thing.looks.push_back(word);
+    } else if (name == "block") {
+      thing.block = int(number);
     } else if (word == "mirrored") {
       thing.mirrored = true;
     } else if (word == "standing") {
@@ -236,7 +259,8 @@ std::vector<Artist::Thing> Artist::read(const std::vector<std::string>& words) {
   for (Thing& thing : things) {
     if (thing.size > 0) continue;
     const bool caption = thing.what[0] == '"';
-    thing.size = isShape(thing.what) ? 1 : things.size() == 1 ? 0.9f : caption ? 0.5f : 0.72f;
+    const bool fills = isShape(thing.what) || (isIcon(thing.what) && things.size() == 1);
+    thing.size = fills ? 1 : things.size() == 1 ? 0.9f : caption ? 0.5f : 0.72f;
   }
   return things;
 }

@@ -28,6 +28,7 @@ class Artist {
 
   static std::vector<Thing> read(const std::vector<std::string>& words);
   void add(const Thing& thing, const Picture& picture, Canvas& canvas);
+  static void addIcon(const Thing& thing, const Picture& picture, Canvas& canvas);
   void addPlaced(const Thing& thing, Canvas& canvas);
   const Canvas& placed(const std::string& path);
   // A symbol in its own colours, or a text in white.

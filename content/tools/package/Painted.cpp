@@ -1,5 +1,7 @@
 #include "Painted.h"
 
+#include <algorithm>
+
 #include "base/Painter.h"
 
 namespace {
@@ -25,6 +27,14 @@ Canvas canvasOf(const Pixmap& painted) {
 
 bool isPainted(const Picture& picture) {
   return picture.words.size() >= 2 && picture.words[0] == "paint";
+}
+
+bool isIcon(const std::string& word) {
+  return word.starts_with('@');
+}
+
+bool hasIcon(const Picture& picture) {
+  return std::ranges::any_of(picture.words, isIcon);
 }
 
 Drawing paintedDrawing(const Picture& picture, const std::string& artVersion) {

@@ -82,6 +82,7 @@ class PackageMaker {
         _old(readRecipes(_list)) {
     Shape::load(_content / "art");
     monsters::Bestiary::load(_content / "art/monsters");
+    monsters::Bestiary::load(_content / "art/icons");
   }
 
   // Draws only the pictures whose paths hold the text, for a quick look; none of them may place another.
@@ -167,7 +168,7 @@ class PackageMaker {
           drawings.push_back(paintedDrawing(picture, artVersion));
         else
           drawings.push_back(
-              {picture.path, picture.recipe(), [picture](Artist& artist) { return artist.draw(picture); }});
+              {picture.path, picture.recipe() + (hasIcon(picture) ? " " + artVersion : ""), [picture](Artist& artist) { return artist.draw(picture); }});
       }
     }
     for (const Comic& comic : readComics(textFiles("stories"))) addComicDrawings(comic, drawings);
