@@ -163,7 +163,9 @@ void Sculptor::shape(Relief& relief, const std::string& form, const std::vector<
   } else if (form == "slab" || form == "gem") {
     relief.addSlab(knots, form == "gem");
   } else if (form == "box") {
-    relief.addSlab({knots[0], frame.place(numbers.at(2), numbers[1]), knots[1], frame.place(numbers[0], numbers[3])}, false);
+    relief.addSlab(
+        {knots[0], frame.place(numbers.at(2), numbers[1]), knots[1], frame.place(numbers[0], numbers[3])},
+        false);
   } else {
     throw std::runtime_error("there is no form " + form);
   }

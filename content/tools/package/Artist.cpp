@@ -129,8 +129,8 @@ void Artist::addIcon(const Thing& thing, const Picture& picture, Canvas& canvas)
   if (thing.colour) icon.tint(*thing.colour);
   const int side = icon.width() * thing.block;
   const int lift = std::lround(hop * std::sin(picture.moment * pi)) * thing.block - hop * thing.block / 2;
-  canvas.stamp(icon, (picture.width - side) / 2 + int(thing.x), (picture.height - side) / 2 + int(thing.y) - lift,
-               thing.block, thing.mirrored);
+  canvas.stamp(icon, (picture.width - side) / 2 + int(thing.x),
+               (picture.height - side) / 2 + int(thing.y) - lift, thing.block, thing.mirrored);
 }
 
 const Canvas& Artist::letter(const std::string& text) {

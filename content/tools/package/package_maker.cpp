@@ -167,8 +167,8 @@ class PackageMaker {
         else if (isPainted(picture))
           drawings.push_back(paintedDrawing(picture, artVersion));
         else
-          drawings.push_back(
-              {picture.path, picture.recipe() + (hasIcon(picture) ? " " + artVersion : ""), [picture](Artist& artist) { return artist.draw(picture); }});
+          drawings.push_back({picture.path, picture.recipe() + (hasIcon(picture) ? " " + artVersion : ""),
+                              [picture](Artist& artist) { return artist.draw(picture); }});
       }
     }
     for (const Comic& comic : readComics(textFiles("stories"))) addComicDrawings(comic, drawings);
