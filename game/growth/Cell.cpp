@@ -82,11 +82,11 @@ void Cell::setBackground(const std::string& picture) {
   if (_background->picture() != picture) _background->setPicture(picture, backgroundMiddle);
 }
 
-void Cell::setIcon(const std::string& picture, bool isPixelArt) {
+void Cell::setIcon(const std::string& picture) {
   if (_icon->picture() == picture) return;
   _icon->setPicture(picture);
   if (!_icon->hasPicture()) return;
-  _icon->texture()->setPixelated(isPixelArt);
+  _icon->texture()->setPixelated(true);
   _icon->setScale(_iconButton->width() / _icon->width());
 }
 

@@ -46,7 +46,7 @@ class Cell : public RestingCell {
   // One of the pictures "Assets/ui_common/list_bg_%d.png".
   void setBackground(const std::string& picture);
   // Shows the picture as wide as the icon button.
-  void setIcon(const std::string& picture, bool isPixelArt = false);
+  void setIcon(const std::string& picture);
   // A small picture in the icon's lower right corner that tells what a touch opens.
   void addIconBadge(const std::string& picture);
   // Adds the description label, and makes the effect a line of ordinary text below it.

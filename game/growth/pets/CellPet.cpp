@@ -134,7 +134,7 @@ std::string CellPet::title() const {
 
 void CellPet::drawTexts() {
   _levelLabel->setString(levelText(_level));
-  setIcon(PetManager::getInstance()->getPetImagePath(_place, _pet), true);
+  setIcon(PetManager::getInstance()->getPetImagePath(_place, _pet));
   _icon->setScale(isNormal(_pet) ? 1.5f : 1);
   _descriptionLabel->setString(descriptionText());
   _effectLabel->setString(effectText());

@@ -60,7 +60,7 @@ bool CellQuest::init(E_PLACE place, E_QUEST quest) {
   _quest = quest;
   _level = UserInfo::getInstance()->getQuestLevel(place, quest);
 
-  setIcon(SafeFormat::fill("Assets/icon_quest/normal/quest_%d.png", quest), true);
+  setIcon(SafeFormat::fill("Assets/icon_quest/normal/quest_%d.png", quest));
   _iconButton->setEnabled(false);
   if (_level == 0) {
     _lock = ui::put(_iconButton, Sprite::create("Assets/ui_common/box_quest_disable.png"), {0, 0}, {0, 0});
