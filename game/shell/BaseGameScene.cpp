@@ -46,7 +46,8 @@ bool BaseGameScene::init() {
     auto* layer = Layer::create();
     layer->setContentSize(contentSize());
     scene->add(layer, touchLayerZ, touchLayerTag);
-    auto* listener = TouchListener::create();
+    // One that swallowed would keep the mouse wheel from the lists.
+    auto* listener = TouchListener::create(false);
     auto touched = whileAlive(this, [this] { _idleSeconds = 0; });
     listener->began = [touched](Touch*) mutable {
       touched();

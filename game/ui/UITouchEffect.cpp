@@ -21,7 +21,7 @@ void UITouchEffect::initUi() {
   _effects->setAnchor(0, 0);
   add(_effects);
 
-  TouchListener* listener = TouchListener::create();
+  TouchListener* listener = TouchListener::create(false);
   listener->began = [this](Touch* touch) {
     sparkle(touch->location());
     return false;
