@@ -43,8 +43,10 @@ void addDot(Node* tab, std::function<bool()> isNeeded) {
   addCheckedReddot(tab, dotPlace(tab), topLeft, 2, std::move(isNeeded));
 }
 
+// It hangs inside the tab, where a lock covers it.
 void addEventMark(Node* tab) {
-  ui::put(tab, UIReddot::create(E_REDDOT_TYPE::EVENT, {0.5f, 0.5f}), {tab->width() / 2, tab->height()});
+  ui::put(tab, UIReddot::create(E_REDDOT_TYPE::EVENT, {0.5f, 1}), {tab->width() / 2, tab->height()})
+      ->setScale(0.65f);
 }
 
 // --- The flashing frame -------------------------------------------------------------------------

@@ -17,6 +17,7 @@
 #include "game/shop/CashManager.h"
 #include "game/shop/PopupAdsSkip.h"
 #include "game/ui/ButtonMarks.h"
+#include "game/ui/UIReddot.h"
 #include "game/ui/Ui.h"
 #include "game/ui/hud/TutorialManager.h"
 #include "game/ui/popups/PopupDefault.h"
@@ -181,6 +182,8 @@ void UISubMenu::addLock(Button* button, E_TYPE type) {
 
 void UISubMenu::onExpand() {
   _isOpen = !_isOpen;
+  // The entries have dots of their own.
+  if (_isOpen) find(UIReddot::nodeName)->setVisible(false);
   drawContainer();
 }
 
