@@ -1,0 +1,103 @@
+#include <gmock/gmock.h>
+
+#include <cstdio>
+#include <cstdlib>
+#include <filesystem>
+
+#include "engine/files/Files.h"
+#include "game/missions/SpecialMissionManager.h"
+#include "game/player/Artifacts.h"
+#include "game/player/Pets.h"
+#include "game/player/UserInfo.h"
+#include "game/stage/HelloWorld.h"
+#include "game/stage/pets/Pet.h"
+#include "tests/support/ScriptedPlayer.h"
+
+namespace {
+
+constexpr E_PLACE place = E_PLACE::NORMAL;
+
+UserInfo& user() {
+  return *UserInfo::getInstance();
+}
+
+int missionsClaimed() {
+  return SpecialMissionManager::getInstance()->getSpecialMissionClear();
+}
+
+size_t petsOnStage() {
+  return HelloWorld::getInstance()->getUnitPets().size();
+}
+
+class FirstDaysTest : public ScriptedPlayer {
+ protected:
+  // Says how long it has taken, and keeps a picture.
+  void note(const std::string& milestone) {
+    if (HasFailure()) return;
+    std::printf("%3d min played, %2d h away, floor %3d: %s\n", secondsPlayed() / 60, hoursAway(),
+                user().getFloor(place), milestone.c_str());
+    picture(milestone);
+  }
+  void reach(const std::string& milestone, int minutes, const std::function<bool()>& isReached) {
+    playUntil(isReached, milestone, minutes);
+    note(milestone);
+  }
+  void reachFloor(const std::string& milestone, int minutes, int floor) {
+    reach(milestone, minutes, [floor] { return user().getFloor(place) >= floor; });
+  }
+  // He plays a minute, three times a day.
+  void lookInUntil(const std::string& milestone, int days, const std::function<bool()>& isReached) {
+    for (int visits = 0; !isReached() && !HasFailure(); ++visits) {
+      ASSERT_LT(visits, 3 * days) << "He doesn't get to " << milestone << ", but to floor "
+                                  << user().getFloor(place);
+      takeABreak(8);
+      playFor(1);
+    }
+    note(milestone);
+  }
+
+  // The real program plays on with these saves in .ci/run, which names the folder.
+  void handOverSaves() {
+    const char* folder = std::getenv("JOURNEY_SAVES");
+    if (!folder || HasFailure()) return;
+    quit();
+    std::filesystem::remove_all(folder);
+    std::filesystem::copy(Files::writableFolder(), folder, std::filesystem::copy_options::recursive);
+  }
+};
+
+TEST_F(FirstDaysTest, ANewPlayerIsLedPastTheFirstBossAndClimbsHigherInHisNextLives) {
+  playFromFirstStart();
+  reach("the tutorial is over", 10, [] { return missionsClaimed() >= 12; });
+  reachFloor("the first boss", 20, 100);
+  EXPECT_EQ(petsOnStage(), 0u);
+  reach("the first pet", 5, [] { return petsOnStage() == 1; });
+  EXPECT_GT(user().getFloor(place), 100);
+
+  reach("the first revival", 5, [] { return user().getRevival(place) == 2; });
+  ASSERT_FALSE(HasFailure());
+  const int firstRecord = user().getHighFloor(place);
+  EXPECT_LT(user().getFloor(place), 10);
+  EXPECT_EQ(petsOnStage(), 1u);
+  // TODO(prison): the next mission asks for a run there; follow the chain on.
+  reach("the missions of artifacts and pets", 5,
+        [] { return missionsClaimed() == SpecialMissionManager::PRISON_ENTERED - 1; });
+  EXPECT_GE(user().getArtifactLevel(place, artifact::attack), 20);
+  EXPECT_EQ(user().getPetLevel(place, pet::chick), 2);
+  EXPECT_THAT(rowsPointedAt(),
+              testing::IsSupersetOf({"QUEST_1", "WEAPON_1", "ARTIFACT_1", "PET_1", "ARTIFACT_3"}));
+
+  spendKeys();
+  reachFloor("a new record", 10, firstRecord + 1);
+
+  lookInUntil("the second pet", 3, [] { return petsOnStage() == 2; });
+  const int secondRecord = user().getHighFloor(place);
+  revive();
+  spendKeys();
+  playFor(3);
+  EXPECT_LT(user().getFloor(place), 100);
+  lookInUntil("a record in the third life", 4, [=] { return user().getFloor(place) > secondRecord; });
+  handOverSaves();
+}
+
+}  // namespace

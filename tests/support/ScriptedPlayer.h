@@ -1,0 +1,78 @@
+#pragma once
+
+#include <functional>
+#include <set>
+#include <string>
+
+#include "tests/support/ApplicationTest.h"
+
+// Plays the whole application as a person would. He reads his missions off the screen, and does nothing but
+// press buttons, scroll and wait:
+//
+//   playFromFirstStart();
+//   playUntil([] { return highFloor() > 100; }, "the first boss", 60);
+//
+// In each turn he does the first of these that he can: read a story, claim a mission, follow the tutorial's
+// finger, work on the mission, grow stronger, wait. The test fails on a popup that he hasn't asked for, on a
+// finger that is out of sight after a shortcut, and on a bright button that buys nothing.
+class ScriptedPlayer : public ApplicationTest {
+ protected:
+  // The test fails when it takes more minutes of the game's time. After a failure he does nothing more.
+  void playUntil(const std::function<bool()>& isReached, const std::string& what, int minutes);
+  void playFor(int minutes);
+  // The plain revival, which is free.
+  void revive();
+  // Shares the keys out evenly among the first artifacts.
+  void spendKeys();
+  // Closes the game, and on his return takes the reward and the pets that he has earned.
+  void takeABreak(int hours);
+
+  // Seconds in front of the screen.
+  int secondsPlayed() const { return static_cast<int>(_played); }
+  int hoursAway() const { return _hoursAway; }
+  // The names of the rows in which he has bought because the finger pointed there.
+  const std::set<std::string>& rowsPointedAt() const { return _rowsPointedAt; }
+
+ private:
+  // What he has understood of the open mission.
+  struct Errand {
+    std::string goal;
+    // The names of the tab to which the shortcut has led, and of the row there that the goal speaks of.
+    std::string tab;
+    std::string row;
+    // The level that the goal names; 0 when it names none.
+    int level = 0;
+  };
+
+  void takeTurn();
+  // Reads the stories that open by themselves, and puts off rating the game and saving to the cloud.
+  void answerInterruptions();
+  // --- The steps of a turn; each tells whether he has done something
+  bool lookAfterMission();
+  bool followFinger();
+  bool workOnMission();
+  bool grow();
+
+  void takeShortcut();
+  // The stage takes up to two seconds to notice that the goal is met.
+  bool hasErrandsLevel() const;
+  bool buyWeapons();
+  bool buyQuests();
+  void takeNewPets();
+
+  // --- Hands and eyes
+  void pass(float seconds);
+  void touch(Node* button);
+  void touch(const std::string& name);
+  void showTab(const std::string& name);
+  void scrollTo(Node* row);
+  // Buys one level in the row of that name, if its button is bright.
+  bool buy(const std::string& row);
+
+  Errand _errand;
+  // Turns since the last one that has brought the mission on.
+  int _idleTurns = 0;
+  double _played = 0;
+  int _hoursAway = 0;
+  std::set<std::string> _rowsPointedAt;
+};
