@@ -36,6 +36,7 @@ TEST(StartOptionsTest, MistakesAreNamed) {
       {{"--headless=yes"}, "--headless takes no value"},
       {{"--saves="}, "--saves needs FOLDER"},
       {{"--server", "localhost"}, "--server needs URL, not localhost"},
+      {{"--to-fight"}, "go with --headless"},
       {{"--frames", "5"}, "go with --headless"}};
   for (const auto& [arguments, mistake] : cases)
     EXPECT_THAT(StartOptions::read(arguments).mistake, testing::HasSubstr(mistake));

@@ -23,6 +23,7 @@
 #include "game/core/net/TovHttpNew.h"
 #include "game/shell/GameApplication.h"
 #include "game/shell/platform/DesktopActivity.h"
+#include "game/shell/platform/Unattended.h"
 
 namespace {
 
@@ -87,10 +88,17 @@ bool DesktopProgram::run() {
 bool DesktopProgram::playWithoutScreen() const {
   Clock::set(Clock::milliseconds());
   if (!Application::current()->onLaunch()) return false;
-  for (int frame = 0; frame < _options.frames && !Engine::isEnding(); ++frame) Engine::step(1 / 60.0f);
+  const auto hasArrived = [this] { return !_options.toFight || unattended::showsFight(); };
+  constexpr int64_t framesBetweenPresses = 15, mostFramesToFight = 10000;
+  for (int64_t frame = 0; frame < _options.frames + mostFramesToFight && !Engine::isEnding(); ++frame) {
+    if (frame >= _options.frames && hasArrived()) break;
+    if (_options.toFight && frame % framesBetweenPresses == 0) unattended::pressOn();
+    Engine::step(1 / 60.0f);
+  }
+  const bool arrived = hasArrived() || fail("The run has not come to a fight");
   const bool saved = _options.picture.empty() || ScreenDevice::current()->savePicture(0, _options.picture);
   Application::current()->onBackground();
-  return saved || fail("Can't write " + _options.picture);
+  return (saved || fail("Can't write " + _options.picture)) && arrived;
 }
 
 DesktopProgram::~DesktopProgram() {

@@ -36,7 +36,9 @@ const Option table[] = {
     {"--headless", "", "play without a screen, as fast as possible",
      [](auto& o, auto&) { return o.headless = true; }},
     {"--frames", "N", "end such a run after N frames", readFrames},
-    {"--picture", "FILE", "save the last of them as a PNG file",
+    {"--to-fight", "", "press on through stories and notices, and end it only in mid-fight",
+     [](auto& o, auto&) { return o.toFight = true; }},
+    {"--picture", "FILE", "save the last frame as a PNG file",
      [](auto& o, auto& v) { return readText(o.picture, v); }},
     {"--help", "", "show this list", [](auto& o, auto&) { return o.wantsHelp = true; }},
 };
@@ -73,9 +75,10 @@ StartOptions StartOptions::read(const std::vector<std::string>& arguments) {
       options.mistake = name + " needs " + option->value + (value.empty() ? "" : ", not " + value);
       return options;
     }
-    forHeadless |= name == "--frames" || name == "--picture";
+    forHeadless |= name == "--frames" || name == "--to-fight" || name == "--picture";
   }
-  if (forHeadless && !options.headless) options.mistake = "--frames and --picture go with --headless";
+  if (forHeadless && !options.headless)
+    options.mistake = "--frames, --to-fight and --picture go with --headless";
   if (options.saves.empty()) options.saves = defaultSaves();
   return options;
 }
