@@ -120,7 +120,7 @@ TEST_F(StoryTest, NobodyWaitsForAStoryThatIsLeftOrCannotBeShown) {
   UtilsScene::findChild<PopupStory>()->backkey();
   stories().showStory(999, [&] { ++finished; });
   EXPECT_FALSE(isPromptOpen());
-  stories().showStory(2, [&] { ++finished; });
+  stories().showStory(3, [&] { ++finished; });
   EXPECT_EQ(finished, 3);
 }
 
@@ -190,8 +190,10 @@ TEST_F(StoryTest, TheLateWordsBelongToTheirPageAlone) {
 TEST_F(StoryTest, TheServerHasEveryPageAndEveryStoryItsTexts) {
   readyToPlay();
   ASSERT_EQ(stories().getStoryAll().size(), 79u);
+  // Those that a new player meets before his second life is under way.
+  const std::set<int> shipped = {1, 2, 35, 44, 59, 64};
   for (const InfoStory* story : stories().getStoryAll()) {
-    EXPECT_EQ(stories().isStoryFile(story->getIdx()), story->getIdx() == 1) << story->getIdx();
+    EXPECT_EQ(stories().isStoryFile(story->getIdx()), shipped.contains(story->getIdx())) << story->getIdx();
     EXPECT_TRUE(Files::exists(story->getFileNameIcon()));
     EXPECT_NE(story->getTextName(), "");
     EXPECT_NE(story->getTextCondition(), "");
@@ -207,7 +209,7 @@ TEST_F(StoryTest, TheServerHasEveryPageAndEveryStoryItsTexts) {
 
 TEST_F(StoryTest, AnOfferThatIsLeftAloneClosesByItself) {
   useGamePackage();
-  stories().showStory(2);
+  stories().showStory(3);
   EXPECT_TRUE(shows("No(6)"));
   EXPECT_TRUE(shows("(0/2)"));
   run(6.5f);
@@ -215,14 +217,14 @@ TEST_F(StoryTest, AnOfferThatIsLeftAloneClosesByItself) {
   picture("offer");
   run(1);
   EXPECT_FALSE(isPromptOpen());
-  EXPECT_TRUE(stories().isStoryOpen(2));
+  EXPECT_TRUE(stories().isStoryOpen(3));
 }
 
 TEST_F(StoryTest, AfterAFailureOnlyWhatIsMissingIsFetchedAgain) {
   useGamePackage();
-  stories().showStory(2);
+  stories().showStory(3);
   pressText("Yes");
-  EXPECT_EQ(http.last().url, "http://localhost/images/Assets/story/image/chick_1.jpg");
+  EXPECT_EQ(http.last().url, "http://localhost/images/Assets/story/image/hamster_1.jpg");
   http.progress(0, 30, 120);
   EXPECT_TRUE(shows("25%"));
   http.progress(0, 60, 0);
@@ -236,7 +238,7 @@ TEST_F(StoryTest, AfterAFailureOnlyWhatIsMissingIsFetchedAgain) {
 
   http.fail();
   step();
-  http.answer(Files::read("images/Assets/story/text_en/chick_1.png"));
+  http.answer(Files::read("images/Assets/story/text_en/hamster_1.png"));
   run(0.5f);
   EXPECT_EQ(text("DOWNLOAD_COUNT"), "(1/2)");
   pressText("OK");
@@ -254,12 +256,12 @@ TEST_F(StoryTest, AfterAFailureOnlyWhatIsMissingIsFetchedAgain) {
 
 TEST_F(StoryTest, ADownloadThatIsNoPictureIsStillMissing) {
   useGamePackage();
-  stories().download(2, nullptr, nullptr, nullptr, nullptr);
+  stories().download(3, nullptr, nullptr, nullptr, nullptr);
   for (int file = 0; file < 2; ++file) {
     http.answer("<html>Please log in to use this network</html>");
     step();
   }
-  EXPECT_EQ(stories().getStoryDonwnloadFileCount(2), 2);
+  EXPECT_EQ(stories().getStoryDonwnloadFileCount(3), 2);
   EXPECT_FALSE(PopupLoadingLock::isShow());
 }
 
@@ -277,7 +279,7 @@ TEST_F(StoryTest, AFileNameThatClimbsOutIsRefused) {
 
 TEST_F(StoryTest, ADownloadEndsWithItsManager) {
   useGamePackage();
-  stories().showStory(2);
+  stories().showStory(3);
   pressText("Yes");
   StoryManager::destroyInstance();
   step();

@@ -74,7 +74,8 @@ TEST_F(PopupDefaultTest, ALargePriceFitsItsButton) {
 TEST_F(PopupDefaultTest, ANoticeIsShownAtOnce) {
   useGamePackage();
   PopupDefault::showNotice("t_ui_error_12");
-  for (const char* text : {"Notice", "This isn't open yet.", "OK"}) EXPECT_TRUE(shows(text)) << text;
+  for (const char* text : {"Notice", "This opens once you have had weapon 76.", "OK"})
+    EXPECT_TRUE(shows(text)) << text;
 }
 
 TEST_F(PopupDefaultTest, TheBackKeyAnswersNo) {

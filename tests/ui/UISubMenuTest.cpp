@@ -68,7 +68,7 @@ TEST_F(UISubMenuTest, TheSeasonHasItsPicture) {
 TEST_F(UISubMenuTest, LocksAnswerUntilTheyOpen) {
   make();
   tap(2);
-  EXPECT_TRUE(shows("This isn't open yet."));
+  EXPECT_TRUE(shows("This opens once you have had weapon 76."));
   closePopup();
   tap(3);
   step();
@@ -81,7 +81,7 @@ TEST_F(UISubMenuTest, LocksAnswerUntilTheyOpen) {
   tap(2);
   tap(3);
   step();
-  EXPECT_FALSE(shows("This isn't open yet."));
+  EXPECT_FALSE(shows("This opens once you have had weapon 76."));
   EXPECT_FALSE(shows("Opens with special mission 34."));
 }
 
