@@ -40,6 +40,8 @@ class RankingManager : public TovSingleton<RankingManager> {
   void setRankUpdateTimer(float /*seconds*/) {}
   // Reports the highest floor now.
   void requestHighFloorRankUpdate(std::function<void(bool)> /*done*/, bool /*showLoading*/) {}
+  // Reports the highest floor in the background, unless the cloud save is too old for a rank.
+  void reportHighFloor();
 
  private:
   std::map<E_RANK_LOCAL_TYPE, RefPtr<RankInfo>> _myRanks;

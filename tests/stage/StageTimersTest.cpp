@@ -1,7 +1,6 @@
 #include "engine/app/Jobs.h"
 #include "game/core/RefreshManager.h"
 #include "game/costumes/CostumeManager.h"
-#include "game/expedition/LootsManager.h"
 #include "game/player/Buffs.h"
 #include "game/player/Pets.h"
 #include "game/player/UserInfo.h"
@@ -16,6 +15,7 @@
 #include "game/ui/popups/PopupDefault.h"
 #include "game/ui/popups/PopupLoadingLock.h"
 #include "tests/support/StageTest.h"
+#include "tests/support/give/Expedition.h"
 #include "tests/support/give/Missions.h"
 
 namespace {
@@ -39,9 +39,7 @@ TEST_F(StageTimersTest, NoSecondIsLostWhateverTheFramesTake) {
   user().setBuffTime(buff::stack, 3, true);
   user().setAdsTime(12, 100, true);
   AdsErrorManager::getInstance()->setAdsCooldown(100, false);
-  InfoLootSyntheticSlot* synthesis = InfoLootSyntheticSlot::create();
-  synthesis->setTime(100);
-  LootsManager::getInstance()->syntheticSlots.push(synthesis);
+  const InfoLootSyntheticSlot* synthesis = give::runningSynthesis(100);
   enterStage();
   const long long before = std::stoll(UserInfoMoney::getInstance()->getGold());
   for (int frame = 0; frame < 286; ++frame) step(0.07f);

@@ -6,7 +6,6 @@
 #include "game/core/tables/ParameterManager.h"
 #include "game/expedition/ExpeditionManager.h"
 #include "game/player/UserInfo.h"
-#include "game/player/UserInfoConfig.h"
 #include "game/player/UserInfoMoney.h"
 #include "game/shell/account/AccountManager.h"
 #include "game/shell/platform/TovNative.h"
@@ -34,11 +33,7 @@ void takeOverRank(const Json& rank) {
   ranking->renewalMyRankInfo(board, E_RANK_TYPE::FLOOR, rank["rank"].toInt(), rank["score"].toInt(), 0, 0);
   const RankInfo* mine = ranking->getMyRankInfoFromLocalType(board);
   if (!mine || mine->getScore() == UserInfo::getInstance()->getHighFloor(E_PLACE::NORMAL)) return;
-  if (UserInfoConfig::getInstance()->isSaveTooOldToRank()) {
-    ranking->setRankUpdateTimer(0);
-  } else {
-    ranking->requestHighFloorRankUpdate(nullptr, false);
-  }
+  ranking->reportHighFloor();
 }
 
 }  // namespace

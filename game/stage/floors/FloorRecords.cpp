@@ -6,7 +6,6 @@
 #include "game/core/TovUtils.h"
 #include "game/core/tables/ParameterManager.h"
 #include "game/player/UserInfo.h"
-#include "game/player/UserInfoConfig.h"
 #include "game/shell/platform/TovAnalyticsManager.h"
 #include "game/shell/platform/TovGooglePlay.h"
 #include "game/shop/TimingPackageManager.h"
@@ -17,18 +16,14 @@ namespace {
 
 constexpr E_PLACE place = E_PLACE::NORMAL;
 
-// Only once the player has climbed a good deal since the last report.
+// The record is reported only once the player has climbed a good deal since the last time.
 void updateRank(int highFloor) {
   RankingManager* ranking = RankingManager::getInstance();
   const RankInfo* rank = ranking->getMyRankInfoFromLocalType(E_RANK_LOCAL_TYPE::HIGH_FLOOR);
   if (!rank || !Store::boolean("k_refresh_rank", true)) return;
   const int interval = ParameterManager::getInstance()->getParameterInteger("high_floor_rank_interval");
   if (highFloor - rank->getScore() < interval) return;
-  if (UserInfoConfig::getInstance()->isSaveTooOldToRank()) {
-    ranking->setRankUpdateTimer(0);
-  } else {
-    ranking->requestHighFloorRankUpdate(nullptr, false);
-  }
+  ranking->reportHighFloor();
 }
 
 }  // namespace

@@ -76,7 +76,7 @@ void uploadScores() {
 void askWithdrawal() {
   auto* question =
       PopupDefault::create(ui::text("t_ui_withdrawal_title"), ui::text("t_ui_withdrawal_info_1"));
-  question->addButton(ui::text("t_ui_withdrawal_bt_1"), true,
+  question->addButton(ui::text("t_ui_withdrawal_bt_1"), false,
                       [](PopupDefault*) { showPopup<PopupWithdrawal>(); });
   question->addButton(ui::text("t_ui_cancel"));
   question->show();

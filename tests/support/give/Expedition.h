@@ -1,0 +1,16 @@
+#pragma once
+
+#include "game/expedition/LootsManager.h"
+
+// Gives the player what the expedition would, for the tests of other features.
+namespace give {
+
+// A synthesis of loots that has so many seconds to go.
+inline InfoLootSyntheticSlot* runningSynthesis(float seconds) {
+  InfoLootSyntheticSlot* synthesis = InfoLootSyntheticSlot::create();
+  synthesis->setTime(seconds);
+  LootsManager::getInstance()->syntheticSlots.push(synthesis);
+  return synthesis;
+}
+
+}  // namespace give
