@@ -24,7 +24,11 @@ struct Order {
 class Painter {
  public:
   using Paint = Pixmap (*)(const Order& order);
-  Painter(const char* name, Paint paint);
+  Painter(const char* name, Paint paint, const char* sourceFile = __builtin_FILE());
+
+  // The folder of content/art/ with its code, such as "hero". Throws std::runtime_error for an unknown
+  // painter.
+  static const std::string& folder(const std::string& name);
 
   // Throws std::runtime_error for an unknown painter, and for a picture that doesn't fit the order.
   static Pixmap paint(const std::string& name, const Order& order);

@@ -37,8 +37,8 @@ bool hasIcon(const Picture& picture) {
   return std::ranges::any_of(picture.words, isIcon);
 }
 
-Drawing paintedDrawing(const Picture& picture, const std::string& artVersion) {
-  std::string recipe = picture.recipe() + " " + artVersion;
+Drawing paintedDrawing(const Picture& picture, const std::map<std::string, std::string>& artVersions) {
+  std::string recipe = picture.recipe() + " " + artVersions.at(Painter::folder(picture.words[1]));
   for (const std::string& value : picture.values) recipe += " " + value;
   return {picture.path, recipe, [picture](Artist&) { return paint(picture); }};
 }

@@ -11,6 +11,7 @@
 #include <fstream>
 #include <iterator>
 #include <optional>
+#include <set>
 #include <stdexcept>
 #include <thread>
 
@@ -72,6 +73,23 @@ std::string versionOf(const fs::path& folder) {
   return std::to_string(version);
 }
 
+// By folder of the art. Each also changes with the folders whose headers it includes.
+std::map<std::string, std::string> artVersionsOf(const fs::path& art) {
+  constexpr std::string_view include = "#include \"";
+  std::map<std::string, std::string> versions;
+  for (const auto& folder : fs::directory_iterator(art)) {
+    std::set<std::string> used = {folder.path().filename(), "base"};
+    for (const fs::path& file : filesBelow(folder)) {
+      std::ifstream in(file);
+      for (std::string line; std::getline(in, line);) {
+        if (line.starts_with(include)) used.insert(split(line.substr(include.size()), '/')[0]);
+      }
+    }
+    for (const std::string& name : used) versions[folder.path().filename()] += versionOf(art / name);
+  }
+  return versions;
+}
+
 class PackageMaker {
  public:
   PackageMaker(fs::path content, fs::path package)
@@ -79,6 +97,7 @@ class PackageMaker {
         _package(std::move(package)),
         _list(_package / "files.txt"),
         _version(versionOf(_content / "tools/package")),
+        _artVersions(artVersionsOf(_content / "art")),
         _old(readRecipes(_list)) {
     Shape::load(_content / "art");
     monsters::Bestiary::load(_content / "art/monsters");
@@ -107,7 +126,7 @@ class PackageMaker {
     const size_t drawn = drawChanged(artist, collectPictures());
     // The letters' picture is written with their list, and would be swept away below if it weren't noted.
     add("Fonts/font_visitor.png", _version);
-    if (add("Fonts/font_visitor.fnt", _version + versionOf(_content / "art")))
+    if (add("Fonts/font_visitor.fnt", _version + _artVersions.at("effects")))
       writeBitmapFont(_package / "Fonts/font_visitor.fnt");
     for (const auto& [path, voices] : readSounds(_content / "sounds.txt")) {
       std::string recipe = _version;
@@ -155,7 +174,6 @@ class PackageMaker {
   std::vector<Drawing> collectPictures() {
     std::vector<Drawing> drawings;
     std::map<std::string, fs::path> describedIn;
-    const std::string artVersion = versionOf(_content / "art");
     for (const fs::path& file : textFiles("pictures")) {
       std::vector<Picture> pictures;
       readDescriptions(file, pictures);
@@ -165,9 +183,9 @@ class PackageMaker {
           fprintf(stderr, "warning: %s is in %s and again in %s; the first one holds\n", picture.path.c_str(),
                   first->second.filename().c_str(), file.filename().c_str());
         else if (isPainted(picture))
-          drawings.push_back(paintedDrawing(picture, artVersion));
+          drawings.push_back(paintedDrawing(picture, _artVersions));
         else
-          drawings.push_back({picture.path, picture.recipe() + (hasIcon(picture) ? " " + artVersion : ""),
+          drawings.push_back({picture.path, picture.recipe() + (hasIcon(picture) ? " " + _artVersions.at("icons") : ""),
                               [picture](Artist& artist) { return artist.draw(picture); }});
       }
     }
@@ -234,6 +252,7 @@ class PackageMaker {
   fs::path _package;
   fs::path _list;
   std::string _version;
+  std::map<std::string, std::string> _artVersions;
   Recipes _old;
   Recipes _new;
 };
