@@ -18,6 +18,9 @@ constexpr int middleOf(int bayNumber) {
   return bayNumber * bay + bay / 2;
 }
 
+// What a boss's floor can be draped in.
+constexpr Ink wineDrapes = 0x70203C, nightDrapes = 0x283468, pineDrapes = 0x1C4C4C;
+
 // The colours that a place gives to whatever is built in it.
 struct Look {
   Ink stone;
@@ -25,6 +28,8 @@ struct Look {
   Ink flame;
   // The light where no lamp reaches.
   Ink gloom;
+  // Far from the colours of its boss, so that he stands out.
+  Ink drapes = wineDrapes;
 };
 
 // A place while it is painted, from back to front: a panorama whose right end meets its left one.

@@ -6,8 +6,6 @@ namespace places {
 
 namespace {
 
-constexpr Ink blood = 0x9A2438;
-
 // How far a rope that is tied at each bay's edge hangs down in that column.
 int sag(int x, int depth) {
   const float across = 2.0f * (x % bay) / bay - 1;
@@ -23,16 +21,16 @@ void carpet(Scene& scene, Ink cloth) {
   });
 }
 
-// The lamps burn low, and the gloom turns red.
+// The lamps burn low, and the gloom takes the colour of the drapes.
 void darken(Scene& scene) {
-  scene.look.cloth = blood;
-  scene.look.gloom = scene.look.gloom.mixed(0x804868, 0.55f);
-  scene.dim(scene.all(), 0.5f);
-  carpet(scene, blood);
+  scene.look.cloth = scene.look.drapes;
+  scene.look.gloom = scene.look.gloom.mixed(scene.look.drapes.shaded(1), 0.5f);
+  scene.dim(scene.all(), 0.35f);
+  carpet(scene, scene.look.drapes.shaded(1));
 }
 
 void swags(Scene& scene) {
-  scene.fill(scene.rows(0, 40), [ramp = Ramp(blood)](Spot spot) {
+  scene.fill(scene.rows(0, 40), [ramp = Ramp(scene.look.drapes.shaded(1))](Spot spot) {
     const int above = 18 + sag(spot.x * 2, 13) - spot.y;
     if (above < 2) return above < 0 ? Ink() : brass.shaded(above - 1.0f);
     return ramp(above % 6 < 2 ? -1 : above % 6 == 4 ? 1 : 0);
@@ -44,7 +42,7 @@ void hornedArch(Scene& scene, const Arch& arch, const Texture& inside) {
   const Ink stone = scene.look.stone.mixed(0x403048, 0.6f);
   const Area curtain = upright(arch.middle, 0, bay / 2 - 9, wallFoot + 1);
   scene.dim(curtain, 0.5f);
-  scene.raise(curtain, [ramp = Ramp(0x602440)](Spot spot) {
+  scene.raise(curtain, [ramp = Ramp(scene.look.drapes)](Spot spot) {
     if (spot.y == wallFoot - 3) return brass;
     return ramp(banded(noise(spot, 3, 60) * 4, spot) * 0.5f - 1.5f);
   });
@@ -52,7 +50,7 @@ void hornedArch(Scene& scene, const Arch& arch, const Texture& inside) {
   for (const int side : {-1, 1}) {
     const int x = arch.middle + side * (arch.half + 6);
     limb(scene, {x, arch.spring()}, {x + side * 17, arch.spring() - 12}, {x + side * 3, arch.top - 6}, 5,
-         0.5f, bone);
+         0.5f, stone);
   }
   archStones(scene, arch, stone, 7);
   steps(scene, arch.middle, arch.half + 14, 3, stone.shaded(1));
@@ -82,13 +80,11 @@ void addFeast(Scene& scene) {
 
 void addLair(Scene& scene) {
   darken(scene);
-  // Every other bay has a throne, so that one is nearly always in sight.
+  // The boss may stand before any part of this, so nothing in it is bright or has a face.
   for (int x = middleOf(1); x < scene.width(); x += 2 * bay) {
     const Arch back{x, 44, 22, wallFoot, Arch::POINTED};
-    hornedArch(scene, back, gradient(back.top, wallFoot, {darkness, 0x381028, 0x702028}));
-    prop(scene, "throne", x, wallFoot - 7);
-    prop(scene, "beast", x, 56);
-    scene.lamp(x, 66, 44, 0xFF8860, 0.45f);
+    hornedArch(scene, back, gradient(back.top, wallFoot, {darkness, darkness, scene.look.drapes}));
+    scene.lamp(x, 66, 44, scene.look.drapes.shaded(3), 0.45f);
     for (const int side : {-1, 1}) brazier(scene, x + side * 41);
   }
   for (int x = middleOf(0); x < scene.width(); x += 2 * bay) {
@@ -106,14 +102,14 @@ void addHellGate(Scene& scene) {
   for (int x = middleOf(1); x < scene.width(); x += 2 * bay) {
     const Arch gate{x, 38, 34, wallFoot};
     hornedArch(scene, gate, [x](Spot spot) {
-      constexpr Ink whirl[] = {0x24081C, 0x400C24, 0x641428, 0x902424, 0xC04820, 0xE88838};
+      constexpr Ink whirl[] = {0x100828, 0x1C1040, 0x2C185C, 0x402478, 0x583494, 0x7850B0};
       const float out = std::hypot(spot.x - x, spot.y - 78), turn = std::atan2(spot.x - x, spot.y - 78);
       return whirl[std::clamp(banded(4.6f - out / 9 + std::sin(turn * 3 + out / 4) * 0.8f, spot), 0, 5)];
     });
     for (int across = -28; across <= 28; across += 8)
       spike(scene, x + across, 37 + across * across / 52, 3, -8 - std::abs(across) / 4, bone);
 
-    scene.lamp(x, 80, 70, fire, 0.6f);
+    scene.lamp(x, 80, 70, 0x8860E0, 0.6f);
     for (const int side : {-1, 1}) brazier(scene, x + side * 52);
   }
   for (int x = middleOf(0); x < scene.width(); x += 2 * bay) {
