@@ -2,6 +2,7 @@
 
 #include "engine/nodes/Sprite.h"
 #include "game/core/items/E_ITEMS.h"
+#include "game/growth/UpgradeBtn.h"
 #include "game/player/UserInfoMoney.h"
 #include "game/ui/Ui.h"
 #include "game/ui/hud/PopupCurrencyDetail.h"
@@ -20,6 +21,7 @@ bool CellForGems::init() {
   addIconBadge("Assets/ui/review/icon_magnifier.png");
   _iconButton->setCallback([this](Ref* sender) { onDetailView(sender); });
   _coinIcon->setPicture("Assets/icon/icon_jewel.png");
+  _upgrade->setUpgradeLabelPositionCenter();
   _upgradeButton->setCallback([this](Ref* sender) { onAskPopup(sender); });
   return true;
 }

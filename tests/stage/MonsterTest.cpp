@@ -290,6 +290,9 @@ TEST_F(MonsterTest, AHitShowsInTheBarAndAsANumber) {
   run(1);
   EXPECT_FALSE(shows("777"));
 
+  monster->actionHit(attacker::hero, "888", true, false);
+  EXPECT_TRUE(shows("888!"));
+
   hero->setShowDamage(false);
   monster->actionHit(attacker::hong, "777", false, false);
   EXPECT_FALSE(shows("777"));

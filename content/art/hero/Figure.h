@@ -13,6 +13,8 @@ Pixmap drawHands(const Outfit& outfit, const Pose& pose);
 Pixmap drawFeet(const Outfit& outfit, const Pose& pose);
 Pixmap drawCape(const Outfit& outfit, const Pose& pose);
 Pixmap drawWeapon(const Weapon& weapon, const Pose& pose);
+// The same without a hand around its grip.
+Pixmap drawLooseWeapon(const Weapon& weapon, const Pose& pose);
 
 // The devil world's body has hands and feet, and lies over the head.
 Pixmap drawDevilBody(const Outfit& outfit, const Pose& pose);

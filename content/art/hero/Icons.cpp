@@ -61,7 +61,7 @@ Pixmap jewel(int number) {
   return picture;
 }
 
-// "paint hero_icon head": a part of a costume, a jewel or a skin.
+// "paint hero_icon head": a part of a costume, a jewel, a skin or a weapon.
 Pixmap paintIcon(const Order& order) {
   static const std::map<std::string, Pixmap (*)(const Outfit&)> parts = {{"head", portrait},
                                                                          {"body", drawShirt},
@@ -70,6 +70,7 @@ Pixmap paintIcon(const Order& order) {
                                                                          {"foot", pairOfBoots}};
   const std::string& part = order.words.at(0);
   const int number = order.number(0);
+  if (part == "weapon") return drawLooseWeapon(weapon(number), standing);
   if (part == "jewel") return fitted(jewel(number), order.width);
   if (part == "skin") return fitted(portrait(skin(number).outfit), order.width);
   return fitted(parts.at(part)(costume(number)), order.width);

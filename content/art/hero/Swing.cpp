@@ -60,7 +60,7 @@ void drawSparkle(Pixmap& picture, Point at, int rays, Ink ink) {
   picture.set(at.x, at.y, 0xFFFFFF);
 }
 
-Pixmap drawWeapon(const Weapon& weapon, const Pose& pose) {
+Pixmap drawLooseWeapon(const Weapon& weapon, const Pose& pose) {
   const Shape upright = forged(weapon);
   const Point hand = pose.neck + pose.weaponHand;
   const float reach = grip.y - topOf(upright) + 2.5f;
@@ -68,7 +68,13 @@ Pixmap drawWeapon(const Weapon& weapon, const Pose& pose) {
   if (pose.smear > 0) drawSmear(picture, pose, reach, weapon.gem);
   if (weapon.sparkles) drawSparkles(picture, pose, reach, weapon.gem.shaded(2));
   picture.stamp(finished(pointed(upright, grip, pose.weaponAngle, hand), weapon.palette()), 0, 0);
-  // The weapons' list shows this picture too, so the gap for the fingers leaves the grip's outline whole.
+  return picture;
+}
+
+Pixmap drawWeapon(const Weapon& weapon, const Pose& pose) {
+  Pixmap picture = drawLooseWeapon(weapon, pose);
+  const Point hand = pose.neck + pose.weaponHand;
+  // It lies on top of the hand, so the fingers need a gap.
   picture.box(hand.x - 1, hand.y - 1, 3, 3, {});
   return picture;
 }

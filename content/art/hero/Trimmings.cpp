@@ -29,15 +29,17 @@ Pixmap paintShadow(const Order& order) {
   return shadow;
 }
 
-Pixmap paintHalo(const Order&) {
-  return Shape::named("hero_floor_halo").lit({{'0', 0xD88A20}, {'1', 0xFFFFFF}, {'7', yellow}});
+// "paint hero_halo small" or "large".
+Pixmap paintHalo(const Order& order) {
+  const Shape& halo = Shape::named("hero_" + order.words.at(0) + "_halo");
+  return halo.lit({{'0', 0xE8B850}, {'1', 0xFFFFFF}, {'7', 0xFFF0A0}});
 }
 
 // "paint hero_bubble tip" or "plain".
 Pixmap paintBubble(const Order& order) {
   const Ink paper = order.words.at(0) == "tip" ? 0xFFE498 : 0xFFFAEC;
   const Ink shade = paper.mixed(purple, 0.22f);
-  constexpr int tailHeight = 6, tailFromMiddle = 20;
+  constexpr int tailHeight = 6, tailFromMiddle = 52;
   Pixmap bubble = halfOf(order);
   const int width = bubble.width(), height = bubble.height() - tailHeight;
   notchedBox(bubble, 0, 0, width, height, 2, darkness);

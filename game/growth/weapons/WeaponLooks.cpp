@@ -8,12 +8,11 @@
 
 void weapons::addPicture(Node* box, E_EQUIP weapon) {
   constexpr float usualScale = 4;
-  const std::string path =
-      SafeFormat::fill("Assets/character_hero/normal/weapon/weapon_%02d_walk_1.png", weapon);
+  const std::string path = SafeFormat::fill("Assets/icon_weapon/weapon_%02d.png", weapon);
   Sprite* picture = ui::put(box, ui::pixelArt(path, usualScale), ui::middle(box));
   if (!picture->texture()) return;
 
-  // The picture is as large as the hero's, and has the weapon where his hand is.
+  // The picture has room for the largest weapon.
   picture->setPart(picture->texture()->paintedPart());
   const float length = std::max({picture->width(), picture->height(), 1.0f});
   picture->setScale(std::min(usualScale, box->width() * 0.9f / length));

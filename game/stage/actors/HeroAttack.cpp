@@ -138,7 +138,9 @@ void Hero::actionWeaponEffect() {
   if (!_sparks || !_monster) return;
   const Vec2 corner =
       _place == E_PLACE::PRISON ? _monster->position() - Vec2(250, 0) : _layer->toNode(_monster->toWorld({}));
-  _sparks->strike({corner, _monster->getMonsterSprite()->boundingBox().size()});
+  // Where every monster has its body, and below the numbers.
+  constexpr Rect body{60, 30, 110, 90};
+  _sparks->strike({corner + Vec2(body.x, body.y), body.size()});
 }
 
 void Hero::actionSkinEffect() {
@@ -146,7 +148,7 @@ void Hero::actionSkinEffect() {
   AttackEffectManager* effects = AttackEffectManager::getInstance();
   if (!_monster || !effects->hasSkinEffect(skin)) return;
   const Sprite* bar = _monster->getMonsterHPSprite();
-  effects->playSkinEffect(skin, bar->parent()->toWorld(bar->position()) - Vec2(0, 10));
+  effects->playSkinEffect(skin, bar->parent()->toWorld({bar->position().x, 0}));
 }
 
 // --- The gavel -------------------------------------------------------------------------------------------

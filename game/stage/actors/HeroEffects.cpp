@@ -40,7 +40,8 @@ void Hero::initEffects() {
   _bubble = SpeechBubble::create();
   const bool isOnStage = _place == E_PLACE::NORMAL || isDevil();
   _bubble->setAnchor(0.5f, 0);
-  _bubble->setPosition(10, _layer->height() - (isOnStage ? 30 : 80));
+  // It hangs behind him, clear of the monster and its numbers, and only its tail is over his head.
+  _bubble->setPosition(isDevil() ? -20 : -50, _layer->height() - (isOnStage ? 16 : 80));
   _layer->add(_bubble, bubbleZ);
   if (isDevil()) return;
 
@@ -130,6 +131,8 @@ void Hero::showItemFeverFx() {
     _fever->setZ(feverZ);
   }
   _fever->setVisible(true);
+  // The fever's bar would lie across his words.
+  _bubble->setOpacity(0);
   if (_fever->actionCount() == 0)
     _fever->run(action::forever(ui::play("Assets/ui/fever/fx_fever1_%d.png", 6)));
   forEachPet(*_layer, [](Pet* pet) { pet->setZ(petsInFeverZ); });
@@ -139,6 +142,7 @@ void Hero::hideItemFeverFx() {
   if (!_fever) return;
   _fever->stopActions();
   _fever->setVisible(false);
+  _bubble->setOpacity(255);
   forEachPet(*_layer, [](Pet* pet) { pet->setZ(pet->getZorderNum()); });
 }
 

@@ -46,6 +46,9 @@ bool Monster::init(E_PLACE place, Hero* hero) {
   if (!initFigure(place, {0, 0})) return false;
   _hero = hero;
   _sprite = ui::put(_layer, Sprite::create(), {}, {0, 0});
+  _sprite->setCascadesOpacity(true);
+  _glare = ui::put(_sprite, Sprite::create(), {}, {0, 0});
+  _glare->setAdditive(true);
 
   _barGround = ui::put(_layer, Sprite::create("Assets/battle/hp_bg.png"), {}, {0.5f, 0});
   const Vec2 middle(_barGround->width() / 2, _barGround->height() / 2);
@@ -54,7 +57,7 @@ bool Monster::init(E_PLACE place, Hero* hero) {
   _hpLabel->setScale(numberScale(16));
   _hpLabel->setColor({255, 223, 255});
 
-  _damageNumbers = DamageNumbers::create(isDevil() ? 100 : 90);
+  _damageNumbers = DamageNumbers::create(isDevil() ? 100 : 160);
   add(_damageNumbers, 100);
   return true;
 }
@@ -70,7 +73,9 @@ void Monster::setMotion(E_BOSS prisonKind) {
   _sprite->setPicture(choosePicture(floor, count == kill_rules::monstersPerFloor));
   if (_sprite->texture()) _sprite->texture()->setPixelated(true);
   _sprite->setOpacity(255);
-  _sprite->setAdditive(false);
+  _glare->stopActions();
+  _glare->setTexture(_sprite->texture());
+  _glare->setOpacity(0);
   // The bosses of the normal world are drawn in full size.
   const bool isLarger = _place == E_PLACE::NORMAL && _kind != ORDINARY;
   _sprite->setScale(isNormalBoss() ? 1 : pixelScale() * (isLarger ? 1.3f : 1));
@@ -113,7 +118,7 @@ void Monster::setPositionMonster(const Node* stage, float battleHeight) {
   float barX = spriteWidth / 2;
   if (isNormalBoss() || _kind == LAST_DEVIL_BOSS) barX = 160;
   if (_kind == FIRST_DEVIL_BOSS) barX = 60;
-  _barGround->setPosition(barX, 10);
+  _barGround->setPosition(barX, -_barGround->height());
 }
 
 void Monster::actionMove() {

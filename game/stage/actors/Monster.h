@@ -107,6 +107,8 @@ class Monster : public Character {
   std::string _maxHp = "0";
 
   Sprite* _sprite = nullptr;
+  // The same picture once more, whose light is added for a moment when the hero hits.
+  Sprite* _glare = nullptr;
   Sprite* _barGround = nullptr;
   ProgressBar* _bar = nullptr;
   Label* _hpLabel = nullptr;

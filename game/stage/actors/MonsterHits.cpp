@@ -152,14 +152,17 @@ bool Monster::diesAtOnce() const {
 }
 
 void Monster::flinch() {
-  // Under a fast hero it would glare without a break.
+  // Under a fast hero it would shake without a break.
   const bool isFast = UserInfo::getInstance()->getArtifactLevel(_place, artifact::attackSpeed) > 4;
   if (isFast && Random::between(0, 1) == 1) return;
   const Vec2 home = spriteHome();
   _sprite->stopActions();
-  _sprite->setAdditive(true);
-  _sprite->run(action::sequence(action::moveTo(0.05f, home + Vec2(10, 0)), action::moveTo(0.05f, home),
-                                action::call([this] { _sprite->setAdditive(false); })));
+  _sprite->run(action::sequence(action::moveTo(0.05f, home + Vec2(10, 0)), action::moveTo(0.05f, home)));
+
+  // The pause after a glare lets the monster keep its own colours most of the time.
+  if (_glare->actionCount() > 0) return;
+  _glare->setOpacity(85);
+  _glare->run(action::sequence(action::fadeTo(0.1f, 0), action::wait(0.25f)));
 }
 
 }  // namespace Model

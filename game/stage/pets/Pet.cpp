@@ -2,6 +2,7 @@
 
 #include "engine/actions/Actions.h"
 #include "engine/actions/Animation.h"
+#include "engine/draw/Texture.h"
 #include "game/core/TovUtils.h"
 #include "game/pets/PetManager.h"
 #include "game/player/Pets.h"
@@ -24,7 +25,7 @@ bool Pet::init(E_PET kind) {
   if (!Sprite::init()) return false;
   _kind = kind;
   if (const PetLook& look = petLook(kind); look.ring) {
-    _ring = ui::put(this, ui::pixelArt(look.ring, 1), look.ringPlace);
+    _ring = ui::put(this, ui::pixelArt(look.ring, 1), {look.ringX, 0}, {0.5f, 0});
     _ring->setVisible(false);
   }
   setEvolution();
@@ -47,6 +48,11 @@ void Pet::setEvolutionDummy(int skin) {
   _idleMotion = pixelAnimation(folder + look.idle);
   _moveMotion = look.move ? pixelAnimation(folder + look.move) : _idleMotion.get();
   _actMotion = pixelAnimation(folder + look.act, look.actFrameSeconds, look.actFrames);
+  // Skins and evolutions differ in height.
+  if (_ring && !_idleMotion->frames().empty()) {
+    Texture* standing = _idleMotion->frames().front();
+    _ring->setY(standing->size().height - standing->paintedPart().y);
+  }
 
   // An act plays to its end in the old look.
   if (_state == E_HERO_STATE::ACT) return;

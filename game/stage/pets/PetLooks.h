@@ -2,7 +2,6 @@
 
 #include <string>
 
-#include "engine/base/Geometry.h"
 #include "game/player/E_PLACE.h"
 #include "game/player/Kinds.h"
 
@@ -16,7 +15,8 @@ struct PetLook {
 
   // Null for a pet that never wears one.
   const char* ring = nullptr;
-  Vec2 ringPlace{};
+  // The middle of its head, from the left edge of its pictures.
+  float ringX = 0;
   int actFrames = 4;
   float actFrameSeconds = 0.1f;
 };

@@ -123,7 +123,7 @@ void UISubMenu::initUi() {
   tab->onClick([this](Ref* sender) { onClickExpand(sender); });
   ui::put(this, tab, {width(), height() / 2}, {1, 0.5f});
 
-  addCheckedReddot(this, {width() + 10, height() + 10}, {1, 1}, 1,
+  addCheckedReddot(this, {width(), height() + 10}, {1, 1}, 1,
                    [this] { return !_isOpen && (isReddotMyHome() || isReddotAds()); });
   drawContainer();
 }

@@ -17,21 +17,21 @@ struct Style {
   float seconds = 0.2f;
 };
 
-// Each attacker has a style. The hero's height differs between the worlds.
+// Each attacker has a style. The hero's height differs between the worlds. Most stand above the swings.
 constexpr Style styles[] = {
-    {{0, 0}, {255, 204, 65}, 36, 48},        // hero
-    {{130, 50}, {150, 150, 150}, 28, 32},    // shadow
-    {{0, 200}, {144, 255, 0}, 60},           // gavel
+    {{0, 0}, {255, 204, 65}, 36, 52},        // hero
+    {{160, 160}, {190, 180, 210}, 28, 32},   // shadow
+    {{0, 210}, {144, 255, 0}, 60},           // gavel
     {{0, 30}, Rgb::white, 36, 48},           // chick
     {{0, 40}, Rgb::white, 36, 48},           // chick's strike
-    {{0, 200}, Rgb::red, 56},                // dragon
-    {{0, 170}, {219, 153, 255}, 56, 56, 1},  // ninja
+    {{0, 265}, {255, 140, 40}, 56},          // dragon
+    {{0, 265}, {219, 153, 255}, 56, 56, 1},  // ninja
     {{0, 140}, Rgb::white, 48},              // penguin
     {{0, 50}, Rgb::red, 48, 48, 1},          // hedgehog
     {{0, 200}, Rgb::red, 56},                // flash
 };
 constexpr Style deathBlowStyle{{0, 100}, {50, 255, 150}, 60};
-constexpr Rgb heroCriticalColor{255, 99, 87};
+constexpr Rgb heroCriticalColor{255, 72, 72};
 
 Style styleOf(E_CHARACTER who, bool critical, bool deathBlow) {
   if (who < 0 || who >= static_cast<int>(std::size(styles))) return {};
@@ -72,7 +72,7 @@ void DamageNumbers::show(E_CHARACTER who, const std::string& damage, bool critic
   _next = (_next + 1) % _labels.size();
 
   const Style style = styleOf(who, critical, deathBlow);
-  label->setText(TovUtils::convertNumberToShort(damage));
+  label->setText(TovUtils::convertNumberToShort(damage) + (critical ? "!" : ""));
   label->setPosition(style.place + Vec2(x, who == attacker::hero ? _heroY : 0));
   label->setColor(style.color);
   label->setScale(numberScale(critical ? style.criticalSize : style.size));

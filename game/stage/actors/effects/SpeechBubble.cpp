@@ -14,6 +14,7 @@ constexpr const char* tipPicture = "Assets/ui/textbox_tip.png";
 bool SpeechBubble::init() {
   if (!Sprite::init()) return false;
   setPicture(plainPicture);
+  setCascadesOpacity(true);
   constexpr float margin = 15;
   const Size box(std::max(0.0f, width() - margin), std::max(0.0f, height() - margin));
   _label = ui::label(TextManager::getInstance()->talk(),
