@@ -185,7 +185,8 @@ class PackageMaker {
         else if (isPainted(picture))
           drawings.push_back(paintedDrawing(picture, _artVersions));
         else
-          drawings.push_back({picture.path, picture.recipe() + (hasIcon(picture) ? " " + _artVersions.at("icons") : ""),
+          drawings.push_back({picture.path,
+                              picture.recipe() + (hasIcon(picture) ? " " + _artVersions.at("icons") : ""),
                               [picture](Artist& artist) { return artist.draw(picture); }});
       }
     }
