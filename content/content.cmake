@@ -12,6 +12,7 @@ sources_of(content/art art_sources)
 add_executable(package_maker ${package_maker_sources} ${art_sources})
 target_include_directories(package_maker PRIVATE content/art)
 target_link_libraries(package_maker PRIVATE PkgConfig::DRAWING Threads::Threads)
+target_precompile_headers(package_maker PRIVATE engine/precompiled.h)
 # A tool of the build: always fast, whatever the game is checked for.
 target_compile_options(package_maker PRIVATE -O2 -fno-sanitize=all)
 target_link_options(package_maker PRIVATE -fno-sanitize=all)
