@@ -4,7 +4,7 @@
 #include "engine/app/Scenes.h"
 #include "engine/draw/Textures.h"
 #include "game/devil/DevilDom.h"
-#include "game/pets/PetEquipScene.h"
+#include "game/pets/equipment/PetEquipScene.h"
 #include "game/player/UserInfo.h"
 #include "game/shell/GameApplication.h"
 #include "game/shell/start/IntroScene.h"

@@ -1,7 +1,7 @@
 #include "game/shell/UtilsScene.h"
 
 #include "game/devil/DevilDom.h"
-#include "game/pets/PetEquipScene.h"
+#include "game/pets/equipment/PetEquipScene.h"
 #include "game/player/UserInfo.h"
 #include "game/shell/start/IntroScene.h"
 #include "game/shell/start/RootScene.h"

@@ -8,7 +8,7 @@
 #include "game/growth/GrowthRules.h"
 #include "game/missions/AchievementManager.h"
 #include "game/pets/PetManager.h"
-#include "game/pets/PopupPetDefault.h"
+#include "game/pets/popup/PopupPetDefault.h"
 #include "game/player/Pets.h"
 #include "game/player/UserInfo.h"
 #include "game/stage/HelloWorld.h"
