@@ -4,6 +4,7 @@
 
 #include "engine/base/Text.h"
 #include "game/shell/account/AccountManager.h"
+#include "server/Events.h"
 
 // The login, the summary that follows it, and the nickname.
 namespace {
@@ -12,6 +13,7 @@ Answer login(Call& call) {
   const std::string userId = call.fields["_userid"].toText();
   if (userId.empty()) return {400, ""};
   const int player = call.players.login(userId);
+  events::noteVisit(call, player);
   const std::string nick = account::nickOf(call, player).toText();
   return JsonText::object({{"_useridx", player},
                            {"_nick", nick},

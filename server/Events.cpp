@@ -1,23 +1,51 @@
+#include "server/Events.h"
+
 #include "server/base/Call.h"
 
 namespace {
 
-// Every event comes again and again: it runs for its "days" from its "first_day" in each round of
-// "every_days".
-Answer running(Call& call) {
+constexpr int daysAwayToReturn = 7;
+
+// Most events come again and again, from their "first_day" in each round of "every_days". The others begin
+// on a day of the player's own, which their column "after" names: "first_visit" or "return".
+events::Round roundOf(Call& call, const Json& row, int player) {
   const int today = call.today().day();
-  JsonText events = JsonText::list();
-  for (const Json row : call.tables.rows(E_TABLE::EVENT_DATE)) {
-    const int first = today - (today - row["first_day"].toInt()) % std::max(row["every_days"].toInt(), 1);
-    const int afterLast = first + row["days"].toInt();
-    if (today >= afterLast) continue;
-    events.add(JsonText::object({{"_idx", row["event_idx"].toInt()},
-                                 {"_event_start", Calendar::startOf(first)},
-                                 {"_event_end", Calendar::startOf(afterLast)}}));
+  int first = today - (today - row["first_day"].toInt()) % std::max(row["every_days"].toInt(), 1);
+  if (const std::string occasion = row["after"].toText(); !occasion.empty()) {
+    // The game asks once before a new player's first login.
+    const int unknown = occasion == "first_visit" ? today : 0;
+    first = call.documentOf(player, "visits")[occasion].toInt(unknown);
   }
-  return JsonText::object({{"_event", events}});
+  const int afterLast = first + row["days"].toInt();
+  if (today < first || today >= afterLast) return {};
+  return {Calendar::startOf(first), Calendar::startOf(afterLast)};
 }
 
-const Paths paths = {{"POST /v1/event/info", running}};
+Answer list(Call& call) {
+  const int player = call.players.find(call.fields["_userid"].toText());
+  if (player != 0) events::noteVisit(call, player);
+  JsonText listed = JsonText::list();
+  for (const Json row : call.tables.rows(E_TABLE::EVENT_DATE)) {
+    const events::Round round = roundOf(call, row, player);
+    if (!round) continue;
+    listed.add(JsonText::object(
+        {{"_idx", row["event_idx"].toInt()}, {"_event_start", round.start}, {"_event_end", round.end}}));
+  }
+  return JsonText::object({{"_event", listed}});
+}
+
+const Paths paths = {{"POST /v1/event/info", list}};
 
 }  // namespace
+
+events::Round events::running(Call& call, int event) {
+  return roundOf(call, call.tables.row(E_TABLE::EVENT_DATE, event, "event_idx"), call.player);
+}
+
+void events::noteVisit(Call& call, int player) {
+  Document& visits = call.documentOf(player, "visits");
+  const int today = call.today().day();
+  if (!visits["first_visit"]) visits["first_visit"] = today;
+  if (today - visits["last"].toInt(today) >= daysAwayToReturn) visits["return"] = today;
+  visits["last"] = today;
+}

@@ -1,0 +1,37 @@
+#include "game/ui/Countdown.h"
+
+#include <algorithm>
+
+#include "game/core/UtilsDate.h"
+#include "game/ui/CText.h"
+
+ui::TimeLeft::TimeLeft(long long allSeconds)
+    : total(std::max(allSeconds, 0LL)),
+      days(static_cast<int>(total / 86400)),
+      hours(static_cast<int>(total / 3600 % 24)),
+      minutes(static_cast<int>(total / 60 % 60)),
+      seconds(static_cast<int>(total % 60)) {}
+
+void ui::countDown(CText* label, long long end, std::function<std::string(TimeLeft)> write,
+                   std::function<void()> onOver) {
+  static constexpr const char* timer = "countdown";
+  const auto draw = [label, end, write = std::move(write)] {
+    const TimeLeft left(end - UtilsDate::getTime());
+    label->setString(write(left));
+    return left.total > 0;
+  };
+  draw();
+  label->stopTimer(timer);
+  label->startTimer(
+      timer,
+      [label, draw, onOver = std::move(onOver)](float) {
+        if (draw()) return;
+        label->stopTimer(timer);
+        if (onOver) onOver();
+      },
+      1);
+}
+
+std::string ui::asClock(TimeLeft left) {
+  return UtilsDate::getTimeString(left.total, UtilsDate::DURATION);
+}

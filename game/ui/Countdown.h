@@ -1,0 +1,32 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+class CText;
+
+namespace ui {
+
+// A span of time in whole units; all 0 when it is below 0.
+struct TimeLeft {
+  explicit TimeLeft(long long allSeconds);
+
+  long long total;
+  int days;
+  int hours;
+  int minutes;
+  int seconds;
+};
+
+// Lets a label count down to a moment of UtilsDate::getTime, at once and then each second:
+//
+//   ui::countDown(label, end, [](ui::TimeLeft left) { return ui::text("t_left", left.days, left.hours); });
+//
+// At the end it stops and calls `onOver`, but never before this call has returned. A label has one countdown.
+void countDown(CText* label, long long end, std::function<std::string(TimeLeft)> write,
+               std::function<void()> onOver = nullptr);
+
+// As a clock shows it, with the hours not wrapped: 25:01:01.
+std::string asClock(TimeLeft left);
+
+}  // namespace ui
