@@ -10,12 +10,12 @@ TEST_F(CountdownTest, TheLastOneGivenCountsAndEndsOnce) {
   CText* label = ui::put(scene(), ui::label(""), {});
   int ends = 0;
   ui::countDown(label, UtilsDate::getTime() - 5, ui::asClock, [&ends] { ends += 100; });
-  EXPECT_EQ(label->string(), "00:00:00");
+  EXPECT_EQ(label->getString(), "00:00:00");
   ui::countDown(label, UtilsDate::getTime() + 3, ui::asClock, [&ends] { ++ends; });
   run(1.5f);
-  EXPECT_EQ(label->string(), "00:00:02");
+  EXPECT_EQ(label->getString(), "00:00:02");
   EXPECT_EQ(ends, 0);
   run(5);
-  EXPECT_EQ(label->string(), "00:00:00");
+  EXPECT_EQ(label->getString(), "00:00:00");
   EXPECT_EQ(ends, 1);
 }
