@@ -16,7 +16,7 @@
 #include "game/missions/SpecialMissionButton.h"
 #include "game/missions/SpecialMissionManager.h"
 #include "game/shell/account/AccountManager.h"
-#include "game/shop/PopupDungeonPass.h"
+#include "game/shop/pass/PopupDungeonPass.h"
 #include "game/stage/HelloWorld.h"
 #include "game/stage/top/SpecialMissionBox.h"
 #include "game/ui/ButtonMarks.h"

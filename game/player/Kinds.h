@@ -28,7 +28,6 @@ using E_TOWN = int;           // building of the town
 using E_CHARACTER = int;      // who attacks: 0 the hero, 3 the chick, 7 the penguin
 using E_EARNGOLD = int;       // 0 a kill, 1 and 2 gold products of the shop, 3 an ad, 4 a second
 using E_JELLY = int;          // 0 to 2
-using E_SHOP = int;           // goods of the item shop, 1 to 12
 using E_SPECIAL_REWARD = int;
 
 inline constexpr E_ARTIFACT lastArtifact = 106;

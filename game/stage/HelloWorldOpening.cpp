@@ -10,7 +10,7 @@
 #include "game/shop/PopupPurchase.h"
 #include "game/shop/PopupPurchaseBanner.h"
 #include "game/shop/PopupPurchaseFirst.h"
-#include "game/shop/PopupPurchaseGrowth.h"
+#include "game/shop/growth/PopupPurchaseGrowth.h"
 #include "game/stage/HelloWorld.h"
 #include "game/stage/top/CostumeOffers.h"
 #include "game/stage/top/TopLayer.h"

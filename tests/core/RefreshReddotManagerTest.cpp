@@ -88,9 +88,9 @@ TEST_F(RefreshReddotManagerTest, TheNextLegendWeaponWaitsForItsMinerals) {
 
 TEST_F(RefreshReddotManagerTest, ThePassCallsForItsReward) {
   EXPECT_FALSE(bus->isReddotVisible(DUNGEONPASS_REWARD));
-  PassInfo* pass = give::dungeonPass();
+  give::dungeonPass();
   EXPECT_FALSE(bus->isReddotVisible(DUNGEONPASS_REWARD));
-  pass->setReward(true);
+  give::dungeonPass(R"({"_pass_info_list":[{"idx":1}]})");
   EXPECT_TRUE(bus->isReddotVisible(DUNGEONPASS_REWARD));
 }
 

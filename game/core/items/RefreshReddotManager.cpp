@@ -14,8 +14,8 @@
 #include "game/player/Pets.h"
 #include "game/player/UserInfo.h"
 #include "game/player/formulas/GameData.h"
-#include "game/shop/PassInfo.h"
-#include "game/shop/PassManager.h"
+#include "game/shop/pass/PassInfo.h"
+#include "game/shop/pass/PassManager.h"
 
 namespace {
 

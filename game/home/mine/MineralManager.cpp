@@ -11,7 +11,7 @@
 #include "game/player/formulas/GameData.h"
 #include "game/save/Saved.h"
 #include "game/shell/platform/TovAnalyticsManager.h"
-#include "game/shop/PassManager.h"
+#include "game/shop/pass/PassManager.h"
 
 namespace {
 

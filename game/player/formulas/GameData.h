@@ -14,6 +14,7 @@
 #include "game/player/Kinds.h"
 #include "game/player/Slots.h"
 #include "game/player/formulas/FloorChain.h"
+#include "game/shop/E_SHOP.h"
 
 class ServerReply;
 namespace ModelInfo {

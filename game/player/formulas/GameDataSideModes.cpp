@@ -209,15 +209,15 @@ std::string GameData::GetShopAdsName(E_SHOP_ADS slot) const {
 }
 
 std::string GameData::GetShopName(E_SHOP item) const {
-  return textOf(at(shopItems, item).name);
+  return textOf(at(shopItems, static_cast<int>(item)).name);
 }
 
 std::string GameData::GetShopExpain(E_SHOP item) const {
-  return textOf(at(shopItems, item).explain);
+  return textOf(at(shopItems, static_cast<int>(item)).explain);
 }
 
 int GameData::GetShopPrice(E_SHOP item) const {
-  return at(shopItems, item).price;
+  return at(shopItems, static_cast<int>(item)).price;
 }
 
 std::string GameData::GetRewardNameSPMission(E_SPECIAL_REWARD reward) const {

@@ -12,7 +12,7 @@
 #include "game/player/UserInfoMoney.h"
 #include "game/player/UserInfoStack.h"
 #include "game/player/formulas/GameData.h"
-#include "game/shop/PassManager.h"
+#include "game/shop/pass/PassManager.h"
 
 HeroStats::HeroStats(E_PLACE place, bool offline)
     : place(place),

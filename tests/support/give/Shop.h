@@ -1,15 +1,16 @@
 #pragma once
 
-#include "game/shop/PassInfo.h"
-#include "game/shop/PassManager.h"
+#include "game/core/Json.h"
+#include "game/shop/pass/PassInfo.h"
+#include "game/shop/pass/PassManager.h"
 
 // Gives the player what the shop would, for the tests of other features.
 namespace give {
 
-// This season's pass, not bought yet.
-inline PassInfo* dungeonPass() {
-  PassInfo* pass = PassInfo::create();
-  PassManager::getInstance()->dungeonPass = pass;
+// This season's pass as a reply of the server has it; without one, not bought and without steps.
+inline PassInfo* dungeonPass(std::string_view reply = "{}") {
+  PassInfo* pass = PassInfo::create(Json::parse(reply));
+  PassManager::getInstance()->setDungeonPass(pass);
   return pass;
 }
 
