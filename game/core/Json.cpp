@@ -56,6 +56,14 @@ size_t Json::size() const {
   return isList() ? valueOf(_value).Size() : 0;
 }
 
+std::vector<std::string> Json::names() const {
+  std::vector<std::string> names;
+  if (!isObject()) return names;
+  for (const auto& member : valueOf(_value).GetObject())
+    names.emplace_back(member.name.GetString(), member.name.GetStringLength());
+  return names;
+}
+
 int Json::toInt(int otherwise) const {
   return valueOf(_value).IsInt() ? valueOf(_value).GetInt() : otherwise;
 }

@@ -4,6 +4,7 @@
 #include <memory>
 #include <string>
 #include <string_view>
+#include <vector>
 
 // A parsed JSON value. Anything that is not there, is null or is of another kind than asked for reads as
 // missing, so rows and replies need no checks of their own:
@@ -27,6 +28,8 @@ class Json {
   Json operator[](size_t index) const;
   // The length of a list; 0 for all else.
   size_t size() const;
+  // The names of an object's members, in their order.
+  std::vector<std::string> names() const;
 
   int toInt(int otherwise = 0) const;
   int64_t toInt64(int64_t otherwise = 0) const;

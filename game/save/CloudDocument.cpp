@@ -14,6 +14,7 @@
 #include "game/save/DataManager.h"
 #include "game/save/Saved.h"
 #include "game/shell/platform/TovNative.h"
+#include "game/shop/CashManager.h"
 #include "game/story/DialogManager.h"
 #include "game/story/StoryManager.h"
 
@@ -115,6 +116,15 @@ constexpr Form dialogs{
 constexpr Form statistics{
     [](const Member&) -> std::optional<JsonText> { return DataManager::getHistorySaveToServerData(); },
     [](const Member&, const Json& value) { DataManager::setHistorySaveFromServerData(value.toText()); }};
+constexpr Form productsTaken{[](const Member&) -> std::optional<JsonText> {
+                               return CashManager::getInstance()->getHistoryProductCloud();
+                             },
+                             [](const Member&, const Json& value) {
+                               CashManager::getInstance()->setHistoryProductCloud(value.toText());
+                             }};
+constexpr Form offersShown{
+    [](const Member&) -> std::optional<JsonText> { return CashManager::getInstance()->getHistoryAdsCloud(); },
+    [](const Member&, const Json& value) { CashManager::getInstance()->setHistoryAdsCloud(value.toText()); }};
 // The day that this device already knows stays.
 constexpr Form day{readText, [](const Member& member, const Json& value) {
                      if (Store::text(member.key).empty()) restoreText(member, value);
@@ -161,7 +171,8 @@ const std::vector<Group> beforePackages = {
 
 const std::vector<Group> afterPackages = {
     {&number, {"k_pc"}},
-    {&text, {"k_pc_h", "k_pc_a"}},
+    {&productsTaken, {"k_pc_h"}},
+    {&offersShown, {"k_pc_a"}},
     {&enciphered, {"k_sm_d", "k_sm_w"}},
     {&text, {"k_sm_d_s", "k_sm_d_w"}},
     {&enciphered, {"k_ifat", "k_anc", "k_ancp", "k_angr", "k_tpfc"}},
@@ -196,8 +207,8 @@ constexpr std::nullopt_t none = std::nullopt;
 
 const std::vector<OtherDefaults> otherDefaults = {
     {{"", ""},
-     {"ver", "r_m_l", "r_m_d", "k_pc_h", "k_pc_a", "k_sm_d", "k_sm_w", "k_sm_d_s", "k_sm_d_w", "k_ifat",
-      "k_anc", "k_ancp", "k_angr", "k_tpfc"}},
+     {"ver", "r_m_l", "r_m_d", "k_sm_d", "k_sm_w", "k_sm_d_s", "k_sm_d_w", "k_ifat", "k_anc", "k_ancp",
+      "k_angr", "k_tpfc"}},
     {{"0", ""}, {"k_wx3", "k_pc", "advt_tuto_f", "advt_tuto_c", "advt_a_u_g"}},
     {{"1", ""}, {"k_de", "k_ef"}},
     {{"0,0,0,0,0,0", ""}, {"k_fe", "k_fd"}},

@@ -1,30 +1,140 @@
 #pragma once
 
+#include <cstdint>
+#include <functional>
+#include <map>
+#include <memory>
+#include <string>
+
+#include "engine/base/Vector.h"
 #include "game/core/TovSingleton.h"
+#include "game/core/net/StoredCallback.h"
 #include "game/player/E_PLACE.h"
 
-// What was bought with money.
-// TODO(shop): the products, the packages and the server requests.
+class InfoItems;
+class InfoProduct;
+class ServerReply;
+
+// The catalogue of all shops, and what the player has taken from it. Whoever sells a product does it so:
+//
+//   CashManager::getInstance()->grantProduct(idx, PopupLoading::whenAnswered(this, &PopupGift::callbackBuy));
+//
+// Each topic below has a .cpp of its own.
 class CashManager : public TovSingleton<CashManager> {
  public:
-  // Seconds that are left of the time without ads.
-  int getAdsfreeTime() const { return _adsfreeTime; }
-  void setAdsfreeTime(int seconds) { _adsfreeTime = seconds; }
+  using Done = std::function<void(bool succeeded)>;
+
+  CashManager();
+  ~CashManager() override;
+  bool init() override;
+
+  // --- The catalogue ---
+
+  // Reads the products anew. Who holds one of the old records may keep it.
+  void setLoad();
+  // Null when there is none. It needn't be on sale.
+  InfoProduct* getProduct(int idx) const;
+  // What a shop offers now, in the order of the table.
+  Vector<InfoProduct*> getProductGroup(int group) const;
+  // The items of a text that holds a list.
+  static Vector<InfoItems*> getItemsConvert(const std::string& text);
+
+  // --- Taking a product ---
+
+  // The code with which the server refuses a product whose limit is used up; -1 is a failure without a code.
+  static constexpr int soldOut = 2;
+  using Granted = std::function<void(bool succeeded, int code, int idx)>;
+  // Tells the server, and then gives the player the product's items, with the toast. One at a time.
+  void grantProduct(int idx, Granted done);
+
+  // How often a limited product may still be taken; 0 until the server has said.
+  int getPurchaseRemaining(int idx) const;
+  void setPurchaseRemaining(int idx, int count) { _remaining[idx] = count; }
+  bool isSoldOut(const InfoProduct& product) const;
+  void requestPurchaseRemainingAll(Done done);
+  // Succeeds when the product may still be taken.
+  void requestPurchaseRemaining(int idx, std::function<void(bool succeeded, int code)> done);
+  // Fetches the balances of costume coins and material.
+  void requestInfo(Done done);
 
   // Whether a world's shop button says "new"; NONE sets both worlds.
-  bool isNewIcon(E_PLACE place) const { return place == E_PLACE::DEVIL ? _isNewDevil : _isNew; }
-  void setNewIcon(bool isNew, E_PLACE place) {
-    if (place != E_PLACE::DEVIL) _isNew = isNew;
-    if (place != E_PLACE::NORMAL) _isNewDevil = isNew;
-  }
-  // Whether a daily product has a reward to collect.
-  bool isDailyReceiveAll() const { return false; }
-  // The bonus for the first purchase is on offer while its state is below this one.
-  static constexpr int firstBonusTaken = 2;
-  int getFirstBonusResult() const { return 0; }
+  bool isNewIcon(E_PLACE place) const;
+  void setNewIcon(bool isNew, E_PLACE place);
+
+  // --- The bonus for the first purchase ---
+
+  // Any other result, also the -1 before the first answer, means that there is nothing to offer.
+  static constexpr int firstBonusWaiting = 0, firstBonusUnearned = 1;
+  int getFirstBonusResult() const { return _firstBonusResult; }
+  bool isFirstBonusOffered() const;
+  void requestFirstBonusInfo(Done done);
+  void requestFirstBonusReceive(std::function<void(bool succeeded, std::string items)> done);
+
+  // --- Daily products, and the time without ads ---
+
+  // The days that are left of a daily product; 0 when the player hasn't got it.
+  int getDailyDate(int idx) const;
+  void setDailyDate(int idx, int days);
+  // Whether today's reward waits: of one product, and of any.
+  bool isDailyReceive(int idx) const;
+  bool isDailyReceiveAll() const;
+  void setDailyReceive(int idx, bool isWaiting) { _dailyWaiting[idx] = isWaiting; }
+  // Until its reply no daily product is owned.
+  void requestDailyInfo(Done done);
+  void requestDailyReceive(int idx, std::function<void(bool succeeded, int idx, std::string items)> done);
+
+  // It is set by its end, in seconds since the epoch, and read as the seconds left: 0 or less when it is
+  // over.
+  void setAdsfreeTime(int64_t end) { _adsfreeEnd = end; }
+  int getAdsfreeTime() const;
+
+  // --- Histories, which the device saves ---
+
+  // How many products the player has taken in all.
+  int getHistoryTotal() const;
+  void setHistoryTotal(int count);
+  void addHistoryTotal();
+  // How often he has taken one product.
+  int getHistoryProduct(int idx) const;
+  void addHistoryProduct(int idx);
+  // How often its offer was shown to him.
+  int getHistoryAds(int idx) const;
+  void addHistoryAds(int idx);
+  // The two as the cloud save has them. Reading one drops the products that are gone, here too.
+  std::string getHistoryProductCloud();
+  void setHistoryProductCloud(const std::string& text);
+  std::string getHistoryAdsCloud();
+  void setHistoryAdsCloud(const std::string& text);
 
  private:
-  int _adsfreeTime = 0;
+  // A product on its way to the player. Only its request holds it, so it ends when that is dropped.
+  struct Grant;
+  void reportGrant(const std::shared_ptr<Grant>& grant);
+  void completeGrant(const Grant& grant, const std::string& balances);
+  void endGrant(const Grant& grant, bool succeeded, int code);
+  void responseDailyInfo(const ServerReply& reply);
+  // The end of the paths that name the player by both his id and his number.
+  static std::string playerInPath();
+
+  Vector<InfoProduct*> _products;
+
+  std::weak_ptr<Grant> _grant;
+  std::map<int, int> _remaining;
+  StoredCallback<bool> _remainingDone;
+  StoredCallback<bool> _infoDone;
   bool _isNew = false;
   bool _isNewDevil = false;
+
+  int _firstBonusResult = -1;
+  int _firstBonusVersion = -1;
+  StoredCallback<bool> _firstBonusInfoDone;
+  StoredCallback<bool, std::string> _firstBonusReceiveDone;
+
+  std::map<int, int> _dailyDays;
+  std::map<int, bool> _dailyWaiting;
+  // Lives while a day's reward is on its way, during which nothing else is granted.
+  std::weak_ptr<int> _dailyInHand;
+  StoredCallback<bool> _dailyInfoDone;
+  StoredCallback<bool, int, std::string> _dailyReceiveDone;
+  int64_t _adsfreeEnd = 0;
 };

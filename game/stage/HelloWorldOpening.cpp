@@ -7,10 +7,10 @@
 #include "game/player/UserInfo.h"
 #include "game/shell/account/AccountManager.h"
 #include "game/shop/CashManager.h"
-#include "game/shop/PopupPurchase.h"
 #include "game/shop/PopupPurchaseBanner.h"
-#include "game/shop/PopupPurchaseFirst.h"
 #include "game/shop/growth/PopupPurchaseGrowth.h"
+#include "game/shop/ui/PopupPurchase.h"
+#include "game/shop/ui/PopupPurchaseFirst.h"
 #include "game/stage/HelloWorld.h"
 #include "game/stage/top/CostumeOffers.h"
 #include "game/stage/top/TopLayer.h"
@@ -85,8 +85,7 @@ bool isLoggedIn() {
 }
 
 void offerFirstPurchase() {
-  if (!isLoggedIn() || CashManager::getInstance()->getFirstBonusResult() >= CashManager::firstBonusTaken)
-    return;
+  if (!isLoggedIn() || !CashManager::getInstance()->isFirstBonusOffered()) return;
   auto* popup = PopupPurchaseFirst::create();
   if (!popup) return;
   popup->setCallbackResult([](int result) {

@@ -35,7 +35,7 @@ Document& Call::documentOf(int owner, const std::string& feature) {
 }
 
 Wallet& Call::walletOf(int owner) {
-  return _wallets.try_emplace(owner, documentOf(owner, "wallet"), tables).first->second;
+  return _wallets.try_emplace(owner, documentOf(owner, "wallet"), tables, now).first->second;
 }
 
 void Call::forget(int owner) {

@@ -1,6 +1,7 @@
 #include "server/base/Wallet.h"
 
 #include <algorithm>
+#include <climits>
 #include <cstdlib>
 #include <stdexcept>
 
@@ -14,7 +15,6 @@ constexpr int jewel = 11006;
 // Jewels from this number on are honors.
 constexpr int firstHonor = 1001;
 
-// TODO(shop): ad-free time (48, 53) is a point in time, not a count.
 constexpr int heldItems[] = {
     // "_reward" only shows these; "_items" brings the balance.
     4, 5, 6, 11, 12, 20, 22, 23, 48, 49, 50, 53, 84, 85, 106,
@@ -28,6 +28,13 @@ constexpr int heldItems[] = {
 bool isSetByReward(Wallet::Item item) {
   return item.idx == static_cast<int>(E_ITEMS::BINGO_TICKET) ||
          item.idx == static_cast<int>(E_ITEMS::ADVENTURE_CORE);
+}
+
+// How many seconds without ads one of the item is worth; 0 for all other items.
+int adFreeSeconds(Wallet::Item item) {
+  constexpr int hour = 3600;
+  if (item.idx == static_cast<int>(E_ITEMS::ADS_FREE_HOURS)) return hour;
+  return item.idx == static_cast<int>(E_ITEMS::ADS_FREE_DAYS) ? 24 * hour : 0;
 }
 
 JsonText written(Wallet::Item item, const std::string& count) {
@@ -100,8 +107,12 @@ void Wallet::pay(Item item, const std::string& count) {
 }
 
 void Wallet::credit(Item item, const std::string& count, std::set<int> openedBundles) {
-  if (holds(item)) {
-    entryOf(item) += std::max(std::strtoll(count.c_str(), nullptr, 10), 0LL);
+  const int64_t amount = std::max(std::strtoll(count.c_str(), nullptr, 10), 0LL);
+  if (const int seconds = adFreeSeconds(item); seconds > 0) {
+    setBalance(E_ITEMS::ADS_FREE_HOURS,
+               std::max(_now, adFreeEnd()) + std::min<int64_t>(amount, INT_MAX) * seconds);
+  } else if (holds(item)) {
+    entryOf(item) += amount;
     report(item);
   } else if (openedBundles.insert(item.idx).second) {
     for (const Paid& content : read(_tables.row(E_TABLE::ITEMS, item.idx)["reward"].toText()))

@@ -31,7 +31,8 @@ class Wallet {
     int params;
   };
 
-  Wallet(Document& balances, GameTables& tables) : _balances(balances), _tables(tables) {}
+  Wallet(Document& balances, GameTables& tables, int64_t now)
+      : _balances(balances), _tables(tables), _now(now) {}
 
   // False for what only the device keeps. Rewards that the device grants alone may hold nothing else.
   static bool holds(Item item);
@@ -47,6 +48,9 @@ class Wallet {
   void setBalance(Item item, int64_t count);
   // Lists a balance in "_items" although it has not changed.
   void report(Item item);
+  // When the time without ads ends; 0 for a player who never had any. Hours and days that are paid put it
+  // off.
+  int64_t adFreeEnd() { return balance(E_ITEMS::ADS_FREE_HOURS); }
 
   // The members, and with them "_reward" and "_items".
   JsonText reply(std::initializer_list<JsonText::Member> members);
@@ -71,6 +75,7 @@ class Wallet {
 
   Document& _balances;
   GameTables& _tables;
+  int64_t _now;
   std::vector<Paid> _paid;
   std::set<Item> _reported;
 };

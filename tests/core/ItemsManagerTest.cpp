@@ -187,8 +187,8 @@ TEST_F(ItemsManagerTest, BalancesReplaceWhatThereWas) {
       {R"({"idx":85,"count":5})", count([] { return EventBoardGameManager::getInstance()->getTotalPoint(); }),
        "5", "5"},
       {R"({"idx":106,"count":5})", count([this] { return money->getEventRaceSkinTicket(); }), "5", "5"},
-      {R"({"idx":53,"count":5})", count([] { return CashManager::getInstance()->getAdsfreeTime(); }), "5",
-       "5"},
+      {R"({"idx":53,"count":5})",
+       count([] { return CashManager::getInstance()->getAdsfreeTime() + UtilsDate::getTime(); }), "5", "5"},
       {R"({"idx":3,"count":5})", count([this] { return money->getGem(); }), "0", "0"},
   };
   for (const Holding& holding : holdings) {

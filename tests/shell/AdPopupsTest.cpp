@@ -1,4 +1,5 @@
 #include "game/core/TovUtils.h"
+#include "game/core/UtilsDate.h"
 #include "game/core/items/InfoItems.h"
 #include "game/player/UserInfo.h"
 #include "game/player/formulas/GameData.h"
@@ -113,7 +114,7 @@ TEST_F(AdPopupsTest, TheCountdownStartsTheVideoAndAFailureLetsThePlayerTryAgain)
 }
 
 TEST_F(AdPopupsTest, WhoBoughtTheAdsAwayGetsTheExtraAtOnce) {
-  CashManager::getInstance()->setAdsfreeTime(100);
+  CashManager::getInstance()->setAdsfreeTime(UtilsDate::getTime() + 100);
   showInterstitial(1);
   tap("AD");
   EXPECT_EQ(results, std::vector{1});
@@ -218,7 +219,7 @@ TEST_F(RandomBoxTest, AnAdBoxPaysOnlyAfterItsVideo) {
 
 TEST_F(RandomBoxTest, WithoutAdsEveryBoxPaysAtOnce) {
   playLong();
-  CashManager::getInstance()->setAdsfreeTime(100);
+  CashManager::getInstance()->setAdsfreeTime(UtilsDate::getTime() + 100);
   catchAdBox();
   EXPECT_EQ(logged("m_ads_slot_mailbox", "Y"), 60);
   EXPECT_EQ(cooldown(), 0);

@@ -109,7 +109,7 @@ TEST_F(PopupOfflineTest, OurOwnPosterAndTheRightToNoAdsDoubleItToo) {
   tap("CLOSE");
   tap("CONFIRM");
 
-  CashManager::getInstance()->setAdsfreeTime(100);
+  CashManager::getInstance()->setAdsfreeTime(UtilsDate::getTime() + 100);
   const int second = returnAfter(600);
   tap("AD");
   tap("CONFIRM");

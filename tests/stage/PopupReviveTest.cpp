@@ -129,7 +129,7 @@ TEST_F(PopupReviveTest, EachAnswerIsReportedOrLeavesThePopupOpen) {
   for (const Case& c : cases) {
     user().setRevivalAds(normal, c.adRevivals);
     AdsErrorManager::getInstance()->setAdsCooldown(c.cooldown, false);
-    CashManager::getInstance()->setAdsfreeTime(c.adFreeSeconds);
+    CashManager::getInstance()->setAdsfreeTime(UtilsDate::getTime() + c.adFreeSeconds);
     open(100);
     tap(c.kind);
     EXPECT_TRUE(shows(std::to_string(std::min(c.adRevivals, 5)) + "/5"));

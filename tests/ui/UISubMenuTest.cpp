@@ -1,5 +1,6 @@
 #include "game/ui/hud/UISubMenu.h"
 
+#include "game/core/UtilsDate.h"
 #include "game/core/calendar/EventManager.h"
 #include "game/player/UserInfo.h"
 #include "game/shop/CashManager.h"
@@ -90,7 +91,7 @@ TEST_F(UISubMenuTest, ATimeWithoutAdsThatRunsOutIsMarked) {
   const std::pair<int, bool> cases[] = {
       {0, false}, {1, true}, {3 * day, true}, {4 * day, false}, {-1, false}};
   for (const auto& [left, isMarked] : cases) {
-    CashManager::getInstance()->setAdsfreeTime(left);
+    CashManager::getInstance()->setAdsfreeTime(UtilsDate::getTime() + left);
     EXPECT_EQ(UISubMenu::isReddotAds(), isMarked) << left;
   }
 }

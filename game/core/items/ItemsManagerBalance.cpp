@@ -1,6 +1,7 @@
 // Where each balance that the server names belongs.
 
-#include "game/core/TovUtils.h"
+#include <cstdlib>
+
 #include "game/core/items/Currency.h"
 #include "game/core/items/E_ITEMS.h"
 #include "game/core/items/InfoItems.h"
@@ -25,7 +26,7 @@ void ItemsManager::setItemsCurrency(InfoItems* item) {
     const Currency* currency = Currency::of(idx);
     if (currency && currency->set) currency->set(item->getCount(), item->getTypeParams());
   } else if (item->getType() == "ADS" && (idx == E_ITEMS::ADS_FREE_HOURS || idx == E_ITEMS::ADS_FREE_DAYS)) {
-    CashManager::getInstance()->setAdsfreeTime(TovUtils::toInt(item->getCount()));
+    CashManager::getInstance()->setAdsfreeTime(std::atoll(item->getCount().c_str()));
   } else if (item->getType() == "COSTUME" && item->getTypeDetail() == "SKIN") {
     CostumeSkinManager::getInstance()->setCostumeSkinBuy(item->getTypeParams());
   }

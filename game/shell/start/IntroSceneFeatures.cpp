@@ -2,6 +2,7 @@
 
 #include "game/core/TextManager.h"
 #include "game/core/calendar/EventManager.h"
+#include "game/core/calendar/TimedEvents.h"
 #include "game/core/items/ItemsManager.h"
 #include "game/core/tables/ParameterManager.h"
 #include "game/costumes/CostumeManager.h"
@@ -14,6 +15,7 @@
 #include "game/shell/account/AccountManager.h"
 #include "game/shell/platform/TovNative.h"
 #include "game/shell/start/IntroScene.h"
+#include "game/shop/CashManager.h"
 #include "game/story/DialogManager.h"
 
 namespace {
@@ -29,13 +31,18 @@ void notBuilt(JobDone done) {
   done();
 }
 
+void requestFirstBonus(JobDone done) {
+  if (!EventManager::getInstance()->isActivatedEvent(timedEvent::firstPurchase)) return done();
+  CashManager::getInstance()->requestFirstBonusInfo(done);
+}
+
 // What the features ask the server after the login. The game starts when each has called its `done`.
 constexpr void (*featureRequests[])(JobDone) = {
-    notBuilt,  // TODO(shop): CashManager::requestDailyInfo
+    [](JobDone done) { CashManager::getInstance()->requestDailyInfo(done); },
     notBuilt,  // TODO(shop): CashManager::requestBannerInfo
     notBuilt,  // TODO(shop): CashManager::requestGrowthInfo, group 0
-    notBuilt,  // TODO(shop): CashManager::requestPurchaseRemainingAll
-    notBuilt,  // TODO(shop): CashManager::requestFirstBonusInfo, only during timedEvent::firstPurchase
+    [](JobDone done) { CashManager::getInstance()->requestPurchaseRemainingAll(done); },
+    requestFirstBonus,
     notBuilt,  // TODO(missions): ServerMissionManager::requestInfoMission, daily, true
     notBuilt,  // TODO(missions): ServerMissionManager::requestInfoMission, weekly, true
     notBuilt,  // TODO(shop): PassManager::requestDungeonPassInfo
@@ -97,12 +104,14 @@ void IntroScene::reloadTables() {
   // makes.
   // TODO(relics): AdventureRelicManager::setLoadAll.
   // TODO(missions): BadgeManager::setLoad.
-  // TODO(shop): CashManager::setLoad and setLoadGrowth.
+  // TODO(shop): CashManager::setLoadGrowth.
   CostumeManager::getInstance()->setLoad();
   // TODO(costumes): CostumeSkinManager::setLoadSkinList and setLoadSkinShop.
   DialogManager::getInstance()->setLoadAll();
   // TODO(expedition): ExpeditionManager::setLoadMission and setLoadCatSkill.
   ItemsManager::getInstance()->setLoad();
+  // Products hold items, so they come after those.
+  CashManager::getInstance()->setLoad();
   // TODO(expedition): LootsManager::setLoadLoots, setLoadLootLevel and setLoadLootSyntheticPer.
   // TODO(raid): NewRaidManager::setLoad.
   // TODO(seasonal): EventTradingMarketManager::setLoadTradingItem and setLoadSetting.

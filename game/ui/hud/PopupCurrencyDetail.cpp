@@ -19,7 +19,7 @@
 #include "game/shell/UtilsScene.h"
 #include "game/shell/ads/TovRewardAdsManager.h"
 #include "game/shell/platform/TovAnalyticsManager.h"
-#include "game/shop/PopupPurchase.h"
+#include "game/shop/ui/PopupPurchase.h"
 #include "game/stage/DelegateMove.h"
 #include "game/stage/E_AREA_MOVE.h"
 #include "game/ui/CText.h"

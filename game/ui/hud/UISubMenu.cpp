@@ -15,7 +15,7 @@
 #include "game/home/PopupSubFunction.h"
 #include "game/player/UserInfo.h"
 #include "game/shop/CashManager.h"
-#include "game/shop/PopupAdsSkip.h"
+#include "game/shop/ui/PopupAdsSkip.h"
 #include "game/ui/ButtonMarks.h"
 #include "game/ui/UIReddot.h"
 #include "game/ui/Ui.h"
