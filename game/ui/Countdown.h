@@ -20,7 +20,7 @@ struct TimeLeft {
 
 // Lets a label count down to a moment of UtilsDate::getTime, at once and then each second:
 //
-//   ui::countDown(label, end, [](ui::TimeLeft left) { return ui::text("t_left", left.days, left.hours); });
+//   ui::countDown(label, end, [](ui::TimeLeft left) { return ui::text(key, left.days, left.hours); });
 //
 // At the end it stops and calls `onOver`, but never before this call has returned. A label has one countdown.
 void countDown(CText* label, long long end, std::function<std::string(TimeLeft)> write,
