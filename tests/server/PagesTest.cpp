@@ -5,6 +5,7 @@
 
 #include "engine/platform/Paragraph.h"
 #include "game/core/SafeFormat.h"
+#include "game/core/Settings.h"
 #include "server/Server.h"
 #include "tests/support/GameTest.h"
 
@@ -28,7 +29,8 @@ TEST_F(PagesTest, NoLinkLeadsNowhere) {
       links.push_back(SafeFormat::fill((*found)[1].str(), "en"));
   }
 
-  std::set<std::string> visited;
+  // Purchases are posted to their path, which is no page.
+  std::set<std::string> visited = {Settings::text("purchase_path")};
   while (!links.empty()) {
     const std::string link = links.back();
     links.pop_back();

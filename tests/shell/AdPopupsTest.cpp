@@ -219,7 +219,7 @@ TEST_F(RandomBoxTest, AnAdBoxPaysOnlyAfterItsVideo) {
 
 TEST_F(RandomBoxTest, WithoutAdsEveryBoxPaysAtOnce) {
   playLong();
-  CashManager::getInstance()->setAdsfreeTime(UtilsDate::getTime() + 100);
+  CashManager::getInstance()->setAdsfreeTime(UtilsDate::getTime() + 24 * 3600);
   catchAdBox();
   EXPECT_EQ(logged("m_ads_slot_mailbox", "Y"), 60);
   EXPECT_EQ(cooldown(), 0);
