@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <map>
 #include <string>
 #include <vector>
@@ -7,16 +8,18 @@
 #include "engine/base/Ref.h"
 #include "engine/base/Vector.h"
 #include "game/core/TovSingleton.h"
+#include "game/core/net/StoredCallback.h"
 #include "game/player/E_PLACE.h"
 #include "game/player/Kinds.h"
 
 class InfoPetEquip;
 class InfoPetEquipAmount;
 class InfoPetSkin;
+class ServerReply;
 
 // What each pet and each piece of pet equipment is called, costs and does; the pets' levels stand in
 // UserInfo. A number that names no pet gives 0 or "".
-// TODO(pets): the requests that buy skins, buy and open boxes and level pieces, and the prices of boxes.
+// TODO(pets): the requests that buy and open boxes and level pieces, and the prices of boxes.
 class PetManager : public TovSingleton<PetManager> {
  public:
   static constexpr int maxEvolution = 10;
@@ -114,8 +117,13 @@ class PetManager : public TovSingleton<PetManager> {
   Vector<InfoPetSkin*> getListPetSkin() const;
   // Null for a number that the catalogue lacks.
   InfoPetSkin* getPetSkin(E_PET pet, int skin) const;
+  // Buys a skin for its price, and has the pet wear it. The result is -1 without a sound reply.
+  void requestSkinBuy(E_PET pet, int skin, int itemType, const std::string& itemCount,
+                      std::function<void(bool succeeded, int result)> done);
 
  private:
+  void responseSkinBuy(const ServerReply& reply);
+
   // Every record of equipment, and those of them that the table lists.
   std::map<int, RefPtr<InfoPetEquip>> _pieces;
   std::map<int, RefPtr<InfoPetEquip>> _catalogue;
@@ -125,4 +133,5 @@ class PetManager : public TovSingleton<PetManager> {
   int _specialBoxCount = 0;
 
   Vector<InfoPetSkin*> _skins;
+  StoredCallback<bool, int> _skinBuyDone;
 };

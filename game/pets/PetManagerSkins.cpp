@@ -1,9 +1,14 @@
-// The catalogue of the pets' skins and of their colours.
+// The catalogue of the pets' skins and of their colours, and their purchase.
 
+#include "game/core/TovUtils.h"
+#include "game/core/items/ItemsManager.h"
+#include "game/core/net/TovHttpNew.h"
 #include "game/core/tables/TableManager.h"
 #include "game/pets/InfoPetSkin.h"
 #include "game/pets/PetManager.h"
+#include "game/player/UserInfo.h"
 #include "game/shell/platform/TovNative.h"
+#include "game/story/StoryManager.h"
 
 namespace {
 
@@ -36,6 +41,19 @@ void readColors(InfoPetSkin& skin, const Json& entries) {
   }
 }
 
+// The party's story waits until all pets are dressed for it; the group photo comes with the first winter
+// coat.
+void showStoryOf(E_PET buyer, int skin) {
+  constexpr int partySkin = 1, partyStory = 58;
+  constexpr int winterSkin = 2, photoStory = 67;
+  if (skin == winterSkin) StoryManager::getInstance()->showStory(photoStory);
+  if (skin != partySkin || buyer > pet::lastNormal) return;
+  for (E_PET guest = pet::firstNormal; guest <= pet::lastNormal; ++guest) {
+    if (!UserInfo::getInstance()->isPetSkinBuy(guest, partySkin)) return;
+  }
+  StoryManager::getInstance()->showStory(partyStory);
+}
+
 }  // namespace
 
 void PetManager::setLoadPetSkin() {
@@ -66,4 +84,29 @@ InfoPetSkin* PetManager::getPetSkin(E_PET pet, int skin) const {
     if (info->getPetType() == pet && info->getIdx() == skin) return info;
   }
   return nullptr;
+}
+
+void PetManager::requestSkinBuy(E_PET pet, int skin, int itemType, const std::string& itemCount,
+                                std::function<void(bool, int)> done) {
+  _skinBuyDone = std::move(done);
+  TovHttpNew request = TovHttpNew::ofPlayer("/v1/pet/buyCostume");
+  request.setData("_pet", pet);
+  request.setData("_costume", skin);
+  request.setData("_item_type", itemType);
+  request.setData("_item_count", TovUtils::toInt(itemCount));
+  request.send(whileAlive(this, [this](const ServerReply& reply) { responseSkinBuy(reply); }));
+}
+
+void PetManager::responseSkinBuy(const ServerReply& reply) {
+  constexpr int bought = 1, ownedBefore = 4;
+  const int result = reply["_result"].toInt(-1);
+  if (result != bought && result != ownedBefore) return _skinBuyDone.callAndKeep(false, result);
+
+  const E_PET pet = reply["_pet"].toInt();
+  const int skin = reply["_costume"].toInt();
+  ItemsManager::getInstance()->applyReply(reply, true);
+  UserInfo::getInstance()->setPetSkinBuy(pet, skin, true);
+  UserInfo::getInstance()->setPetSkin(pet, skin, true);
+  showStoryOf(pet, skin);
+  _skinBuyDone.callAndKeep(true, result);
 }

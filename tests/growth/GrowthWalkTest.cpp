@@ -95,6 +95,7 @@ TEST_F(GrowthWalk, FromTheFirstQuestToALegendPetsRelicsAndThePetsEquipment) {
   tapInRow("PET_6", "ICON");
   run(3);
   picture("later pets");
+  closePopup();
 
   tap("ARTIFACT");
   tap("TAB_RELICS");

@@ -14,7 +14,7 @@ struct Skin {
   const char* element = nullptr;
 };
 
-// In the order of t_pet_skin_1 and on. The last four are not on sale yet.
+// In the order of t_pet_skin_1 and on.
 constexpr std::array<Skin, 10> skins = {{
     {"pet_hat_party", [](Ink ink) { return ink.turned(-0.25f).shaded(0.4f); }},
     {"pet_hat_winter", [](Ink ink) { return ink.mixed(0xE4F6FF, 0.62f); }},

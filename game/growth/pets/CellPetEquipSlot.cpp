@@ -200,16 +200,16 @@ void CellPetEquipSlot::onClickSlot(Ref* sender) {
 }
 
 void CellPetEquipSlot::goPetEquipScene(Ref*) {
-  if (running<HelloWorld>()) return leaveForScene();
+  if (running<HelloWorld>()) return leaveForScene(_sceneButton);
   if (auto* scene = running<PetEquipScene>(); scene && isBoxEvent()) scene->onClickShowBox();
 }
 
-void CellPetEquipSlot::leaveForScene() {
+void CellPetEquipSlot::leaveForScene(MenuItem* button) {
   if (highestFloor() <= slotFloors[0]) {
     PopupDefault::showNotice("t_pet_equip_require");
   } else if (checkLogin()) {
     growth::saveBeforeLeaving();
-    growth::leaveFor(UtilsScene::PET_EQUIP, _sceneButton);
+    growth::leaveFor(UtilsScene::PET_EQUIP, button);
   }
 }
 

@@ -5,6 +5,7 @@
 #include "engine/scroll/TableViewCell.h"
 #include "game/player/E_PLACE.h"
 
+class MenuItem;
 class Sprite;
 namespace TovNode {
 class TovMenuItemSprite;
@@ -27,6 +28,8 @@ class CellPetEquipSlot : public TableViewCell {
   static int getRequireFlor(int slot);
   // How many slots are open.
   static int getAvailableSlot();
+  // What a button of the main stage does that leads to the scene: it goes there, or says why not.
+  static void leaveForScene(MenuItem* button);
 
   void redrawSlot();
   void switchPreset(Ref* sender);
@@ -43,7 +46,6 @@ class CellPetEquipSlot : public TableViewCell {
 
   void addSceneButton(Node* menu, Vec2 position);
   void addSlot(Node* menu, int index, Vec2 position);
-  void leaveForScene();
 
   E_PLACE _place = E_PLACE::NORMAL;
   bool _isInScene = false;

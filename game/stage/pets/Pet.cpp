@@ -76,6 +76,11 @@ void Pet::idle() {
   if (_state != E_HERO_STATE::IDLE && (!_isMoving || standsOnTheWay)) stand();
 }
 
+void Pet::pose() {
+  stand();
+  stopUpdate();
+}
+
 void Pet::move() {
   if (_state == E_HERO_STATE::MOVE) return;
   _isMoving = true;

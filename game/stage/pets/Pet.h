@@ -36,6 +36,8 @@ class Pet : public Sprite {
 
   // Stands still and lets its cool time run. Most pets refuse that while the hero walks.
   void idle();
+  // Stands still as a figure in a screen, and never uses its skill.
+  void pose();
   virtual void move();
   // The hero has reached this monster.
   virtual void attack(Model::Monster& monster);

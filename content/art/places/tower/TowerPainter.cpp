@@ -67,6 +67,13 @@ const Painter painter("tower", [](const Order& order) {
                 order.height);
 });
 
+// A low view of the place that the word names, for a figure that stands 19 pixels above its lower edge.
+const Painter viewPainter("tower_view", [](const Order& order) {
+  constexpr int groundAboveEdge = 19;
+  return cutOut(panorama(std::stoi(order.words.at(0)), 1), bay / 2,
+                groundLine + groundAboveEdge - order.height, order.width, order.height);
+});
+
 }  // namespace
 
 }  // namespace places
