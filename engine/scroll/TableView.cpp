@@ -63,6 +63,13 @@ void TableView::reload() {
   moveContent(_fromTop && !isHorizontal() ? lowestOffset() : Vec2());
 }
 
+void TableView::reloadInPlace() {
+  const float start = viewStart();
+  reload();
+  const float way = start - viewStart();
+  setOffset(offset() + (isHorizontal() ? Vec2(-way, 0) : Vec2(0, _fromTop ? way : -way)));
+}
+
 void TableView::measure() {
   _ends.assign(std::max(0, _source->numberOfCellsInTableView(this)), 0);
   float end = 0;

@@ -43,6 +43,8 @@ class TableView : public ScrollView {
 
   // Sizes, count and rows anew; may be called from a row's own button.
   void reload();
+  // The same, and the view stays as far from row 0's beginning as it was, if the list is long enough.
+  void reloadInPlace();
   // For the data source: a row to build into.
   TableViewCell* takeEmptyCell() { return _cells.takeEmpty(); }
   // One that left the view, with its old children; null when there is none.

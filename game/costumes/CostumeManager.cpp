@@ -5,10 +5,31 @@
 #include <utility>
 
 #include "game/core/Json.h"
+#include "game/core/RefreshManager.h"
+#include "game/core/Settings.h"
 #include "game/core/tables/TableManager.h"
 #include "game/costumes/InfoCostume.h"
+#include "game/player/UserInfo.h"
 #include "game/player/formulas/GameData.h"
 #include "game/save/DataManager.h"
+#include "game/shell/platform/TovGooglePlay.h"
+#include "game/story/StoryManager.h"
+#include "game/ui/hud/TutorialManager.h"
+
+namespace {
+
+// The hat that the missions and the tutorial ask for.
+bool isFirstGoal(E_COSTUME part, E_COSTUME_IDX number) {
+  return part == CostumeManager::HEAD && number == 10;
+}
+
+// Artifact prices and the gold of a second are remembered, and costumes change both.
+void renewFigures() {
+  GameData::getInstance()->initArtifactSaveData(E_PLACE::NORMAL);
+  UserInfo::getInstance()->getSecondEarnGoldNormal(true);
+}
+
+}  // namespace
 
 CostumeManager::CostumeManager() = default;
 CostumeManager::~CostumeManager() = default;
@@ -53,9 +74,8 @@ Vector<InfoCostume*> CostumeManager::getCostumeType(E_COSTUME part) const {
   Vector<InfoCostume*> costumes;
   for (InfoCostume* costume : _catalogue) {
     if (costume->getType() != part) continue;
-    // The hat that the missions ask for comes third, where a new player sees it at once.
-    const bool isAskedFor = part == HEAD && costume->getIdx() == 10;
-    costumes.insert(isAskedFor ? 2 : costumes.size(), costume);
+    // In third place a new player sees his first goal at once.
+    costumes.insert(isFirstGoal(part, costume->getIdx()) ? 2 : costumes.size(), costume);
   }
   return costumes;
 }
@@ -156,4 +176,40 @@ int CostumeManager::getLegendCount() const {
   int count = 0;
   for (int part = HEAD; part <= FOOT; ++part) count += getLegendLevel(part) > 0;
   return count;
+}
+
+void CostumeManager::own(E_COSTUME part, E_COSTUME_IDX number) {
+  setExist(part, number, 1);
+  if (number == getRent(part)) {
+    setRent(part, 0, true);
+    setRentTime(part, 0, true);
+  }
+  DataManager::getInstance()->saveCostume();
+}
+
+void CostumeManager::announce(E_COSTUME part, E_COSTUME_IDX number) const {
+  TovGooglePlay::IncrementImmediateAchievement(Settings::text("achievement_costumes"), getExistCount(), 0);
+  showCollectorsStory();
+  renewFigures();
+  if (isFirstGoal(part, number)) TutorialManager::getInstance()->drawTutorial(false);
+}
+
+void CostumeManager::wear(E_COSTUME part, E_COSTUME_IDX number) {
+  setEquip(part, number);
+  DataManager::getInstance()->saveCostume();
+  RefreshManager::getInstance()->refreshUI(E_REFRESH::COSTUME);
+}
+
+void CostumeManager::rentForADay(E_COSTUME part, E_COSTUME_IDX number) {
+  constexpr int day = 24 * 60 * 60;
+  setRent(part, number, true);
+  setRentTime(part, day, true);
+  wear(part, number);
+  renewFigures();
+  RefreshManager::getInstance()->refreshUI(E_REFRESH::COSTUME_BUY);
+}
+
+void CostumeManager::showCollectorsStory() const {
+  constexpr int storyOfAllCostumes = 33;
+  if (isExistAll()) StoryManager::getInstance()->showStory(storyOfAllCostumes);
 }

@@ -1,17 +1,19 @@
 #pragma once
 
 #include <array>
+#include <functional>
 #include <string>
 #include <string_view>
 
 #include "engine/base/Vector.h"
 #include "game/core/TovSingleton.h"
+#include "game/core/net/StoredCallback.h"
 #include "game/player/Kinds.h"
 
 class InfoCostume;
+class ServerReply;
 
 // Which costumes the player owns, wears and rents. Their bonuses stand in the formulas, which ask here.
-// TODO(costumes): the server requests, which also bring the counts of rentals and videos.
 class CostumeManager : public TovSingleton<CostumeManager> {
  public:
   // The values of E_COSTUME. The five wear parts of one number form the set of that number.
@@ -21,6 +23,10 @@ class CostumeManager : public TovSingleton<CostumeManager> {
   // Number 40 of each part is its legend costume, whose owned value is its level.
   static constexpr E_COSTUME_IDX legend = 40;
   static constexpr int maxLegendLevel = 5;
+  // Beelzebub gives this jewel in the prison; it is not for sale.
+  static constexpr E_COSTUME_IDX giftedJewel = 18;
+  // What the server pays for a video.
+  static constexpr int videoCoins = 5;
 
   CostumeManager();
   ~CostumeManager() override;
@@ -83,7 +89,48 @@ class CostumeManager : public TovSingleton<CostumeManager> {
   // Wear parts with a legend level.
   int getLegendCount() const;
 
+  // The costume is the player's from now on, which ends a rental of it; for a set it is the aura. Saves.
+  void own(E_COSTUME part, E_COSTUME_IDX number);
+  // Tells the games service, the stories and the tutorial of a costume that has joined the collection.
+  void announce(E_COSTUME part, E_COSTUME_IDX number) const;
+  // The hero wears the costume, or takes up the set's aura, on every screen. Saves.
+  void wear(E_COSTUME part, E_COSTUME_IDX number);
+  // He wears it for a day, in place of the part's earlier rental. Saves.
+  void rentForADay(E_COSTUME part, E_COSTUME_IDX number);
+  // Shows the story of the complete wardrobe, once it is complete.
+  void showCollectorsStory() const;
+
+  // --- The server, which decides every purchase (CostumeManagerRequests.cpp) ---------------------------
+  using Done = std::function<void(bool succeeded)>;
+  // The result is -1 when no sound answer came, and 0 when the player can't pay.
+  using Bought = std::function<void(bool succeeded, int result)>;
+  // Also tells how many coins or stones the player got.
+  using Counted = std::function<void(bool succeeded, int count)>;
+
+  // Fetches the balances, the honors and stones, and the counts of rentals and videos.
+  void requestInfo(Done done);
+  // Claims the coins for a video.
+  void requestAds(Counted done);
+  void requestRent(E_COSTUME part, E_COSTUME_IDX number, int price, Done done);
+  void requestBuy(E_COSTUME part, E_COSTUME_IDX number, Bought done);
+  void requestAuraBuy(E_COSTUME part, E_COSTUME_IDX number, Bought done);
+  // Buys one level for honor points.
+  void requestHonorBuy(E_HONOR honor, int price, Done done);
+  // Buys one level for coins and material.
+  void requestLegendBuy(E_COSTUME part, E_COSTUME_IDX number, int price, int material, Done done);
+  // The price is that of one stone, in what stone::E_COIN_TYPE names.
+  void requestStoneBuy(E_ENCHANT_STONE stone, int count, int price, int coinType, Counted done);
+
  private:
+  void responseInfo(const ServerReply& reply);
+  void responseAds(const ServerReply& reply);
+  void responseRent(const ServerReply& reply);
+  void responseBuy(const ServerReply& reply);
+  void responseAuraBuy(const ServerReply& reply);
+  void responseHonorBuy(const ServerReply& reply);
+  void responseLegendBuy(const ServerReply& reply);
+  void responseStoneBuy(const ServerReply& reply);
+
   static bool has(E_COSTUME part, E_COSTUME_IDX number) {
     return part >= HEAD && part <= SETITEM && number >= 0 && number <= legend;
   }
@@ -97,4 +144,7 @@ class CostumeManager : public TovSingleton<CostumeManager> {
   std::array<E_COSTUME_IDX, SETITEM + 1> _rent{};
   std::array<int, SETITEM + 1> _rentTime{};
   int _adsCount = 0;
+
+  StoredCallback<bool> _infoDone, _rentDone, _honorDone, _legendDone;
+  StoredCallback<bool, int> _adsDone, _buyDone, _auraDone, _stoneDone;
 };

@@ -6,7 +6,6 @@
 
 #include "game/core/CappedSum.h"
 #include "game/core/RefreshManager.h"
-#include "game/core/Settings.h"
 #include "game/core/TovUtils.h"
 #include "game/core/UtilsDate.h"
 #include "game/core/items/Currency.h"
@@ -19,14 +18,12 @@
 #include "game/growth/infinite/InfiniteArtifactInfo.h"
 #include "game/growth/infinite/InfiniteArtifactManager.h"
 #include "game/player/Buffs.h"
+#include "game/player/Honors.h"
 #include "game/player/Pets.h"
 #include "game/player/UserInfo.h"
 #include "game/player/formulas/GameData.h"
 #include "game/save/DataManager.h"
-#include "game/shell/platform/TovGooglePlay.h"
 #include "game/stage/HelloWorld.h"
-#include "game/story/StoryManager.h"
-#include "game/ui/hud/TutorialManager.h"
 
 namespace {
 
@@ -89,8 +86,7 @@ void grantHonor(E_HONOR honor, int count) {
 void grantCostume(const InfoItems& item, int count) {
   const E_COSTUME_IDX number = item.getTypeParams();
   if (item.getTypeDetail() == "SKIN") return CostumeSkinManager::getInstance()->addCostumeSkinBuy(number);
-  constexpr E_HONOR firstHonor = 1001;
-  if (item.getTypeDetail() == "JEWEL" && number >= firstHonor) return grantHonor(number, count);
+  if (item.getTypeDetail() == "JEWEL" && honor::isHonor(number)) return grantHonor(number, count);
 
   auto* costumes = CostumeManager::getInstance();
   const E_COSTUME part = CostumeManager::partOf(item.getTypeDetail());
@@ -98,23 +94,11 @@ void grantCostume(const InfoItems& item, int count) {
     const int level = costumes->getLegendLevel(part);
     if (level < GameData::getInstance()->GetCostumeLegendMaxLevel())
       costumes->setExist(part, number, level + 1);
+    DataManager::getInstance()->saveCostume();
   } else {
-    costumes->setExist(part, number, 1);
-    if (number == costumes->getRent(part)) {
-      costumes->setRent(part, 0, true);
-      costumes->setRentTime(part, 0, true);
-    }
+    costumes->own(part, number);
   }
-  DataManager::getInstance()->saveCostume();
-
-  TovGooglePlay::IncrementImmediateAchievement(Settings::text("achievement_costumes"),
-                                               costumes->getExistCount(), 0);
-  constexpr int storyOfAllCostumes = 33;
-  if (costumes->isExistAll()) StoryManager::getInstance()->showStory(storyOfAllCostumes);
-  // One head costume changes what artifacts do.
-  if (costumes->isEquip(CostumeManager::HEAD, 15))
-    GameData::getInstance()->initArtifactSaveData(E_PLACE::NORMAL);
-  if (number == 10 && part == CostumeManager::HEAD) TutorialManager::getInstance()->drawTutorial(false);
+  costumes->announce(part, number);
 }
 
 void grantArtifact(const InfoItems& item, int count) {

@@ -129,7 +129,7 @@ class GameData : public TovSingleton<GameData> {
   std::string GetDungeonEarnKey(int meter);
 
   // --- Costume legends, stones, books and auras (GameDataCostumes.cpp) ---------------------------------
-  int GetCostumeLegendMaterial(E_COSTUME part) const;
+  static int GetCostumeLegendMaterial(E_COSTUME part);
   int GetCostumeLegendTermsCount(E_COSTUME part) const;
   double GetCostumeLegendValue(E_COSTUME part) const;
   double GetCostumeLegendIncrement(E_COSTUME part) const;
@@ -164,8 +164,8 @@ class GameData : public TovSingleton<GameData> {
   int GetRelicOpenFloor(E_RELIC relic) const;
 
   int GetHonorEffect(E_HONOR honor, int level) const;
-  int GetHonorPrice(E_HONOR honor, int level) const;
-  int GetHonorMaxLevel(E_HONOR honor) const;
+  static int GetHonorPrice(E_HONOR honor, int level);
+  static int GetHonorMaxLevel(E_HONOR honor);
 
   std::string GetTamringiokUpgradeKey(long long level) const;
   double GetTamringiokEffect(int level) const;

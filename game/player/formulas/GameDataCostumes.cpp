@@ -2,12 +2,12 @@
 #include <cmath>
 #include <iterator>
 
-#include "game/core/CappedSum.h"
 #include "game/core/SafeFormat.h"
 #include "game/core/TextManager.h"
 #include "game/core/TovUtils.h"
 #include "game/costumes/CostumeManager.h"
 #include "game/costumes/InfoCostume.h"
+#include "game/player/Stones.h"
 #include "game/player/UserInfo.h"
 #include "game/player/formulas/GameData.h"
 
@@ -62,7 +62,7 @@ std::string percentText(double percent, bool bonus) {
 
 }  // namespace
 
-int GameData::GetCostumeLegendMaterial(E_COSTUME part) const {
+int GameData::GetCostumeLegendMaterial(E_COSTUME part) {
   return partOf(part).legendMaterial;
 }
 
@@ -131,10 +131,7 @@ double GameData::GetEnchantStoneValue(E_ENCHANT_STONE stone, int count) const {
 }
 
 int GameData::GetEnchantStonePrice(E_ENCHANT_STONE stone) const {
-  if (stone >= 1 && stone <= 3) return 70;
-  if (stone != 4) return 0;
-  const int next = cappedSum(UserInfo::getInstance()->getEnchantStoneCount(0, stone), 1);
-  return next % 6 == 0 ? 5 : std::min(next / 6, 190) + 10;
+  return stone::price(stone, UserInfo::getInstance()->getEnchantStoneCount(stone::all, stone));
 }
 
 std::string GameData::GetEnchantStoneEffect(E_ENCHANT_STONE stone, int count, bool bonus) {

@@ -59,12 +59,12 @@ int GameData::GetHonorEffect(E_HONOR honor, int level) const {
   }
 }
 
-int GameData::GetHonorPrice(E_HONOR honor, int level) const {
+int GameData::GetHonorPrice(E_HONOR honor, int level) {
   if (honor == 1001 || honor == 1002) return std::min(2 * level, 8) + 2;
   return honor == 1003 ? std::min(10 * level, 200) + 100 : 300;
 }
 
-int GameData::GetHonorMaxLevel(E_HONOR honor) const {
+int GameData::GetHonorMaxLevel(E_HONOR honor) {
   return honor == 1001 || honor == 1002 ? 100 : 50;
 }
 

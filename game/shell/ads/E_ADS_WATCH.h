@@ -15,6 +15,7 @@ enum class E_ADS_WATCH : int {
   GOLD = 15,
   GEM = 16,
   CUBE = 17,
+  COSTUME_COIN = 18,
   KEY = 19,
   POINT = 20,
 

@@ -7,14 +7,12 @@
 #include "game/costumes/CostumeManager.h"
 #include "game/costumes/PopupCostumeRecommend.h"
 #include "game/player/formulas/GameData.h"
-#include "game/save/DataManager.h"
 #include "game/shell/platform/TovAnalyticsManager.h"
 #include "game/shell/platform/TovRemoteConfig.h"
 #include "game/ui/Ui.h"
 
 namespace {
 constexpr int secondsToDecide = 5;
-constexpr int freeSeconds = 24 * 60 * 60;
 }  // namespace
 
 bool CostumeOffers::init(Size fight, std::function<void()> dressed) {
@@ -50,7 +48,6 @@ std::vector<CostumeOffers::Offer>::iterator CostumeOffers::offerOf(E_COSTUME par
 void CostumeOffers::onClickOffer(E_COSTUME part, E_COSTUME_IDX costume) {
   if (offerOf(part, costume) == _offers.end()) return;
   auto* popup = PopupCostumeRecommend::create(part, costume);
-  if (!popup) return;
   popup->setCallbackYes(whileAlive(this, [this](E_COSTUME takenPart, E_COSTUME_IDX taken) {
     callbackRecommendCostume(takenPart, taken);
   }));
@@ -72,13 +69,7 @@ void CostumeOffers::callbackRecommendCostume(E_COSTUME part, E_COSTUME_IDX costu
   if (costumes->isEquip(part, costume)) return;
 
   button->removeFromParent();
-  costumes->setEquip(part, costume);
-  costumes->setRent(part, costume, true);
-  costumes->setRentTime(part, freeSeconds, true);
-  DataManager* data = DataManager::getInstance();
-  data->saveCostume();
-  data->saveCostumeRentList();
-  data->saveCostumeRentTime();
+  costumes->rentForADay(part, costume);
   _dressed();
   TovAnalyticsManager::LogEvent("m_cosrec_click", false);
 }
