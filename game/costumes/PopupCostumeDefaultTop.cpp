@@ -11,7 +11,7 @@
 #include "game/raid/NewRaidManager.h"
 #include "game/shop/CashManager.h"
 #include "game/shop/InfoProductBanner.h"
-#include "game/shop/PopupPurchase.h"
+#include "game/shop/ui/PopupPurchase.h"
 #include "game/shop/PopupPurchaseBanner.h"
 #include "game/stage/Areas.h"
 #include "game/stage/actors/Hero.h"
@@ -95,8 +95,7 @@ void PopupCostumeDefault::drawHero() {
 }
 
 void PopupCostumeDefault::onClickCashBanner() {
-  constexpr int costumeTab = 2;
-  offersBanner() ? showPopup<PopupPurchaseBanner>() : showPopup<PopupPurchase>(costumeTab);
+  offersBanner() ? showPopup<PopupPurchaseBanner>() : showPopup<PopupPurchase>(PopupPurchase::specialTab);
 }
 
 void PopupCostumeDefault::onClickSkin(Node* button) {

@@ -2,13 +2,13 @@
 
 #include <cstdlib>
 
+#include "game/core/items/Currency.h"
 #include "game/core/items/E_ITEMS.h"
-#include "game/core/items/ItemsManager.h"
 #include "game/ui/hud/PopupCurrencyDetail.h"
 #include "game/ui/popups/ShowPopup.h"
 
 bool purse::holds(E_ITEMS currency, long long price) {
-  return std::atoll(ItemsManager::getInstance()->BALANCE(currency).c_str()) >= price;
+  return std::atoll(Currency::of(currency)->read(0).c_str()) >= price;
 }
 
 bool purse::holdsOrExplain(E_ITEMS currency, long long price) {

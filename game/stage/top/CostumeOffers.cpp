@@ -15,9 +15,8 @@ namespace {
 constexpr int secondsToDecide = 5;
 }  // namespace
 
-bool CostumeOffers::init(Size fight, std::function<void()> dressed) {
+bool CostumeOffers::init(Size fight) {
   if (!TovMenu::init()) return false;
-  _dressed = std::move(dressed);
   setPosition(0, 0);
   setContentSize(fight);
   return true;
@@ -70,6 +69,5 @@ void CostumeOffers::callbackRecommendCostume(E_COSTUME part, E_COSTUME_IDX costu
 
   button->removeFromParent();
   costumes->rentForADay(part, costume);
-  _dressed();
   TovAnalyticsManager::LogEvent("m_cosrec_click", false);
 }

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <functional>
 #include <vector>
 
 #include "game/player/Kinds.h"
@@ -10,11 +9,8 @@
 // counts as taken.
 class CostumeOffers : public TovNode::TovMenu {
  public:
-  // `dressed` is called when the hero wears something new.
-  static CostumeOffers* create(Size fight, std::function<void()> dressed) {
-    return make<CostumeOffers>(fight, std::move(dressed));
-  }
-  bool init(Size fight, std::function<void()> dressed);
+  static CostumeOffers* create(Size fight) { return make<CostumeOffers>(fight); }
+  bool init(Size fight);
   using TovMenu::init;
 
   // Nothing for a costume that the player owns.
@@ -35,7 +31,6 @@ class CostumeOffers : public TovNode::TovMenu {
   std::vector<Offer>::iterator offerOf(E_COSTUME part, E_COSTUME_IDX costume);
   void onClickOffer(E_COSTUME part, E_COSTUME_IDX costume);
 
-  std::function<void()> _dressed;
   // The open offers, the oldest first.
   std::vector<Offer> _offers;
 };

@@ -75,7 +75,7 @@ bool TopLayer::init(HelloWorld* stage, Size size) {
   _buffOffer->setAnchor(0, 0);
   _buffOffer->setVisible(false);
   _menu->add(_buffOffer, 0, "BUFF_RECOMMEND");
-  _costumeOffers = CostumeOffers::create(size, [stage] { stage->reSetHeroMotion(); });
+  _costumeOffers = CostumeOffers::create(size);
   add(_costumeOffers, buttonsZ);
   return true;
 }

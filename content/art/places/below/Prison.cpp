@@ -1,4 +1,5 @@
-// The prison's corridor, and the lobby with the gate to it. The hell prison is the same building on fire.
+// The prison's corridor, and the lobby with the gate to it, and the dressing room. The hell prison is the same
+// building on fire.
 #include "base/Painter.h"
 #include "places/kit/Building.h"
 #include "places/kit/Nature.h"
@@ -55,6 +56,31 @@ void lobby(Scene& scene, bool isHell) {
     brazier(scene, gate.middle + side * 56);
   }
 }
+
+// Where the hero tries on his costumes: a mirror between two curtains, and a carpet before it.
+void dressingRoom(Scene& scene) {
+  const Ink stone = scene.look.stone;
+  scene.fill(scene.rows(0, wallFoot), masonry(stone, 15, 7));
+  cornice(scene, 30, stone.shaded(1));
+  stoneFloor(scene, stone.shaded(0.7f), 16);
+  const Arch mirror{bay, 42, 24, wallFoot - 3};
+  archStones(scene, mirror, brass, 3);
+  opening(scene, mirror, gradient(mirror.top, mirror.bottom, {0x78A8D0, 0x385888, 0x283860}));
+  for (const int side : {-1, 1}) {
+    banner(scene, bay + side * 42, 34, 46, "tower");
+    torch(scene, bay + side * 64, 66);
+    prop(scene, side < 0 ? "statue" : "hoard", bay + side * 80);
+  }
+  scene.fill(upright(bay, wallFoot + 3, 40, groundLine + 4), scene.look.cloth);
+}
+
+const Painter roomPainter("dressing_room", [](const Order& order) {
+  constexpr int groundInPicture = 86;
+  Scene scene(2, {0x70607C, 0x983048, 0xFFB050, 0x9C90B0});
+  dressingRoom(scene);
+  return cutOut(scene.litForFight(), (scene.width() - order.width) / 2, groundLine - groundInPicture, order.width,
+                order.height);
+});
 
 // The first word is "corridor", "lobby" or "portcullis", the second one "plain" or "hell".
 const Painter painter("prison", [](const Order& order) {
