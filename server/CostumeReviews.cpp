@@ -88,7 +88,9 @@ std::vector<Review> reviewsOn(Call& call, const Board& board) {
   const std::vector<int> players = call.players.all();
   for (const int player : players) {
     Document& written = writtenBy(call, player)[board.name()];
-    if (written) reviews.push_back({written["idx"].toInt(), player, written["content"].toText(), written["rating"].toInt()});
+    if (written)
+      reviews.push_back(
+          {written["idx"].toInt(), player, written["content"].toText(), written["rating"].toInt()});
   }
   for (Review& review : reviews) {
     for (const int player : players) review.likes += likeOf(call, player, review.idx).toBool();
@@ -112,7 +114,8 @@ JsonText listed(const std::vector<Review>& reviews) {
 
 JsonText ownReviewOn(Call& call, const Board& board) {
   std::vector<Review> reviews = reviewsOn(call, board);
-  std::erase_if(reviews, [&](const Review& review) { return review.writer == 0 || review.writer != call.player; });
+  std::erase_if(reviews,
+                [&](const Review& review) { return review.writer == 0 || review.writer != call.player; });
   return listed(reviews);
 }
 
@@ -165,12 +168,14 @@ Answer post(Call& call) {
   const std::string content = call.fields["_content"].toText();
   const int rating = std::atoi(call.fields["_rating"].toText().c_str());
   if (!costumes::rowOf(call, board.part, board.number) || content.empty() ||
-      text::characterCount(content) > InfoReviewCostume::longestText || rating < 1 || rating > InfoReviewCostume::mostStars)
+      text::characterCount(content) > InfoReviewCostume::longestText || rating < 1 ||
+      rating > InfoReviewCostume::mostStars)
     return outcome(false);
 
   const int idx = lastNumber(call) + 1;
   call.shared(feature)["last"] = idx;
-  writtenBy(call, call.player)[board.name()] = JsonText::object({{"idx", idx}, {"content", content}, {"rating", rating}});
+  writtenBy(call, call.player)[board.name()] =
+      JsonText::object({{"idx", idx}, {"content", content}, {"rating", rating}});
   return ownReviewOn(call, board);
 }
 

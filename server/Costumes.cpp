@@ -1,8 +1,8 @@
+#include "server/Costumes.h"
 #include "game/costumes/CostumeManager.h"
 #include "game/player/Honors.h"
 #include "game/player/Stones.h"
 #include "game/player/formulas/GameData.h"
-#include "server/Costumes.h"
 
 // Sells costumes, auras, rentals, legend levels, honors and stones. What the player owns lies on his device,
 // where rewards add to it, so the server only remembers what he has paid for.
@@ -63,7 +63,8 @@ Answer info(Call& call) {
   for (const Document& rental : notes(call)["rentals"].list()) rentals.add(rental.json());
   JsonText honors = JsonText::list();
   for (E_HONOR each = honor::weapon; each <= honor::keys; ++each)
-    honors.add(JsonText::object({{"_hn", each - honor::weapon + 1}, {"_hl", wallet.balance(levelsOf(each))}}));
+    honors.add(
+        JsonText::object({{"_hn", each - honor::weapon + 1}, {"_hl", wallet.balance(levelsOf(each))}}));
 
   JsonText reply = JsonText::object({{"_coin", wallet.balance(E_ITEMS::COSTUME_COIN)},
                                      {"_material", wallet.balance(E_ITEMS::MATERIAL)},
@@ -163,23 +164,22 @@ Answer buyStones(Call& call) {
   if (!stone::exists(kind)) return refused();
   Document& sold = notes(call)["stones"][kind];
   const int left = stone::limit(kind) - sold.toInt();
-  if (count < 1 || count > (kind == stone::force ? 1 : left) || !isFairPrice(kind, sold.toInt(), price, coinType))
+  if (count < 1 || count > (kind == stone::force ? 1 : left) ||
+      !isFairPrice(kind, sold.toInt(), price, coinType))
     return refused();
 
   const E_ITEMS currency = coinType == stone::MATERIAL ? E_ITEMS::MATERIAL : E_ITEMS::COSTUME_COIN;
   if (!call.wallet().charge(currency, count * price)) return refused();
   sold += count;
-  return JsonText::object({{"_stonetype", kind}, {"_stonecount", count}, {"_price", count * price}, {"_cointype", coinType}});
+  return JsonText::object(
+      {{"_stonetype", kind}, {"_stonecount", count}, {"_price", count * price}, {"_cointype", coinType}});
 }
 
-const Paths paths = {{"GET /costume/v6/usercoin/%s", info},
-                     {"POST /costume/v1/videocoin", videoCoins},
-                     {"POST /costume/v1/rentcostume", rent},
-                     {"POST /costume/v5/buycostume", buy},
-                     {"POST /costume/v2/buycostumeset", buyAura},
-                     {"POST /costume/v1/buycostumelegend", buyLegend},
-                     {"POST /costume/v1/buyhonor", buyHonor},
-                     {"POST /costume/v3/buystone", buyStones}};
+const Paths paths = {
+    {"GET /costume/v6/usercoin/%s", info},       {"POST /costume/v1/videocoin", videoCoins},
+    {"POST /costume/v1/rentcostume", rent},      {"POST /costume/v5/buycostume", buy},
+    {"POST /costume/v2/buycostumeset", buyAura}, {"POST /costume/v1/buycostumelegend", buyLegend},
+    {"POST /costume/v1/buyhonor", buyHonor},     {"POST /costume/v3/buystone", buyStones}};
 
 }  // namespace
 

@@ -72,7 +72,8 @@ bool PopupCostumeDefault::init() {
 void PopupCostumeDefault::initUi() {
   const float topEdge = height() - UserInfo::getInstance()->topInset - topHeight;
   Sprite* room = ui::pixelArt("Assets/battle_bg/prison/dressroom_bg.png", 1);
-  if (room->width() > 0) room->setScale(std::max(width() / room->width(), (height() - topEdge) / room->height()));
+  if (room->width() > 0)
+    room->setScale(std::max(width() / room->width(), (height() - topEdge) / room->height()));
   ui::put(this, room, {width() / 2, topEdge}, {0.5f, 0});
 
   _top = ui::put(this, ui::group({width(), topHeight}), {0, topEdge});
@@ -160,7 +161,8 @@ void PopupCostumeDefault::uiContentBar() {
   _expandArrow = ui::put(toggle, Sprite::create("Assets/ui/costume/menu_btn_list_1.png"), ui::middle(toggle));
   ui::put(_contentBar, toggle, {width() / 2, 0}, {0.5f, 0});
 
-  auto* stones = ui::button("Assets/ui/costume/menu_btn_list_bar2.png", [this](Ref*) { onClickButton(stoneTab); });
+  auto* stones =
+      ui::button("Assets/ui/costume/menu_btn_list_bar2.png", [this](Ref*) { onClickButton(stoneTab); });
   stones->setName(stoneTab);
   const float middle = stones->height() / 2;
   ui::put(stones, Sprite::create("Assets/ui/costume/menu_btn_stone.png"), {14, middle}, {0, 0.5f});
@@ -169,7 +171,8 @@ void PopupCostumeDefault::uiContentBar() {
 }
 
 void PopupCostumeDefault::uiContentCurrency() {
-  _currencyBar = ui::put(_content, ColorLayer::create(Rgba(0, 0, 0, 255), {width(), currencyHeight}), {}, {0, 1});
+  _currencyBar =
+      ui::put(_content, ColorLayer::create(Rgba(0, 0, 0, 255), {width(), currencyHeight}), {}, {0, 1});
   auto* currencies = UICurrency::create({E_ITEMS::COSTUME_COIN, E_ITEMS::GEM, E_ITEMS::MATERIAL,
                                          E_ITEMS::HONOR_POINT, E_ITEMS::COSTUME_COUPON});
   ui::put(_currencyBar, currencies, ui::middle(_currencyBar), {0.5f, 0.5f});

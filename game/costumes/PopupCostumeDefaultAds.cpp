@@ -1,3 +1,4 @@
+#include "engine/actions/Actions.h"
 #include "game/costumes/CostumeManager.h"
 #include "game/costumes/PopupCostumeDefault.h"
 #include "game/player/UserInfo.h"
@@ -10,7 +11,6 @@
 #include "game/ui/Ui.h"
 #include "game/ui/popups/PopupDefault.h"
 #include "game/ui/popups/PopupLoading.h"
-#include "engine/actions/Actions.h"
 
 void PopupCostumeDefault::drawAdsSimple() {
   const bool pays = CostumeManager::getInstance()->getAdsCount() > 0;
@@ -57,7 +57,8 @@ void PopupCostumeDefault::callbackAds(ADS_RESULT result) {
       CostumeManager::getInstance()->requestAds(
           PopupLoading::whenAnswered(this, &PopupCostumeDefault::callbackAdsResult));
     } else if (result == ADS_RESULT::NONE_AVAILABLE) {
-      PopupAdsTovGames::showFor("costumeshop", whileAlive(this, [this](ADS_RESULT film) { callbackAds(film); }));
+      PopupAdsTovGames::showFor("costumeshop",
+                                whileAlive(this, [this](ADS_RESULT film) { callbackAds(film); }));
     } else {
       PopupDefault::showNotice("t_ui_error_14");
     }
@@ -69,7 +70,8 @@ void PopupCostumeDefault::callbackAdsResult(bool succeeded, int coins) {
     PopupDefault::showNotice("t_ui_error_30");
     return;
   }
-  PopupDefault::showNoticeText(ui::text("t_ui_costume_msg_22", coins, CostumeManager::getInstance()->getAdsCount()));
+  PopupDefault::showNoticeText(
+      ui::text("t_ui_costume_msg_22", coins, CostumeManager::getInstance()->getAdsCount()));
   drawAdsSimple();
   if (!UserInfo::getInstance()->getAdsFree()) drawUiAdsCooldown(0);
 }

@@ -6,13 +6,11 @@
 #include "game/core/items/E_ITEMS.h"
 #include "game/costumes/CostumeManager.h"
 #include "game/costumes/PopupCostumeDefault.h"
-#include "game/costumes/skins/PopupCostumeSkin.h"
 #include "game/prison/PopupPrison.h"
 #include "game/raid/NewRaidManager.h"
 #include "game/shop/CashManager.h"
-#include "game/shop/InfoProductBanner.h"
-#include "game/shop/ui/PopupPurchase.h"
 #include "game/shop/PopupPurchaseBanner.h"
+#include "game/shop/ui/PopupPurchase.h"
 #include "game/stage/Areas.h"
 #include "game/stage/actors/Hero.h"
 #include "game/ui/ButtonMarks.h"
@@ -29,11 +27,10 @@ constexpr const char* hasSeenSkins = "k_red_c2";
 // A banner package runs, and the player has not yet taken its first step.
 bool offersBanner() {
   const EventManager* events = EventManager::getInstance();
-  if (!events->isActivatedEvent(timedEvent::bannerPackage) && !events->isActivatedEvent(timedEvent::costumeBanner))
+  if (!events->isActivatedEvent(timedEvent::bannerPackage) &&
+      !events->isActivatedEvent(timedEvent::costumeBanner))
     return false;
-  for (const InfoProductBanner* step : CashManager::getInstance()->getBannerAll()) {
-    if (step->getItemIdx() == 0 && step->isReceive()) return false;
-  }
+  // TODO(costumes): not once the first step of CashManager::getBannerAll is received.
   return true;
 }
 
@@ -42,7 +39,7 @@ bool offersBanner() {
 void PopupCostumeDefault::uiTop() {
   const float right = _top->width(), top = _top->height();
   CText* title = ui::label(ui::text("t_ui_costume_title"), {.size = 28});
-  title->enableOutline(Rgba(0, 0, 0, 255), 1);
+  title->label()->setOutline(Rgb::black, 1);
   ui::put(_top, title, {right / 2, top - 10}, {0.5f, 1});
 
   _hero = Model::Hero::create(E_PLACE::NONE);
@@ -58,12 +55,14 @@ void PopupCostumeDefault::uiTop() {
 
   Sprite* sparkling = Sprite::create("Assets/ui/costume/event_1.png");
   sparkling->run(action::forever(ui::play("Assets/ui/costume/event_%d.png", 4)));
-  auto* banner = TovNode::TovMenuItemSprite::create(sparkling, nullptr, [this](Ref*) { onClickCashBanner(); });
+  auto* banner =
+      TovNode::TovMenuItemSprite::create(sparkling, nullptr, [this](Ref*) { onClickCashBanner(); });
   ui::put(menu, banner, {right - 70, top - 170})->setName("COSTUME_SHOP");
 
   _adButton = ui::button("Assets/ui_common/ad_time_remaining1_2.png", [this](Ref*) { onClickAds(); });
   _adButton->setName("COSTUME_ADS");
-  Node* reward = ui::amount(E_ITEMS::COSTUME_COIN, CostumeManager::videoCoins, {.iconSide = 44, .textSize = 28});
+  Node* reward =
+      ui::amount(E_ITEMS::COSTUME_COIN, CostumeManager::videoCoins, {.iconSide = 44, .textSize = 28});
   ui::put(_adButton, reward, {_adButton->width() * 0.7f, _adButton->height() / 2})->setZ(1);
   ui::put(menu, _adButton, {right - _adButton->width() / 2, top - 280});
 
@@ -71,7 +70,8 @@ void PopupCostumeDefault::uiTop() {
 }
 
 void PopupCostumeDefault::uiShortcuts(Node* menu) {
-  const auto add = [menu](const char* name, float y, const char* icon, const char* text, MenuItem::Callback press) {
+  const auto add = [menu](const char* name, float y, const char* icon, const char* text,
+                          MenuItem::Callback press) {
     auto* button = ui::button("Assets/ui/menu_bottom/menu_btn_bg_01.png", std::move(press));
     button->setName(name);
     const Size size = button->contentSize();
@@ -86,7 +86,8 @@ void PopupCostumeDefault::uiShortcuts(Node* menu) {
       [this](Ref*) { onClickPrison(); });
   add("COSTUME_RAID", 240, "Assets/ui/menu_bottom/menu_btn_raid_3.png", "t_ui_new_raid_title",
       [this](Ref*) { onClickRaid(); });
-  if (!Store::boolean(hasSeenSkins)) addReddot(skins, {skins->width() - 5, skins->height() - 5}, {1, 1}, true);
+  if (!Store::boolean(hasSeenSkins))
+    addReddot(skins, {skins->width() - 5, skins->height() - 5}, {1, 1}, true);
 }
 
 void PopupCostumeDefault::drawHero() {
@@ -95,13 +96,13 @@ void PopupCostumeDefault::drawHero() {
 }
 
 void PopupCostumeDefault::onClickCashBanner() {
-  offersBanner() ? showPopup<PopupPurchaseBanner>() : showPopup<PopupPurchase>(PopupPurchase::specialTab);
+  offersBanner() ? showPopup<PopupPurchaseBanner>() : showPopup<PopupPurchase>(2);
 }
 
 void PopupCostumeDefault::onClickSkin(Node* button) {
   if (Node* dot = button->find(UIReddot::nodeName)) dot->removeFromParent();
   Store::setBoolean(hasSeenSkins, true);
-  showPopup<PopupCostumeSkin>();
+  // TODO(costumes): show PopupCostumeSkin.
 }
 
 void PopupCostumeDefault::onClickPrison() {

@@ -22,7 +22,8 @@ void PopupCostumeRecommend::uiContent() {
   const InfoCostume* costume = CostumeManager::getInstance()->getCostume(_part, _number);
   if (!costume) return;
   const float middle = _frame->width() / 2;
-  ui::put(_frame, ui::pixelArt(GameData::getInstance()->GetCostumeIconPath(_part, _number), 4), {middle, 284});
+  ui::put(_frame, ui::pixelArt(GameData::getInstance()->GetCostumeIconPath(_part, _number), 4),
+          {middle, 284});
   ui::put(_frame, ui::label(costume->getDesc(), {.size = 28, .box = {400, 80}}), {middle, 152});
 }
 

@@ -28,7 +28,8 @@ void PopupCostumeRent::uiContent() {
 
 void PopupCostumeRent::uiBottom() {
   auto* menu = ui::addMenu(_frame, {_frame->width() / 2, 64.5f});
-  const auto add = [&](const char* name, const char* picture, const std::string& text, void (PopupCostumeRent::*onClick)()) {
+  const auto add = [&](const char* name, const char* picture, const std::string& text,
+                       void (PopupCostumeRent::*onClick)()) {
     auto* button = ui::wideButton(picture, {150, 89}, text, [this, onClick](Ref*) {
       SoundManager::SoundEffectStart("Sound/button2.mp3");
       (this->*onClick)();
@@ -40,7 +41,8 @@ void PopupCostumeRent::uiBottom() {
   add("RENT_COUPON", "Assets/ui_common/btn_1_3_on.png", ui::text("t_ui_costume_msg_41", coupons),
       &PopupCostumeRent::onClickCoupon);
   add("RENT_NO", "Assets/ui_common/btn_1_1_on.png", ui::text("t_ui_no"), &PopupCostumeRent::onClickNo);
-  add("RENT_COINS", "Assets/ui_common/btn_1_1_on.png", ui::text("t_ui_costume_msg_43"), &PopupCostumeRent::onClickCoin);
+  add("RENT_COINS", "Assets/ui_common/btn_1_1_on.png", ui::text("t_ui_costume_msg_43"),
+      &PopupCostumeRent::onClickCoin);
   menu->alignInRow(10);
 }
 

@@ -60,7 +60,8 @@ void PopupLegendMake::uiCostume() {
   ui::fit(ui::put(box, icon, ui::middle(box)), box->width());
 
   const float middle = box->width() / 2;
-  ui::put(box, ui::label(data->GetCostumeLegendName(_part, _number), {.size = 28, .color = legendColor}), {middle, -28});
+  ui::put(box, ui::label(data->GetCostumeLegendName(_part, _number), {.size = 28, .color = legendColor}),
+          {middle, -28});
   ui::put(box, Sprite::create("Assets/ui/mine/week_weaponline.png"), {middle, -52});
   ui::put(box, ui::label(data->GetCostumeLegendDesc(_part, _number)), {middle, -90});
 }
@@ -102,10 +103,12 @@ void PopupLegendMake::uiMakeButton(int coins) {
     const int needed = data->GetCostumeLegendTermsCount(_part) + (level == 0 ? 0 : level + 1);
     say(ui::text("t_ui_costume_msg_13", partName(_part), needed), 0.5f);
   } else {
-    const double gain = data->GetCostumeLegendEffect(_part, level + 1) - data->GetCostumeLegendEffect(_part, level);
+    const double gain =
+        data->GetCostumeLegendEffect(_part, level + 1) - data->GetCostumeLegendEffect(_part, level);
     say(SafeFormat::fill("+ %.0f%%", gain * 100), 0.7f);
     const auto price = [&](const char* icon, int count, float x) {
-      ui::put(button, ui::amount(icon, SafeFormat::fill("x%d", count), {.color = ui::gold}), {size.width * x, size.height * 0.3f});
+      ui::put(button, ui::amount(icon, SafeFormat::fill("x%d", count), {.color = ui::gold}),
+              {size.width * x, size.height * 0.3f});
     };
     price("Assets/icon/icon_coin_2.png", coins, 0.3f);
     price("Assets/icon/evilcrystal.png", GameData::GetCostumeLegendMaterial(_part), 0.7f);
@@ -119,10 +122,11 @@ void PopupLegendMake::onMakeLegend(int coins) {
     return;
   }
   const int material = GameData::GetCostumeLegendMaterial(_part);
-  if (!purse::holdsOrExplain(E_ITEMS::COSTUME_COIN, coins) || !purse::holdsOrExplain(E_ITEMS::MATERIAL, material))
+  if (!purse::holdsOrExplain(E_ITEMS::COSTUME_COIN, coins) ||
+      !purse::holdsOrExplain(E_ITEMS::MATERIAL, material))
     return;
-  CostumeManager::getInstance()->requestLegendBuy(_part, _number, coins, material,
-                                                  PopupLoading::whenAnswered(this, &PopupLegendMake::callbackBuy));
+  CostumeManager::getInstance()->requestLegendBuy(
+      _part, _number, coins, material, PopupLoading::whenAnswered(this, &PopupLegendMake::callbackBuy));
 }
 
 void PopupLegendMake::callbackBuy(bool succeeded) {

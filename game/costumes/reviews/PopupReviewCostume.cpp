@@ -27,7 +27,8 @@ std::string reviewLanguage() {
 bool mayReview(E_COSTUME part, E_COSTUME_IDX number) {
   const CostumeManager* costumes = CostumeManager::getInstance();
   if (part == CostumeManager::SETITEM) return costumes->isExist(part, number);
-  if (part == CostumeManager::JEWEL && honor::isHonor(number)) return UserInfo::getInstance()->getHonorLevel(number) > 0;
+  if (part == CostumeManager::JEWEL && honor::isHonor(number))
+    return UserInfo::getInstance()->getHonorLevel(number) > 0;
   return costumes->isEquip(part, number);
 }
 
@@ -42,7 +43,10 @@ void addStars(Node* row, int rating) {
 
 void addContents(Node* row, const InfoReviewCostume& review) {
   float room = row->height();
-  if (review.best) room -= 5 + ui::put(row, Sprite::create("Assets/ui/review/review_best.png"), {150, room - 5}, {0, 1})->height();
+  if (review.best)
+    room -=
+        5 +
+        ui::put(row, Sprite::create("Assets/ui/review/review_best.png"), {150, room - 5}, {0, 1})->height();
   // The platform's font has the letters of all languages, and takes no colour marks from a player's text.
   CText* text = ui::label("", {.size = 22, .box = {460, room - 8}, .horizontal = Align::start});
   text->setFontName("Helvetica");
@@ -60,7 +64,8 @@ bool PopupReviewCostume::init(E_COSTUME part, E_COSTUME_IDX number) {
 
   _frame->setContentSize({730, 800});
   _frame->setY(20 + _frame->height() / 2);
-  if (const InfoCostume* costume = CostumeManager::getInstance()->getCostume(part, number)) addTitle(costume->getTitle());
+  if (const InfoCostume* costume = CostumeManager::getInstance()->getCostume(part, number))
+    addTitle(costume->getTitle());
   addCloseButton();
   uiReviewList();
   _myRow = ui::put(_frame, ui::group(myRowSize), {margin, margin});
@@ -81,7 +86,9 @@ void PopupReviewCostume::onEnter() {
 void PopupReviewCostume::uiReviewList() {
   const float top = _frame->height() - 84, bottom = margin + myRowSize.height;
   const Size headerSize(myRowSize.width, 44);
-  Node* header = ui::put(_frame, NineSlice::create("Assets/ui/review/review_list_category.png", {}, headerSize), {margin, top}, {0, 1});
+  Node* header =
+      ui::put(_frame, NineSlice::create("Assets/ui/review/review_list_category.png", {}, headerSize),
+              {margin, top}, {0, 1});
   const auto addColumn = [header](const char* key, float x) {
     ui::put(header, ui::label(ui::text(key), {.color = ui::dimText}), {x, header->height() / 2});
   };
@@ -94,7 +101,8 @@ void PopupReviewCostume::uiReviewList() {
   _table->setName("REVIEW_LIST");
   _table->setBounces(true);
   _table->setDelegate(this);
-  _noData = ui::put(_frame, ui::label(ui::text("t_ui_msg_nodata")), {_frame->width() / 2, bottom + view.height / 2});
+  _noData = ui::put(_frame, ui::label(ui::text("t_ui_msg_nodata")),
+                    {_frame->width() / 2, bottom + view.height / 2});
 }
 
 void PopupReviewCostume::drawReviewList() {
@@ -109,14 +117,17 @@ Size PopupReviewCostume::tableCellSizeForIndex(TableView* table, int) {
 TableViewCell* PopupReviewCostume::tableCellAtIndex(TableView* table, int index) {
   const InfoReviewCostume& review = _reviews[index];
   TableViewCell* cell = table->takeEmptyCell();
-  Node* row = ui::put(cell, NineSlice::create("Assets/ui/review/review_list_box.png", {}, {table->width(), 90}), {0, 2}, {0, 0});
+  Node* row =
+      ui::put(cell, NineSlice::create("Assets/ui/review/review_list_box.png", {}, {table->width(), 90}),
+              {0, 2}, {0, 0});
   addStars(row, review.rating);
   addContents(row, review);
 
   const int idx = review.idx;
   const bool isLiked = _recommended.contains(idx);
-  auto* like = ui::button(isLiked ? "Assets/ui/review/review_like_2.png" : "Assets/ui/review/review_like_1.png",
-                          [this, idx, isLiked](Ref*) { requestRecommend(idx, !isLiked); });
+  auto* like =
+      ui::button(isLiked ? "Assets/ui/review/review_like_2.png" : "Assets/ui/review/review_like_1.png",
+                 [this, idx, isLiked](Ref*) { requestRecommend(idx, !isLiked); });
   like->setName("LIKE_" + std::to_string(index));
   like->setTouchRect({like->width() * 2, like->height() * 1.5f});
   const float x = row->width() - 60;
@@ -140,7 +151,8 @@ void PopupReviewCostume::scrollViewDidScroll(ScrollView* view) {
 void PopupReviewCostume::uiReviewMy() {
   _myRow->removeAll();
   const float middle = _myRow->height() / 2;
-  _rating = UIComboBox::create({"1", "2", "3", "4", "5"}, UIComboBox::ABOVE, "Assets/ui/review/review_grade_box.png",
+  _rating = UIComboBox::create({"1", "2", "3", "4", "5"}, UIComboBox::ABOVE,
+                               "Assets/ui/review/review_grade_box.png",
                                "Assets/ui/review/review_grade_listbox.png");
   _rating->setName("REVIEW_RATING");
   _rating->setIconArrow("Assets/ui/review/review_grade_up.png", "Assets/ui/review/review_grade_down.png");
@@ -177,16 +189,20 @@ void PopupReviewCostume::uiSendButton(Node* menu) {
 }
 
 void PopupReviewCostume::uiWithdrawButton(Node* menu) {
-  auto* withdraw = ui::button("Assets/ui/review/btn_review_sendcancel.png", [this](Ref*) { requestUnRegister(); });
+  auto* withdraw =
+      ui::button("Assets/ui/review/btn_review_sendcancel.png", [this](Ref*) { requestUnRegister(); });
   const float middle = withdraw->width() / 2;
   ui::put(withdraw, ui::label(ui::text("t_ui_costume_review_cancel")), {middle, 5}, {0.5f, 0});
-  ui::fit(ui::put(withdraw, Sprite::create("Assets/ui/review/review_like_2.png"), {middle - 5, 55}, {1, 0.5f}), 28);
+  ui::fit(
+      ui::put(withdraw, Sprite::create("Assets/ui/review/review_like_2.png"), {middle - 5, 55}, {1, 0.5f}),
+      28);
   ui::put(withdraw, ui::label(std::to_string(_mine.countRecommend)), {middle, 55}, {0, 0.5f});
   ui::put(menu, withdraw, {_myRow->width() - 65, _myRow->height() / 2})->setName("REVIEW_WITHDRAW");
 }
 
 void PopupReviewCostume::uiWarning(Node* menu) {
-  auto* warning = ui::wideButton("Assets/ui_common/btn_1_4_on.png", {_myRow->width(), 84}, ui::text("t_ui_costume_review_msg_3"),
+  auto* warning = ui::wideButton("Assets/ui_common/btn_1_4_on.png", {_myRow->width(), 84},
+                                 ui::text("t_ui_costume_review_msg_3"),
                                  [](Ref* sender) { static_cast<Node*>(sender)->setVisible(false); });
   warning->setName("REVIEW_WARNING");
   warning->setTouchRect(_myRow->contentSize());

@@ -35,7 +35,8 @@ TovHttpNew PopupReviewCostume::post(const std::string& path) const {
 }
 
 InfoReviewCostume* PopupReviewCostume::held(int idx) {
-  const auto found = std::find_if(_reviews.begin(), _reviews.end(), [idx](const auto& review) { return review.idx == idx; });
+  const auto found =
+      std::find_if(_reviews.begin(), _reviews.end(), [idx](const auto& review) { return review.idx == idx; });
   return found == _reviews.end() ? nullptr : &*found;
 }
 
@@ -138,9 +139,11 @@ void PopupReviewCostume::responseUnRegister(const ServerReply& reply) {
 }
 
 void PopupReviewCostume::requestRecommend(int idx, bool likes) {
-  get(likes ? "/costume_review/v2/costume/recommend/%d/%s/%s" : "/costume_review/v2/costume/unrecommend/%d/%s/%s",
+  get(likes ? "/costume_review/v2/costume/recommend/%d/%s/%s"
+            : "/costume_review/v2/costume/unrecommend/%d/%s/%s",
       idx, userInPath(), _language)
-      .send(PopupLoading::whenAnswered(this, [this, idx, likes](const ServerReply& reply) { responseRecommend(idx, likes, reply); }));
+      .send(PopupLoading::whenAnswered(
+          this, [this, idx, likes](const ServerReply& reply) { responseRecommend(idx, likes, reply); }));
 }
 
 void PopupReviewCostume::responseRecommend(int idx, bool likes, const ServerReply& reply) {

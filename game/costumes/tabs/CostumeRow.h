@@ -29,7 +29,8 @@ class CostumeRow : public NineSlice {
   Button* addStateButton(const std::string& name, const std::string& text);
   // These go onto a button, at a share of its height.
   static void addCaption(Node* button, const std::string& text, float level);
-  static void addPrice(Node* button, const std::string& icon, long long price, float level, Rgb color = highlight);
+  static void addPrice(Node* button, const std::string& icon, long long price, float level,
+                       Rgb color = highlight);
 
   // The room that the buttons have left for the texts.
   float textWidth() const;

@@ -22,7 +22,8 @@ namespace {
 using enum CostumeManager::Part;
 using Stack = UserInfoStack;
 
-// A bonus that builds up. Those that begin anew at their top have a setter, by which the player may reset them.
+// A bonus that builds up. Those that begin anew at their top have a setter, by which the player may reset
+// them.
 struct Counter {
   E_COSTUME part;
   E_COSTUME_IDX number;
@@ -78,12 +79,15 @@ void addLegendTerms(CostumeRow* row, E_COSTUME part) {
 
   const int owned = CostumeManager::getInstance()->getExistTypeCount(part);
   const int percent = std::min(100, owned * 100 / terms);
-  Sprite* gauge = ui::put(row, Sprite::create("Assets/ui/costume/legend_gauge_bg.png"), {CostumeRow::textLeft, 10}, {0, 0});
+  Sprite* gauge = ui::put(row, Sprite::create("Assets/ui/costume/legend_gauge_bg.png"),
+                          {CostumeRow::textLeft, 10}, {0, 0});
   ui::put(gauge, ProgressBar::create("Assets/ui/costume/legend_gauge.png"), ui::middle(gauge), {0.5f, 0.5f})
       ->setPercent(static_cast<float>(percent));
   const float middle = gauge->height() / 2;
-  ui::put(gauge, ui::label(SafeFormat::fill("%d / %d", owned, terms), {.size = 18}), {10, middle}, {0, 0.5f})->enableBold();
-  ui::put(gauge, ui::label(SafeFormat::fill("%d %%", percent), {.size = 18}), {gauge->width() - 10, middle}, {1, 0.5f})
+  ui::put(gauge, ui::label(SafeFormat::fill("%d / %d", owned, terms), {.size = 18}), {10, middle}, {0, 0.5f})
+      ->enableBold();
+  ui::put(gauge, ui::label(SafeFormat::fill("%d %%", percent), {.size = 18}), {gauge->width() - 10, middle},
+          {1, 0.5f})
       ->enableBold();
 }
 
@@ -130,14 +134,17 @@ void UILayerCostumeDefault::addRentButton(CostumeRow* row, const InfoCostume* co
     auto* button = row->addButton("RENT", press, !isWorn(costume));
     button->setEnabled(!isWorn(costume));
     const auto seconds = static_cast<double>(costumes->getRentTime(costume->getType()));
-    CostumeRow::addCaption(button, ui::text(isWorn(costume) ? "t_ui_costume_equip_now" : "t_ui_costume_equip"), 0.7f);
+    CostumeRow::addCaption(button,
+                           ui::text(isWorn(costume) ? "t_ui_costume_equip_now" : "t_ui_costume_equip"), 0.7f);
     CostumeRow::addCaption(button, TovUtils::convertNumberToTime(seconds, true), 0.3f);
     return;
   }
   Node* button = row->addButton("RENT", press, purse::holds(E_ITEMS::COSTUME_COIN, costume->getPriceRent()));
   const int rentals = costumes->getRentCount(costume->getType(), costume->getIdx());
   CostumeRow::addPrice(button, "Assets/icon/icon_coin_2.png", costume->getPriceRent(), 0.7f);
-  CostumeRow::addCaption(button, rentals > 0 ? ui::text("t_ui_costume_rental_2", rentals) : ui::text("t_ui_costume_rental_1"), 0.3f);
+  CostumeRow::addCaption(
+      button, rentals > 0 ? ui::text("t_ui_costume_rental_2", rentals) : ui::text("t_ui_costume_rental_1"),
+      0.3f);
 }
 
 void UILayerCostumeDefault::addStackCounter(CostumeRow* row, const InfoCostume* costume, const Node* name) {
@@ -168,8 +175,8 @@ void UILayerCostumeDefault::wear(const InfoCostume* costume) {
 void UILayerCostumeDefault::onClickRent(const InfoCostume* costume) {
   if (isRented(costume) && !isWorn(costume)) return wear(costume);
   auto* popup = PopupCostumeRent::create(costume->getType(), costume->getIdx());
-  popup->setCallbackYes(
-      whileAlive(this, [this, costume](E_COSTUME, E_COSTUME_IDX, bool usesCoupon) { rent(costume, usesCoupon); }));
+  popup->setCallbackYes(whileAlive(
+      this, [this, costume](E_COSTUME, E_COSTUME_IDX, bool usesCoupon) { rent(costume, usesCoupon); }));
   popup->show();
 }
 

@@ -53,7 +53,9 @@ void UILayerCostumeJewel::fillJewelRow(CostumeRow* row, InfoCostume* jewel) {
     addBuyButton(row, jewel, E_ITEMS::COSTUME_COIN, [this, jewel] { askToBuy(jewel); });
   }
   const GameData* data = GameData::getInstance();
-  addHeading(row, jewel, isLegend && isOwned(jewel) ? data->GetCostumeLegendName(jewels, jewel->getIdx()) : jewel->getTitle());
+  addHeading(
+      row, jewel,
+      isLegend && isOwned(jewel) ? data->GetCostumeLegendName(jewels, jewel->getIdx()) : jewel->getTitle());
   addDescription(row, isLegend ? data->GetCostumeLegendDesc(jewels, jewel->getIdx()) : jewel->getDesc());
 }
 
@@ -66,9 +68,11 @@ void UILayerCostumeJewel::fillHonorRow(CostumeRow* row, InfoCostume* entry) {
     row->addStateButton("ACTION", "MAX");
   } else {
     const int price = GameData::GetHonorPrice(honor, level);
-    Node* button = row->addButton("ACTION", [this, entry](Ref*) { onClickActionHonor(entry); },
-                                  purse::holds(E_ITEMS::HONOR_POINT, price));
-    CostumeRow::addCaption(button, SafeFormat::fill("+%d", data->GetHonorEffect(honor, level + 1) - effect), 0.7f);
+    Node* button = row->addButton(
+        "ACTION", [this, entry](Ref*) { onClickActionHonor(entry); },
+        purse::holds(E_ITEMS::HONOR_POINT, price));
+    CostumeRow::addCaption(button, SafeFormat::fill("+%d", data->GetHonorEffect(honor, level + 1) - effect),
+                           0.7f);
     CostumeRow::addPrice(button, "Assets/icon/menu_honor.png", price, 0.3f);
   }
   addHeading(row, entry, SafeFormat::fill("%s LV. %d", entry->getTitle(), level));
@@ -84,10 +88,11 @@ void UILayerCostumeJewel::onClickActionHonor(const InfoCostume* entry) {
   }
   const int price = GameData::GetHonorPrice(honor, level);
   if (!purse::holdsOrExplain(E_ITEMS::HONOR_POINT, price)) return;
-  PopupDefault::ask(entry->getTitle(), ui::text("t_ui_costume_msg_32"), whileAlive(this, [this, honor, price] {
-    CostumeManager::getInstance()->requestHonorBuy(
-        honor, price, PopupLoading::whenAnswered(this, &UILayerCostumeJewel::callbackBuyHonor));
-  }));
+  PopupDefault::ask(
+      entry->getTitle(), ui::text("t_ui_costume_msg_32"), whileAlive(this, [this, honor, price] {
+        CostumeManager::getInstance()->requestHonorBuy(
+            honor, price, PopupLoading::whenAnswered(this, &UILayerCostumeJewel::callbackBuyHonor));
+      }));
 }
 
 void UILayerCostumeJewel::callbackBuyHonor(bool succeeded) {

@@ -87,8 +87,9 @@ void UILayerCostumeList::uiDetailType() {
   for (int i = 0; i < count; ++i) {
     const auto filter = static_cast<Filter>(i);
     const bool isChosen = filter == _filter;
-    auto* button = ui::wideButton(isChosen ? "Assets/ui/costume/menu_btn_list_4.png" : "Assets/ui/costume/menu_btn_list_5.png",
-                                  size - Size(4, 10), [this, filter](Ref*) { onClickDetailType(filter); });
+    auto* button = ui::wideButton(
+        isChosen ? "Assets/ui/costume/menu_btn_list_4.png" : "Assets/ui/costume/menu_btn_list_5.png",
+        size - Size(4, 10), [this, filter](Ref*) { onClickDetailType(filter); });
     button->setName("FILTER_" + std::to_string(i));
     const float middle = button->height() / 2;
     ui::put(button, Sprite::create(filterLooks[i].icon), {22, middle});
@@ -140,9 +141,11 @@ Node* UILayerCostumeList::addReviewBox(CostumeRow* row, InfoCostume* costume, fl
 void UILayerCostumeList::addBuyButton(CostumeRow* row, const InfoCostume* costume, E_ITEMS currency,
                                       std::function<void()> press) {
   const int price = costume->getPrice();
-  Node* button = row->addButton("ACTION", [press](Ref*) { press(); }, purse::holds(currency, price));
+  Node* button = row->addButton(
+      "ACTION", [press](Ref*) { press(); }, purse::holds(currency, price));
   if (price == 0) return CostumeRow::addCaption(button, ui::text("t_ui_relic_free"), 0.5f);
-  const char* icon = currency == E_ITEMS::MATERIAL ? "Assets/icon/evilcrystal.png" : "Assets/icon/icon_coin_2.png";
+  const char* icon =
+      currency == E_ITEMS::MATERIAL ? "Assets/icon/evilcrystal.png" : "Assets/icon/icon_coin_2.png";
   CostumeRow::addPrice(button, icon, price, 0.7f);
   CostumeRow::addCaption(button, ui::text("t_ui_buy"), 0.3f);
 }
@@ -158,8 +161,9 @@ void UILayerCostumeList::addLegendButton(CostumeRow* row, InfoCostume* costume, 
 
 Node* UILayerCostumeList::addHeading(CostumeRow* row, InfoCostume* costume, const std::string& name) {
   const float y = row->height() - 29;
-  auto* wish = ui::button(costume->isDips() ? "Assets/ui/costume/btn_wishlist_1_1.png" : "Assets/ui/costume/btn_wishlist_1_2.png",
-                          [this, costume](Ref*) { onClickDips(costume); });
+  auto* wish = ui::button(
+      costume->isDips() ? "Assets/ui/costume/btn_wishlist_1_1.png" : "Assets/ui/costume/btn_wishlist_1_2.png",
+      [this, costume](Ref*) { onClickDips(costume); });
   ui::put(row->menu(), wish, {CostumeRow::textLeft, y}, {0, 0.5f})->setName("WISH");
 
   CText* label = ui::label(name, {.color = CostumeRow::highlight});
@@ -185,9 +189,10 @@ void UILayerCostumeList::onClickDips(InfoCostume* costume) {
 void UILayerCostumeList::askToBuy(const InfoCostume* costume) {
   if (!purse::holdsOrExplain(E_ITEMS::COSTUME_COIN, costume->getPrice())) return;
   PopupDefault::ask(costume->getTitle(), ui::text("t_ui_costume_msg_31"), whileAlive(this, [this, costume] {
-    CostumeManager::getInstance()->requestBuy(costume->getType(), costume->getIdx(),
-                                              PopupLoading::whenAnswered(this, &UILayerCostumeList::callbackBuy));
-  }));
+                      CostumeManager::getInstance()->requestBuy(
+                          costume->getType(), costume->getIdx(),
+                          PopupLoading::whenAnswered(this, &UILayerCostumeList::callbackBuy));
+                    }));
 }
 
 void UILayerCostumeList::callbackBuy(bool succeeded, int result) {

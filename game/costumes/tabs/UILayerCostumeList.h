@@ -9,7 +9,8 @@ class CostumeRow;
 class InfoCostume;
 enum class E_ITEMS;
 
-// Base of the tabs that list the catalogue of one part under a bar of filters, with all that their rows share.
+// Base of the tabs that list the catalogue of one part under a bar of filters, with all that their rows
+// share.
 class UILayerCostumeList : public UILayerCostumeParent {
  public:
   UILayerCostumeList();
@@ -31,7 +32,8 @@ class UILayerCostumeList : public UILayerCostumeParent {
   // The box that leads to the reviews; a set puts its figure into it.
   Node* addReviewBox(CostumeRow* row, InfoCostume* costume, float boxHeight = 116);
   // Shows the price in that currency, or that the costume is free.
-  void addBuyButton(CostumeRow* row, const InfoCostume* costume, E_ITEMS currency, std::function<void()> press);
+  void addBuyButton(CostumeRow* row, const InfoCostume* costume, E_ITEMS currency,
+                    std::function<void()> press);
   // Leads to where a legend is made and raised.
   void addLegendButton(CostumeRow* row, InfoCostume* costume, const std::string& name, const char* textKey);
   // The wish mark, the name, and where the bonus helps; gives back the name.

@@ -21,7 +21,8 @@ void addFigure(Node* box, E_COSTUME_IDX set) {
   constexpr Vec2 feet{15 / 58.0f, 0};
   for (const FigurePart::Wear& wear : FigurePart::wear) {
     if (wear.costume == 0) continue;
-    ui::put(box, ui::pixelArt(SafeFormat::fill(wear.pattern, set, "walk", 1), 3), {box->width() / 2, 28}, feet);
+    ui::put(box, ui::pixelArt(SafeFormat::fill(wear.pattern, set, "walk", 1), 3), {box->width() / 2, 28},
+            feet);
   }
 }
 
@@ -31,7 +32,8 @@ void addParts(CostumeRow* row, E_COSTUME_IDX set) {
   constexpr float side = 72, gap = 6;
   for (E_COSTUME part = HEAD; part <= FOOT; ++part) {
     const float x = CostumeRow::textLeft + static_cast<float>(part - HEAD) * (side + gap);
-    Node* box = ui::put(row, NineSlice::create("Assets/ui_common/box_quest.png", {}, {side, side}), {x, 12}, {0, 0});
+    Node* box =
+        ui::put(row, NineSlice::create("Assets/ui_common/box_quest.png", {}, {side, side}), {x, 12}, {0, 0});
     if (!costumes->getCostume(part, set)) continue;
     Sprite* icon = ui::put(box, ui::pixelArt(costumes->getIconPath(part, set), 1.5f), ui::middle(box));
     if (!costumes->isExist(part, set)) icon->setColor({70, 70, 85});
@@ -83,7 +85,8 @@ void UILayerCostumeSet::onClickAction(const InfoCostume* set) {
 void UILayerCostumeSet::askToBuyAura(const InfoCostume* set) {
   if (!purse::holdsOrExplain(E_ITEMS::MATERIAL, set->getPrice())) return;
   PopupDefault::ask(set->getTitle(), ui::text("t_ui_costume_msg_30"), whileAlive(this, [this, set] {
-    CostumeManager::getInstance()->requestAuraBuy(SETITEM, set->getIdx(),
-                                                  PopupLoading::whenAnswered(this, &UILayerCostumeSet::callbackBuy));
-  }));
+                      CostumeManager::getInstance()->requestAuraBuy(
+                          SETITEM, set->getIdx(),
+                          PopupLoading::whenAnswered(this, &UILayerCostumeSet::callbackBuy));
+                    }));
 }

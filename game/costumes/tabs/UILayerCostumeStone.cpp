@@ -44,7 +44,8 @@ bool fitsIntoStorage(E_ENCHANT_STONE kind, int count) {
 // Why the player can't buy so many below their limit; "" when he can.
 std::string obstacle(E_ENCHANT_STONE kind, int count) {
   if (kind == stone::force && countOf(stone::attack) < stone::limit(stone::attack))
-    return ui::text("t_ui_costume_stone_qualification", GameData::getInstance()->GetEnchantStoneName(stone::attack));
+    return ui::text("t_ui_costume_stone_qualification",
+                    GameData::getInstance()->GetEnchantStoneName(stone::attack));
   if (!fitsIntoStorage(kind, count)) return ui::text("t_ui_error_16");
   return canPay(kind, count) ? "" : ui::text("t_ui_error_31");
 }
@@ -62,9 +63,10 @@ void addForceTexts(CostumeRow* row) {
   const bool isLastStep = costsMaterial(stone::force);
   std::string state = ui::text("t_ui_costume_stone_upgrade_1", steps % stone::stepsOfForce);
   if (isLastStep) state += " " + ui::text("t_ui_costume_stone_upgrade_2");
-  addTexts(row, SafeFormat::fill("%s x%d", data->GetEnchantStoneName(stone::force), steps / stone::stepsOfForce),
-           ui::text("t_ui_costume_stone_option_4", data->GetEnchantStoneEffectNew(stone::force, steps, true)), state,
-           isLastStep ? CostumeRow::highlight : Rgb::white);
+  addTexts(row,
+           SafeFormat::fill("%s x%d", data->GetEnchantStoneName(stone::force), steps / stone::stepsOfForce),
+           ui::text("t_ui_costume_stone_option_4", data->GetEnchantStoneEffectNew(stone::force, steps, true)),
+           state, isLastStep ? CostumeRow::highlight : Rgb::white);
 }
 
 void addStoneTexts(CostumeRow* row, E_ENCHANT_STONE kind, int buyCount) {
@@ -93,8 +95,9 @@ void UILayerCostumeStone::uiBuyCount() {
   _buyCounts = ui::addMenu(_bar);
   float x = _bar->width() - 92;
   for (const int count : {1, 10, 100}) {
-    auto* button = ui::swellingButton("Assets/ui_common/quest_btn_off.png", [this, count](Ref*) { onClickBuyCount(count); },
-                                      "Assets/ui_common/quest_btn_on.png");
+    auto* button = ui::swellingButton(
+        "Assets/ui_common/quest_btn_off.png", [this, count](Ref*) { onClickBuyCount(count); },
+        "Assets/ui_common/quest_btn_on.png");
     button->setTag(count);
     button->setName("BUY_COUNT_" + std::to_string(count));
     ui::put(button, ui::label(SafeFormat::fill("+Lv.%d", count)), ui::middle(button))->setTag(ui::captionTag);
@@ -126,13 +129,15 @@ Node* UILayerCostumeStone::createRow(int index, Size size) {
 void UILayerCostumeStone::fillStorageRow(CostumeRow* row) {
   row->addBox("Assets/icon/icon_stone.png", 116, nullptr);
   const int price = gemsPerPlace * _buyCount;
-  Node* button = row->addButton("ACTION", [this](Ref*) { onClickStorage(); }, purse::holds(E_ITEMS::GEM, price));
+  Node* button = row->addButton(
+      "ACTION", [this](Ref*) { onClickStorage(); }, purse::holds(E_ITEMS::GEM, price));
   CostumeRow::addPrice(button, "Assets/icon/icon_jewel.png", price, 0.5f);
 
   const int stones = UserInfo::getInstance()->getEnchantStoneAllCount();
   const int places = UserInfo::getInstance()->getEnchantStoneStorage();
   addTexts(row, ui::text("t_ui_costume_msg_39"), ui::text("t_ui_costume_msg_38", _buyCount),
-           ui::text("t_ui_costume_stone_size", stones, places), places < stones ? Rgb(241, 71, 71) : Rgb::white);
+           ui::text("t_ui_costume_stone_size", stones, places),
+           places < stones ? Rgb(241, 71, 71) : Rgb::white);
 }
 
 void UILayerCostumeStone::fillStoneRow(CostumeRow* row, E_ENCHANT_STONE kind) {
@@ -140,7 +145,8 @@ void UILayerCostumeStone::fillStoneRow(CostumeRow* row, E_ENCHANT_STONE kind) {
   row->addBox(data->GetEnchantStonePath(kind), 116, nullptr);
   const int count = buyCountOf(kind);
   const int price = count * data->GetEnchantStonePrice(kind);
-  Node* button = row->addButton("ACTION", [this, kind](Ref*) { onClickStone(kind); }, canPay(kind, count));
+  Node* button = row->addButton(
+      "ACTION", [this, kind](Ref*) { onClickStone(kind); }, canPay(kind, count));
   if (costsMaterial(kind)) {
     CostumeRow::addPrice(button, "Assets/icon/evilcrystal.png", price, 0.5f, {92, 203, 255});
   } else {
@@ -161,12 +167,13 @@ void UILayerCostumeStone::onClickStorage() {
     PopupDefault::showNotice("t_ui_error_20");
     return;
   }
-  PopupDefault::ask(ui::text("t_ui_notice"), ui::text("t_ui_costume_msg_30"), whileAlive(this, [this, places] {
-    UserInfo* user = UserInfo::getInstance();
-    user->setEnchantStoneStorage(cappedSum(user->getEnchantStoneStorage(), places), true);
-    UserInfoMoney::getInstance()->setGem(-gemsPerPlace * places, true);
-    drawList();
-  }));
+  PopupDefault::ask(ui::text("t_ui_notice"), ui::text("t_ui_costume_msg_30"),
+                    whileAlive(this, [this, places] {
+                      UserInfo* user = UserInfo::getInstance();
+                      user->setEnchantStoneStorage(cappedSum(user->getEnchantStoneStorage(), places), true);
+                      UserInfoMoney::getInstance()->setGem(-gemsPerPlace * places, true);
+                      drawList();
+                    }));
 }
 
 void UILayerCostumeStone::onClickStone(E_ENCHANT_STONE kind) {
@@ -180,9 +187,10 @@ void UILayerCostumeStone::onClickStone(E_ENCHANT_STONE kind) {
   } else {
     const int price = data->GetEnchantStonePrice(kind);
     PopupDefault::ask(name, ui::text("t_ui_costume_msg_30"), whileAlive(this, [this, kind, count, price] {
-      CostumeManager::getInstance()->requestStoneBuy(kind, count, price, stone::coinType(kind, countOf(kind)),
-          PopupLoading::whenAnswered(this, &UILayerCostumeStone::callbackBuy));
-    }));
+                        CostumeManager::getInstance()->requestStoneBuy(
+                            kind, count, price, stone::coinType(kind, countOf(kind)),
+                            PopupLoading::whenAnswered(this, &UILayerCostumeStone::callbackBuy));
+                      }));
   }
 }
 

@@ -1,5 +1,5 @@
-// The prison's corridor, and the lobby with the gate to it, and the dressing room. The hell prison is the same
-// building on fire.
+// The prison's corridor, and the lobby with the gate to it, and the dressing room. The hell prison is the
+// same building on fire.
 #include "base/Painter.h"
 #include "places/kit/Building.h"
 #include "places/kit/Nature.h"
@@ -78,8 +78,8 @@ const Painter roomPainter("dressing_room", [](const Order& order) {
   constexpr int groundInPicture = 86;
   Scene scene(2, {0x70607C, 0x983048, 0xFFB050, 0x9C90B0});
   dressingRoom(scene);
-  return cutOut(scene.litForFight(), (scene.width() - order.width) / 2, groundLine - groundInPicture, order.width,
-                order.height);
+  return cutOut(scene.litForFight(), (scene.width() - order.width) / 2, groundLine - groundInPicture,
+                order.width, order.height);
 });
 
 // The first word is "corridor", "lobby" or "portcullis", the second one "plain" or "hell".
