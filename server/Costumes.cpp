@@ -185,7 +185,7 @@ const Paths paths = {
 
 Json costumes::rowOf(Call& call, E_COSTUME part, E_COSTUME_IDX number) {
   constexpr const char* types[] = {"head", "body", "cape", "hand", "foot", "jewel", "set"};
-  if (part < HEAD || part > SETITEM) return {};
+  if (part < CostumeManager::HEAD || part > CostumeManager::SETITEM) return {};
   for (const Json row : call.tables.rows(E_TABLE::COSTUME)) {
     if (row["idx"].toInt() == number && row["type"].toText() == types[part - HEAD]) return row;
   }

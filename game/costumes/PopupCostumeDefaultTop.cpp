@@ -39,7 +39,7 @@ bool offersBanner() {
 void PopupCostumeDefault::uiTop() {
   const float right = _top->width(), top = _top->height();
   CText* title = ui::label(ui::text("t_ui_costume_title"), {.size = 28});
-  title->label()->setOutline(Rgb::black, 1);
+  title->label()->setOutline(Rgb::black, 2);
   ui::put(_top, title, {right / 2, top - 10}, {0.5f, 1});
 
   _hero = Model::Hero::create(E_PLACE::NONE);

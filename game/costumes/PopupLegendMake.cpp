@@ -75,7 +75,7 @@ void PopupLegendMake::uiSetBonuses() {
   place.y -= 10;
   for (int i = 0; i < static_cast<int>(std::size(bonuses)); ++i) {
     place.y -= 40;
-    const Rgb color = i < legends ? Rgb::white : Rgb(125, 130, 145);
+    const Rgb color = i < legends ? Rgb::white : Rgb(140, 150, 175);
     ui::put(_contents, ui::label(ui::text(bonuses[i]), {.size = 22, .color = color}), place);
   }
 }

@@ -43,10 +43,11 @@ TEST_F(CostumeRequestsTest, AReplyThatNamesNothingSoundChangesNothing) {
       [&] { costumes().requestHonorBuy(honor::weapon, 2, note()); },
       [&] { costumes().requestStoneBuy(stone::attack, 1, 70, stone::COINS, note()); },
   };
-  for (const char* body :
-       {"no JSON", R"({"_result":1,"_price":9})",
-        R"({"_result":1,"_price":9,"_costumetype":1,"_costumenum":41,"_honor":1004,"_stonetype":5,"_stonecount":1})",
-        R"({"_result":1,"_price":9,"_costumetype":8,"_costumenum":2,"_honor":1,"_stonetype":1,"_stonecount":-1})"}) {
+  for (
+      const char* body :
+      {"no JSON", R"({"_result":1,"_price":9})",
+       R"({"_result":1,"_price":9,"_costumetype":1,"_costumenum":41,"_honor":1004,"_stonetype":5,"_stonecount":1})",
+       R"({"_result":1,"_price":9,"_costumetype":8,"_costumenum":2,"_honor":1,"_stonetype":1,"_stonecount":-1})"}) {
     for (const auto& request : requests) {
       request();
       http.answer(body);

@@ -15,6 +15,7 @@
 #include "game/stage/top/CostumeOffers.h"
 #include "game/stage/top/TopLayer.h"
 #include "game/story/StoryManager.h"
+#include "game/ui/NumberedPictures.h"
 #include "game/ui/hud/PopupCurrencyDetail.h"
 #include "game/ui/popups/PopupDefault.h"
 
@@ -30,12 +31,16 @@ double damage() {
   return std::stod(user().getAttackDamage(E_PLACE::NORMAL, 0, false, false));
 }
 
-// Whether a hero below the node shows a picture whose path has that in it.
-bool wears(const Node* node, const std::string& picture) {
-  const auto* part = dynamic_cast<const FigurePart*>(node);
-  if (part && part->picture().find(picture) != std::string::npos) return true;
+// Whether a hero below the node walks in that costume, such as "head/head_03".
+bool wears(const Node* node, const std::string& costume) {
+  if (const auto* part = dynamic_cast<const FigurePart*>(node)) {
+    for (const std::string& frame :
+         numberedPictures("Assets/character_hero/normal/" + costume + "_walk_%d.png", 1, 8)) {
+      if (part->texture() == Sprite::create(frame)->texture()) return true;
+    }
+  }
   return std::any_of(node->children().begin(), node->children().end(),
-                     [&](const Node* child) { return wears(child, picture); });
+                     [&](const Node* child) { return wears(child, costume); });
 }
 
 TEST_F(DressingRoomTest, ABoughtCostumeDressesTheHeroAndHelpsHimWhateverHeWears) {
@@ -52,11 +57,11 @@ TEST_F(DressingRoomTest, ABoughtCostumeDressesTheHeroAndHelpsHimWhateverHeWears)
   expectNotice("t_ui_costume_msg_44");
   EXPECT_EQ(balance(coins), 10);
   EXPECT_NEAR(damage() / before, 2, 0.01);
-  EXPECT_TRUE(wears(find("HERO"), "foot_04"));
-  runUntil([&] { return wears(&stage(), "foot_04"); });
+  EXPECT_TRUE(wears(find("HERO"), "foot/foot_04"));
+  runUntil([&] { return wears(&stage(), "foot/foot_04"); });
 
   tapInRow(1);
-  EXPECT_TRUE(wears(find("HERO"), "foot_01"));
+  EXPECT_TRUE(wears(find("HERO"), "foot/foot_01"));
   EXPECT_NEAR(damage() / before, 2, 0.01);
 
   tapInRow(5);
@@ -86,7 +91,7 @@ TEST_F(DressingRoomTest, ARentalIsPaidWithCoinsOrACouponAndEndsWithThePurchase) 
   EXPECT_EQ(balance(coins), 50);
   EXPECT_TRUE(costumes().isRent(HEAD, 4));
   EXPECT_NEAR(costumes().getRentTime(HEAD), 86400, 5);
-  EXPECT_TRUE(wears(find("HERO"), "head_04"));
+  EXPECT_TRUE(wears(find("HERO"), "head/head_04"));
 
   UserInfoMoney::getInstance()->setCostumeCoupon(2);
   tapInRow(5, "RENT");
@@ -115,7 +120,8 @@ TEST_F(DressingRoomTest, FiltersNarrowTheListWhichKeepsItsPlace) {
   tapInRow(20, "WISH");
   EXPECT_EQ(find("COSTUME_20")->toWorld({}).y, y);
 
-  const std::vector<std::vector<int>> shown = {{1, 3, 8, 20, 30}, {3, 20, 30}, {8, 20}, {1, 30}, {3, 8, 20}, {20}};
+  const std::vector<std::vector<int>> shown = {{1, 3, 8, 20, 30}, {3, 20, 30}, {8, 20},
+                                               {1, 30},           {3, 8, 20},  {20}};
   for (size_t filter = 0; filter < shown.size(); ++filter) {
     tapInTab("FILTER_" + std::to_string(filter));
     std::vector<int> found;
@@ -345,7 +351,7 @@ TEST_F(DressingRoomTest, AnOfferOnTheStageIsTriedOnForADay) {
   picture("offer");
   tap("TAKE_COSTUME");
   EXPECT_TRUE(costumes().isRent(HEAD, 3));
-  runUntil([&] { return wears(&stage(), "head_03"); });
+  runUntil([&] { return wears(&stage(), "head/head_03"); });
 }
 
 // A missing text or picture fails the test by itself.

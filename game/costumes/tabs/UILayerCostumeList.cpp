@@ -89,11 +89,11 @@ void UILayerCostumeList::uiDetailType() {
     const bool isChosen = filter == _filter;
     auto* button = ui::wideButton(
         isChosen ? "Assets/ui/costume/menu_btn_list_4.png" : "Assets/ui/costume/menu_btn_list_5.png",
-        size - Size(4, 10), [this, filter](Ref*) { onClickDetailType(filter); });
+        Size(size.width - 4, size.height - 10), [this, filter](Ref*) { onClickDetailType(filter); });
     button->setName("FILTER_" + std::to_string(i));
     const float middle = button->height() / 2;
     ui::put(button, Sprite::create(filterLooks[i].icon), {22, middle});
-    const ui::Look look{.size = 18,
+    const ui::Look look{.size = 17,
                         .color = isChosen ? Rgb::white : ui::dimText,
                         .box = {button->width() - 42, button->height()},
                         .wraps = false};

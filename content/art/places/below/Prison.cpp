@@ -57,13 +57,13 @@ void lobby(Scene& scene, bool isHell) {
   }
 }
 
-// Where the hero tries on his costumes: a mirror between two curtains, and a carpet before it.
+// Where the hero tries on his costumes: a mirror between two banners, and a carpet before it.
 void dressingRoom(Scene& scene) {
   const Ink stone = scene.look.stone;
   scene.fill(scene.rows(0, wallFoot), masonry(stone, 15, 7));
   cornice(scene, 30, stone.shaded(1));
   stoneFloor(scene, stone.shaded(0.7f), 16);
-  const Arch mirror{bay, 42, 24, wallFoot - 3};
+  const Arch mirror{bay, 56, 22, wallFoot - 3};
   archStones(scene, mirror, brass, 3);
   opening(scene, mirror, gradient(mirror.top, mirror.bottom, {0x78A8D0, 0x385888, 0x283860}));
   for (const int side : {-1, 1}) {
