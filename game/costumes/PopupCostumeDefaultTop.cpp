@@ -96,7 +96,8 @@ void PopupCostumeDefault::drawHero() {
 }
 
 void PopupCostumeDefault::onClickCashBanner() {
-  offersBanner() ? showPopup<PopupPurchaseBanner>() : showPopup<PopupPurchase>(2);
+  constexpr int specialTab = 2;
+  offersBanner() ? showPopup<PopupPurchaseBanner>() : showPopup<PopupPurchase>(specialTab);
 }
 
 void PopupCostumeDefault::onClickSkin(Node* button) {

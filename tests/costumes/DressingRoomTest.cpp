@@ -345,6 +345,7 @@ TEST_F(DressingRoomTest, TheFirstVisitShowsItsStoryAboveTheRoom) {
 }
 
 TEST_F(DressingRoomTest, AnOfferOnTheStageIsTriedOnForADay) {
+  beStrong();
   enterStage().top().costumeOffers().showRecommendCostume(HEAD, 3);
   tap("Recommend_Costume");
   ASSERT_TRUE(popup<PopupCostumeRecommend>());
