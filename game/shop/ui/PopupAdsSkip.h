@@ -2,9 +2,23 @@
 
 #include "game/ui/popups/DelegatePopup.h"
 
-// Offers a time without ads.
-// TODO(shop): the popup; until then there is none to show.
+class CText;
+
+// Offers a time without ads, and says how much of it is left.
 class PopupAdsSkip : public DelegatePopup {
  public:
-  static PopupAdsSkip* create() { return nullptr; }
+  static PopupAdsSkip* create() { return make<PopupAdsSkip>(); }
+  bool init() override;
+
+ private:
+  void uiContent();
+  void drawContent();
+  void onClickPurchase();
+  void callbackPurchase(bool succeeded, int code, int idx);
+
+  CText* _timeLeft = nullptr;
+  CText* _status = nullptr;
+  // These two show only while the time runs.
+  CText* _buttonNote = nullptr;
+  CText* _statusNote = nullptr;
 };

@@ -2,7 +2,7 @@
 
 #include "game/shop/CashManager.h"
 #include "game/shop/InfoProduct.h"
-#include "game/shop/ui/ProductItems.h"
+#include "game/shop/ui/ProductViews.h"
 #include "game/ui/Ui.h"
 #include "game/ui/popups/PopupDefault.h"
 

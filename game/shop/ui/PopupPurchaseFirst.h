@@ -4,13 +4,31 @@
 
 #include "game/ui/popups/DelegatePopup.h"
 
-// Tells of the bonus for the first purchase.
-// TODO(shop): the popup; until then there is none to show.
+// Presents the bonus for the first purchase, and hands it over once it is earned.
 class PopupPurchaseFirst : public DelegatePopup {
  public:
-  static PopupPurchaseFirst* create() { return nullptr; }
-
   // The result with which the player asks for the shop.
   static constexpr int toShop = 0;
-  void setCallbackResult(std::function<void(int result)> /*callback*/) {}
+
+  static PopupPurchaseFirst* create() { return make<PopupPurchaseFirst>(); }
+  bool init() override;
+  void onEnter() override;
+  void setCallbackResult(std::function<void(int result)> callback) { _result = std::move(callback); }
+
+  // Shows the popup so that its button leads to the shop.
+  static void showWithWayToShop();
+  // Whether the player has ever opened it.
+  static bool wasSeen();
+
+ private:
+  void uiPage();
+  void uiMiddle();
+  void onClickGet();
+  void callbackInfo(bool succeeded);
+  void callbackReward(bool succeeded, const std::string& items);
+  void callbackCashPension(bool succeeded);
+  void callbackSave(bool succeeded);
+
+  Node* _middle = nullptr;
+  std::function<void(int result)> _result;
 };

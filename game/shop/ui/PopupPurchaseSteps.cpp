@@ -1,0 +1,98 @@
+// What the shop asks the server: when it opens, and when the player takes something.
+
+#include <optional>
+
+#include "game/core/SoundManager.h"
+#include "game/core/tables/TableManager.h"
+#include "game/save/DataManager.h"
+#include "game/shell/account/AccountManager.h"
+#include "game/shop/CashManager.h"
+#include "game/shop/InfoProduct.h"
+#include "game/shop/ui/PopupPurchase.h"
+#include "game/shop/ui/PopupPurchaseBuy.h"
+#include "game/shop/ui/PopupPurchaseDaily.h"
+#include "game/ui/Ui.h"
+#include "game/ui/popups/PopupDefault.h"
+#include "game/ui/popups/PopupLoading.h"
+#include "game/ui/popups/ShowPopup.h"
+
+// --- Tables, balances, daily products and limits, one after the other ---------------------------
+
+void PopupPurchase::onEnter() {
+  DelegatePopup::onEnter();
+  TableManager::getInstance()->requestInfo(
+      PopupLoading::whenAnswered(this, &PopupPurchase::callbackTable),
+      whileAlive(this, [this](int total, int done, int percent) { callbackTableProgress(total, done, percent); }));
+}
+
+void PopupPurchase::callbackTableProgress(int total, int done, int percent) {
+  _downloadLine->setVisible(true);
+  _downloadLine->setString(ui::text("t_ui_shop_download", done, total, percent));
+}
+
+void PopupPurchase::callbackTable(bool succeeded) {
+  if (!succeeded) return closeWithNotice("t_ui_error_2");
+  _downloadLine->setVisible(false);
+  CashManager::getInstance()->setLoad();
+  refreshState();
+}
+
+void PopupPurchase::refreshState() {
+  CashManager::getInstance()->requestInfo(PopupLoading::whenAnswered(this, &PopupPurchase::callbackInfo));
+}
+
+void PopupPurchase::callbackInfo(bool succeeded) {
+  if (!succeeded) return closeWithNotice(AccountManager::getInstance()->getUserID().empty() ? "t_ui_error_1" : "t_ui_error_2");
+  CashManager::getInstance()->requestDailyInfo(PopupLoading::whenAnswered(this, &PopupPurchase::callbackDailyInfo));
+}
+
+void PopupPurchase::callbackDailyInfo(bool succeeded) {
+  if (!succeeded) return hide();
+  CashManager::getInstance()->requestPurchaseRemainingAll(PopupLoading::whenAnswered(this, &PopupPurchase::callbackRemainingInfo));
+}
+
+void PopupPurchase::callbackRemainingInfo(bool succeeded) {
+  if (!succeeded) return hide();
+  const std::optional<Vec2> scrolledTo = _listView ? std::optional(_listView->offset()) : std::nullopt;
+  if (_refreshed) _refreshed();
+  uiMenu();
+  uiContents();
+  if (scrolledTo) _listView->setOffset(*scrolledTo);
+}
+
+void PopupPurchase::closeWithNotice(const std::string& key) {
+  PopupDefault::showNotice(key, whileAlive(this, [this](PopupDefault*) { hide(); }));
+}
+
+// --- A card is pressed --------------------------------------------------------------------------
+
+void PopupPurchase::onClickProduct(int idx) {
+  CashManager* shop = CashManager::getInstance();
+  const InfoProduct* product = shop->getProduct(idx);
+  if (!product) return;
+  if (product->getShopType() == E_PRODUCT::DAILY && shop->getDailyDate(idx) >= 1 && shop->isDailyReceive(idx))
+    return shop->requestDailyReceive(idx, PopupLoading::whenAnswered(this, &PopupPurchase::callbackDailyReceive));
+  PopupPurchaseBuy::ask(idx, whileAlive(this, [this](int confirmed) { grant(confirmed); }));
+}
+
+void PopupPurchase::grant(int idx) {
+  SoundManager::SoundEffectStart("Sound/upgrade2.mp3");
+  CashManager::getInstance()->grantProduct(idx, PopupLoading::whenAnswered(this, &PopupPurchase::callbackGrant));
+}
+
+void PopupPurchase::callbackGrant(bool succeeded, int code, int) {
+  if (!succeeded) return PopupPurchaseBuy::showFailure(code);
+  refreshState();
+  // The product is the player's even if the upload fails.
+  DataManager::getInstance()->requestSave(PopupLoading::whenAnswered(this, [](bool) {}));
+  PopupDefault::showNotice("t_ui_cash_msg_1");
+}
+
+void PopupPurchase::callbackDailyReceive(bool succeeded, int idx, const std::string&) {
+  if (!succeeded) {
+    PopupDefault::showNotice("t_ui_error_30");
+    return;
+  }
+  refreshState();
+  if (const InfoProduct* product = CashManager::getInstance()->getProduct(idx)) showPopup<PopupPurchaseDaily>(product->getName());
+}
