@@ -9,7 +9,6 @@
 #include "game/shop/CashManager.h"
 #include "game/shop/PopupPurchaseBanner.h"
 #include "game/shop/growth/PopupPurchaseGrowth.h"
-#include "game/shop/ui/PopupPurchase.h"
 #include "game/shop/ui/PopupPurchaseFirst.h"
 #include "game/stage/HelloWorld.h"
 #include "game/stage/top/CostumeOffers.h"
@@ -85,13 +84,8 @@ bool isLoggedIn() {
 }
 
 void offerFirstPurchase() {
-  if (!isLoggedIn() || !CashManager::getInstance()->isFirstBonusOffered()) return;
-  auto* popup = PopupPurchaseFirst::create();
-  if (!popup) return;
-  popup->setCallbackResult([](int result) {
-    if (result == PopupPurchaseFirst::toShop) showPopup<PopupPurchase>(PopupPurchase::normalTab);
-  });
-  popup->show();
+  if (isLoggedIn() && CashManager::getInstance()->isFirstBonusOffered())
+    PopupPurchaseFirst::showWithWayToShop();
 }
 
 void offerPackages() {

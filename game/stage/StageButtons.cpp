@@ -111,7 +111,7 @@ void openSpecialMission(HelloWorld& stage, Node*) {
 void openShop(HelloWorld& stage, Node*) {
   CashManager::getInstance()->setNewIcon(false, E_PLACE::NORMAL);
   if (Node* mark = stage.getMenu("CASH")->find(tabHints::newMark)) mark->setVisible(false);
-  showPopup<PopupPurchase>(PopupPurchase::normalTab);
+  showPopup<PopupPurchase>(PopupPurchase::eventTab);
 }
 
 void openBuffShop(HelloWorld&, Node*) {

@@ -68,7 +68,8 @@ struct Artist::Thing {
   int width = 0, height = 0;  // of a shape, in pixels; 0 for that share of the picture
   float x = 0, y = 0;
   float turn = 0;
-  float scale = 1;  // of a placed picture
+  float scale = 1;    // of a placed picture
+  float opacity = 1;  // of a shape, symbol or text
   bool mirrored = false;
   bool standing = false;  // on the lower edge instead of in the middle
   std::string motion;
@@ -199,6 +200,7 @@ void Artist::add(const Thing& thing, const Picture& picture, Canvas& canvas) {
   to.x = picture.width / 2.0f + thing.x;
   to.y = (thing.standing ? picture.height - 1 - to.height / 2 : picture.height / 2.0f) + thing.y;
   to.turn = thing.turn;
+  to.opacity = thing.opacity;
   to.mirrored = thing.mirrored;
   move(thing.motion, picture.moment, to);
   if (caption) {
@@ -250,6 +252,8 @@ std::vector<Artist::Thing> Artist::read(const std::vector<std::string>& words) {
       thing.x += name == "left" ? -number : number;
     } else if (name == "times") {
       thing.scale = number;
+    } else if (name == "opacity") {
+      thing.opacity = number / 100;
     } else if (name == "turned") {
       thing.turn = number / 360;
     } else {

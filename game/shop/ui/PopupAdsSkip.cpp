@@ -54,7 +54,8 @@ void PopupAdsSkip::uiContent() {
   showPriceOnceKnown(ui::put(buy, outlined("", 21, buy->contentSize()), ui::middle(buy)), product::adFree, 1);
 
   _status = ui::put(board, outlined("", 30, {270, 45}), {column, top - 270}, {0.5f, 0});
-  _statusNote = ui::put(board, outlined(ui::text("t_ui_adskip_msg_8"), 18, {270, 28}), {column, top - 270}, {0.5f, 1});
+  _statusNote =
+      ui::put(board, outlined(ui::text("t_ui_adskip_msg_8"), 18, {270, 28}), {column, top - 270}, {0.5f, 1});
 }
 
 void PopupAdsSkip::drawContent() {
@@ -67,7 +68,8 @@ void PopupAdsSkip::drawContent() {
 
 void PopupAdsSkip::onClickPurchase() {
   const int idx = UserInfo::getInstance()->getAdsFree() ? product::adFreeLonger : product::adFree;
-  CashManager::getInstance()->grantProduct(idx, PopupLoading::whenAnswered(this, &PopupAdsSkip::callbackPurchase));
+  CashManager::getInstance()->grantProduct(idx,
+                                           PopupLoading::whenAnswered(this, &PopupAdsSkip::callbackPurchase));
 }
 
 void PopupAdsSkip::callbackPurchase(bool succeeded, int code, int) {

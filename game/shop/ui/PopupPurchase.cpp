@@ -64,7 +64,8 @@ Node* moreBelowMarker() {
   Sprite* marker = Sprite::create("Assets/ui/purchase/shop_box1_0.png");
   marker->setName("MORE_BELOW");
   marker->setCascadesOpacity(true);
-  Sprite* arrow = ui::put(marker, Sprite::create("Assets/ui_common/btn_down_s.png"), {marker->width() / 2, 0}, {0.5f, 0});
+  Sprite* arrow =
+      ui::put(marker, Sprite::create("Assets/ui_common/btn_down_s.png"), {marker->width() / 2, 0}, {0.5f, 0});
   arrow->run(forever(sequence(moveBy(0.5f, {0, 20}), moveBy(0.5f, {0, -20}))));
   arrow->run(forever(sequence(scaleTo(0.5f, 1, 1.2f), scaleTo(0.5f, 1, 1))));
   return marker;
@@ -89,13 +90,14 @@ void PopupPurchase::initUi() {
   addCloseButton();
 
   const float middle = _frame->width() / 2, belowTitle = _frame->height() - titleHeight;
-  UICurrency* balances =
-      UICurrency::create({E_ITEMS::KEY, E_ITEMS::POINT, E_ITEMS::GEM, E_ITEMS::COSTUME_COIN, E_ITEMS::MATERIAL},
-                         {_frame->width() - 24, currencyHeight});
+  UICurrency* balances = UICurrency::create(
+      {E_ITEMS::KEY, E_ITEMS::POINT, E_ITEMS::GEM, E_ITEMS::COSTUME_COIN, E_ITEMS::MATERIAL},
+      {_frame->width() - 24, currencyHeight});
   balances->setCurrencyEffect(false);
   ui::put(_frame, balances, {middle, belowTitle}, {0.5f, 1});
 
-  _tabBar = ui::put(_frame, ui::group({_frame->width() - 12, tabBarHeight}), {middle, belowTitle - currencyHeight}, {0.5f, 1});
+  _tabBar = ui::put(_frame, ui::group({_frame->width() - 12, tabBarHeight}),
+                    {middle, belowTitle - currencyHeight}, {0.5f, 1});
   uiMenu();
 
   _downloadLine = ui::put(_frame, ui::label(""), {middle, bottomMargin + 50});
@@ -138,13 +140,15 @@ void PopupPurchase::uiMenu() {
   float x = size.width / 2;
   for (const Tab& tab : tabs) {
     const bool isChosen = tab.id == _tab;
-    auto* button = ui::wideButton(isChosen ? "Assets/ui_common/btn_tap_on.png" : "Assets/ui_common/btn_tap_off.png", size,
-                                  [this, id = tab.id](Ref*) { onClickMenu(id); });
+    auto* button =
+        ui::wideButton(isChosen ? "Assets/ui_common/btn_tap_on.png" : "Assets/ui_common/btn_tap_off.png",
+                       size, [this, id = tab.id](Ref*) { onClickMenu(id); });
     button->setName("SHOP_TAB_" + std::to_string(tab.id));
     ui::put(menu, button, {x, tabBarHeight - size.height / 2});
     x += size.width;
 
-    ui::put(button, Sprite::create(SafeFormat::fill(tab.icon, isChosen ? 1 : 2)), {size.width / 2, size.height}, {0.5f, 1});
+    ui::put(button, Sprite::create(SafeFormat::fill(tab.icon, isChosen ? 1 : 2)),
+            {size.width / 2, size.height}, {0.5f, 1});
     const ui::Look look{.color = isChosen ? Rgb::white : ui::dimText, .box = {size.width * 0.9f, 36}};
     ui::put(button, ui::label(ui::text(tab.titleKey), look), {size.width / 2, 4}, {0.5f, 0});
     if (tab.id == monthlyTab && CashManager::getInstance()->isDailyReceiveAll())
@@ -165,7 +169,8 @@ void PopupPurchase::onClickMenu(int tab) {
 // --- The list -----------------------------------------------------------------------------------
 
 void PopupPurchase::uiListView() {
-  const Size size(_frame->width() - 12, std::trunc(_frame->height() - titleHeight - currencyHeight - tabBarHeight - bottomMargin));
+  const Size size(_frame->width() - 12,
+                  std::trunc(_frame->height() - titleHeight - currencyHeight - tabBarHeight - bottomMargin));
   _listView = ScrollView::create(size, ui::group({size.width, 100}));
   _listView->setName("SHOP_LIST");
   _listView->setDirection(ScrollDirection::vertical);

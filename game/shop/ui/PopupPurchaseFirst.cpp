@@ -20,7 +20,8 @@ bool isUnearned() {
 
 CText* headline(const Node* parent, const char* key, float size, Rgb color = Rgb::white) {
   const Size box(parent->width() * 0.9f, size * 1.5f);
-  return ui::label(ui::text(key), {.size = size, .color = color, .box = box, .horizontal = Align::start, .wraps = false});
+  return ui::label(ui::text(key),
+                   {.size = size, .color = color, .box = box, .horizontal = Align::start, .wraps = false});
 }
 
 }  // namespace
@@ -49,7 +50,8 @@ bool PopupPurchaseFirst::init() {
 
 void PopupPurchaseFirst::onEnter() {
   DelegatePopup::onEnter();
-  CashManager::getInstance()->requestFirstBonusInfo(PopupLoading::whenAnswered(this, &PopupPurchaseFirst::callbackInfo));
+  CashManager::getInstance()->requestFirstBonusInfo(
+      PopupLoading::whenAnswered(this, &PopupPurchaseFirst::callbackInfo));
 }
 
 // --- Looks --------------------------------------------------------------------------------------
@@ -88,12 +90,14 @@ void PopupPurchaseFirst::uiMiddle() {
     left += 211;
   }
 
-  auto* get = ui::wideButton(isUnearned() ? "Assets/ui_common/btn_4_1.png" : "Assets/ui_common/btn_4_2.png", {296, 100},
-                             ui::text(isUnearned() ? "t_ui_purchase_bonus_msg_4" : "t_ui_purchase_bonus_msg_5"),
-                             [this](Ref*) { onClickGet(); }, 32);
+  auto* get = ui::wideButton(
+      isUnearned() ? "Assets/ui_common/btn_4_1.png" : "Assets/ui_common/btn_4_2.png", {296, 100},
+      ui::text(isUnearned() ? "t_ui_purchase_bonus_msg_4" : "t_ui_purchase_bonus_msg_5"),
+      [this](Ref*) { onClickGet(); }, 32);
   get->setName("GET_BONUS");
   ui::put(ui::addMenu(board), get, {board->width() / 2, 0});
-  ui::put(_middle, ui::label(ui::text("t_ui_purchase_bonus_msg_11"), {.box = {board->width(), 70}}), {centre.x, -100});
+  ui::put(_middle, ui::label(ui::text("t_ui_purchase_bonus_msg_11"), {.box = {board->width(), 70}}),
+          {centre.x, -100});
 }
 
 // --- Receiving ----------------------------------------------------------------------------------
@@ -108,7 +112,8 @@ void PopupPurchaseFirst::onClickGet() {
     if (_result) _result(toShop);
     return hide();
   }
-  CashManager::getInstance()->requestFirstBonusReceive(PopupLoading::whenAnswered(this, &PopupPurchaseFirst::callbackReward));
+  CashManager::getInstance()->requestFirstBonusReceive(
+      PopupLoading::whenAnswered(this, &PopupPurchaseFirst::callbackReward));
 }
 
 void PopupPurchaseFirst::callbackReward(bool succeeded, const std::string&) {
@@ -116,11 +121,13 @@ void PopupPurchaseFirst::callbackReward(bool succeeded, const std::string&) {
     PopupDefault::showNotice("t_ui_error_30");
     return;
   }
-  CashManager::getInstance()->requestDailyInfo(PopupLoading::whenAnswered(this, &PopupPurchaseFirst::callbackCashPension));
+  CashManager::getInstance()->requestDailyInfo(
+      PopupLoading::whenAnswered(this, &PopupPurchaseFirst::callbackCashPension));
 }
 
 void PopupPurchaseFirst::callbackCashPension(bool) {
-  DataManager::getInstance()->requestSave(PopupLoading::whenAnswered(this, &PopupPurchaseFirst::callbackSave));
+  DataManager::getInstance()->requestSave(
+      PopupLoading::whenAnswered(this, &PopupPurchaseFirst::callbackSave));
 }
 
 void PopupPurchaseFirst::callbackSave(bool) {

@@ -20,9 +20,10 @@
 
 void PopupPurchase::onEnter() {
   DelegatePopup::onEnter();
-  TableManager::getInstance()->requestInfo(
-      PopupLoading::whenAnswered(this, &PopupPurchase::callbackTable),
-      whileAlive(this, [this](int total, int done, int percent) { callbackTableProgress(total, done, percent); }));
+  TableManager::getInstance()->requestInfo(PopupLoading::whenAnswered(this, &PopupPurchase::callbackTable),
+                                           whileAlive(this, [this](int total, int done, int percent) {
+                                             callbackTableProgress(total, done, percent);
+                                           }));
 }
 
 void PopupPurchase::callbackTableProgress(int total, int done, int percent) {
@@ -42,13 +43,17 @@ void PopupPurchase::refreshState() {
 }
 
 void PopupPurchase::callbackInfo(bool succeeded) {
-  if (!succeeded) return closeWithNotice(AccountManager::getInstance()->getUserID().empty() ? "t_ui_error_1" : "t_ui_error_2");
-  CashManager::getInstance()->requestDailyInfo(PopupLoading::whenAnswered(this, &PopupPurchase::callbackDailyInfo));
+  if (!succeeded)
+    return closeWithNotice(AccountManager::getInstance()->getUserID().empty() ? "t_ui_error_1"
+                                                                              : "t_ui_error_2");
+  CashManager::getInstance()->requestDailyInfo(
+      PopupLoading::whenAnswered(this, &PopupPurchase::callbackDailyInfo));
 }
 
 void PopupPurchase::callbackDailyInfo(bool succeeded) {
   if (!succeeded) return hide();
-  CashManager::getInstance()->requestPurchaseRemainingAll(PopupLoading::whenAnswered(this, &PopupPurchase::callbackRemainingInfo));
+  CashManager::getInstance()->requestPurchaseRemainingAll(
+      PopupLoading::whenAnswered(this, &PopupPurchase::callbackRemainingInfo));
 }
 
 void PopupPurchase::callbackRemainingInfo(bool succeeded) {
@@ -71,13 +76,15 @@ void PopupPurchase::onClickProduct(int idx) {
   const InfoProduct* product = shop->getProduct(idx);
   if (!product) return;
   if (product->getShopType() == E_PRODUCT::DAILY && shop->getDailyDate(idx) >= 1 && shop->isDailyReceive(idx))
-    return shop->requestDailyReceive(idx, PopupLoading::whenAnswered(this, &PopupPurchase::callbackDailyReceive));
+    return shop->requestDailyReceive(idx,
+                                     PopupLoading::whenAnswered(this, &PopupPurchase::callbackDailyReceive));
   PopupPurchaseBuy::ask(idx, whileAlive(this, [this](int confirmed) { grant(confirmed); }));
 }
 
 void PopupPurchase::grant(int idx) {
   SoundManager::SoundEffectStart("Sound/upgrade2.mp3");
-  CashManager::getInstance()->grantProduct(idx, PopupLoading::whenAnswered(this, &PopupPurchase::callbackGrant));
+  CashManager::getInstance()->grantProduct(idx,
+                                           PopupLoading::whenAnswered(this, &PopupPurchase::callbackGrant));
 }
 
 void PopupPurchase::callbackGrant(bool succeeded, int code, int) {
@@ -94,5 +101,6 @@ void PopupPurchase::callbackDailyReceive(bool succeeded, int idx, const std::str
     return;
   }
   refreshState();
-  if (const InfoProduct* product = CashManager::getInstance()->getProduct(idx)) showPopup<PopupPurchaseDaily>(product->getName());
+  if (const InfoProduct* product = CashManager::getInstance()->getProduct(idx))
+    showPopup<PopupPurchaseDaily>(product->getName());
 }

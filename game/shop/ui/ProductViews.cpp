@@ -91,6 +91,7 @@ void addSaleLabels(Node* card, const InfoProduct& product) {
   }
   const int limit = product.getSaleLimit();
   const int taken = limit - CashManager::getInstance()->getPurchaseRemaining(product.getIdx());
-  CText* used = ui::label(std::to_string(taken) + "/" + std::to_string(limit), {.size = 22, .font = fonts::number});
+  CText* used =
+      ui::label(std::to_string(taken) + "/" + std::to_string(limit), {.size = 22, .font = fonts::number});
   ui::put(card, used, corner - Vec2(0, 25), {1, 1})->setName("LIMIT");
 }

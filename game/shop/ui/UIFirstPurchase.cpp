@@ -13,6 +13,7 @@ bool UIFirstPurchase::init() {
 
   Button* button = Button::create("Assets/ui/bg_icon/icon_bonus1_1.png");
   button->setName("FIRST_PURCHASE");
+  button->setPressZoom(0.05f);
   button->onClick([](Ref*) { PopupPurchaseFirst::showWithWayToShop(); });
   _button = ui::put(this, button, ui::middle(this), {0.5f, 0.5f});
 
@@ -22,7 +23,8 @@ bool UIFirstPurchase::init() {
   caption->setLineSpacing(-10);
   ui::put(this, caption, ui::middle(this) - Vec2(0, 15), {0.5f, 1});
 
-  _button->run(action::forever(action::sequence(action::call(whileAlive(this, [this] { check(); })), action::wait(2))));
+  _button->run(action::forever(
+      action::sequence(action::call(whileAlive(this, [this] { check(); })), action::wait(2))));
   return true;
 }
 
@@ -34,6 +36,7 @@ void UIFirstPurchase::check() {
   } else if (PopupPurchaseFirst::wasSeen() && shop->getFirstBonusResult() != CashManager::firstBonusWaiting) {
     _button->remove(UIReddot::nodeName);
   } else if (!_button->find(UIReddot::nodeName)) {
-    ui::put(_button, UIReddot::create(E_REDDOT_TYPE::DOT, {0, 1}), {width() - 10, height() - 20})->setScale(0.7f);
+    ui::put(_button, UIReddot::create(E_REDDOT_TYPE::DOT, {0, 1}), {width() - 10, height() - 20})
+        ->setScale(0.7f);
   }
 }

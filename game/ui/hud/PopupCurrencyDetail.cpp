@@ -124,7 +124,7 @@ void showShop(E_ITEMS item) {
       if (isAdventureTutorial()) return;
       return showPopup<PopupAdventureRelicDefault>(PopupAdventureRelicDefault::shopTab);
     default:
-      return showPopup<PopupPurchase>(PopupPurchase::normalTab);
+      return showPopup<PopupPurchase>(PopupPurchase::eventTab);
   }
 }
 

@@ -9,15 +9,16 @@ bool UILayerPurchaseGroup::initWithLook(const Look& look) {
   if (!UILayerPurchaseProduct::init(look.group)) return false;
   _look = look;
   const int rows = (static_cast<int>(_products.size()) + look.columns - 1) / look.columns;
-  setContentSize({736, look.headerHeight + rows * look.cardSize.height + std::max(rows - 1, 0) * look.rowGap});
+  setContentSize(
+      {736, look.headerHeight + rows * look.cardSize.height + std::max(rows - 1, 0) * look.rowGap});
   initUi();
   return true;
 }
 
 void UILayerPurchaseGroup::initUi() {
   Sprite* header = ui::put(this, Sprite::create(_look.headerPicture), {width() / 2, height()}, {0.5f, 1});
-  CText* title =
-      ui::label(ui::text(_look.titleKey), {.size = 56, .box = {450, 82}, .horizontal = Align::end, .wraps = false});
+  CText* title = ui::label(ui::text(_look.titleKey),
+                           {.size = 56, .box = {450, 82}, .horizontal = Align::end, .wraps = false});
   title->label()->setOutline(Rgba(0, 0, 0, 160), 3);
   ui::put(header, title, {header->width() - 50, header->height() - 30}, {1, 1});
   uiHeader(header);

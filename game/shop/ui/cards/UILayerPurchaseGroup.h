@@ -6,8 +6,8 @@ namespace TovNode {
 class TovMenuItemSprite;
 }
 
-// One block of the shop: a header with the group's title above a grid of cards. It shows how things stood when
-// it was made; the shop makes new blocks when something has changed.
+// One block of the shop: a header with the group's title above a grid of cards. It shows how things stood
+// when it was made; the shop makes new blocks when something has changed.
 class UILayerPurchaseGroup : public UILayerPurchaseProduct {
  protected:
   using CardButton = TovNode::TovMenuItemSprite;

@@ -4,7 +4,10 @@
 #include "game/shop/InfoProduct.h"
 
 bool UILayerPurchaseProduct4::init() {
-  return initWithLook({.group = 4, .titleKey = "t_ui_shop_group_name_4", .headerPicture = "Assets/ui/purchase/shop_box3_1.png", .cardPicture = "Assets/ui/purchase/shop_box3_3.png"});
+  return initWithLook({.group = 4,
+                       .titleKey = "t_ui_shop_group_name_4",
+                       .headerPicture = "Assets/ui/purchase/shop_box3_1.png",
+                       .cardPicture = "Assets/ui/purchase/shop_box3_3.png"});
 }
 
 void UILayerPurchaseProduct4::uiState(CardButton* button, Node* card, const InfoProduct& product) {

@@ -7,12 +7,16 @@
 #include "game/ui/Ui.h"
 
 bool UILayerPurchaseProduct5::init() {
-  return initWithLook({.group = 5, .titleKey = "t_ui_shop_group_name_5", .headerPicture = "Assets/ui/purchase/shop_box4_1.png", .cardPicture = "Assets/ui/purchase/shop_box4_2.png"});
+  return initWithLook({.group = 5,
+                       .titleKey = "t_ui_shop_group_name_5",
+                       .headerPicture = "Assets/ui/purchase/shop_box4_1.png",
+                       .cardPicture = "Assets/ui/purchase/shop_box4_2.png"});
 }
 
 void UILayerPurchaseProduct5::uiHeader(Node* header) {
   const ui::Look look{.size = 18, .color = {255, 255, 0}, .box = {450, 50}, .horizontal = Align::end};
-  ui::put(header, ui::label(ui::text("t_ui_shop_daily_info"), look), {header->width() - 50, header->height() - 160}, {1, 0});
+  ui::put(header, ui::label(ui::text("t_ui_shop_daily_info"), look),
+          {header->width() - 50, header->height() - 160}, {1, 0});
 }
 
 void UILayerPurchaseProduct5::uiState(CardButton* button, Node*, const InfoProduct& product) {

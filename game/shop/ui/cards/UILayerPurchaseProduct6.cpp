@@ -4,7 +4,13 @@
 #include "game/shop/ui/ProductViews.h"
 
 bool UILayerPurchaseProduct6::init() {
-  return initWithLook({.group = 6, .titleKey = "t_ui_shop_group_name_6", .headerPicture = "Assets/ui/purchase/shop_box5_1.png", .cardPicture = "Assets/ui/purchase/shop_box5_2.png", .columns = 3, .cardSize = {236, 319}, .soldOutPicture = "Assets/ui/purchase/shop_sold_03.png"});
+  return initWithLook({.group = 6,
+                       .titleKey = "t_ui_shop_group_name_6",
+                       .headerPicture = "Assets/ui/purchase/shop_box5_1.png",
+                       .cardPicture = "Assets/ui/purchase/shop_box5_2.png",
+                       .columns = 3,
+                       .cardSize = {236, 319},
+                       .soldOutPicture = "Assets/ui/purchase/shop_sold_03.png"});
 }
 
 void UILayerPurchaseProduct6::uiProduct(Node* card, InfoProduct* product) {
