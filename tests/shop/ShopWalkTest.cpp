@@ -173,7 +173,8 @@ TEST_F(ShopWalkTest, TheFirstPurchaseEarnsItsBonus) {
 }
 
 TEST_F(ShopWalkTest, TheTimeWithoutAdsIsTakenAndLengthenedOnceAWeek) {
-  tap(findText(ui::text("t_ui_adskip")));
+  runUntil([this] { return shows(ui::text("t_ui_adskip")); });
+  tap(findText(ui::text("t_ui_adskip"))->parent());
   ASSERT_TRUE(popup<PopupAdsSkip>());
   run(0.5f);
   picture("off");

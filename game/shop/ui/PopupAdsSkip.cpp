@@ -43,7 +43,7 @@ void PopupAdsSkip::uiContent() {
   ui::put(board, Sprite::create("Assets/ui/ads/adsfree_img.png"), {0, top}, {0, 1});
   ui::put(board, outlined(ui::text("t_ui_adskip_title"), 26, {230, 40}), {column, top - 22.5f});
   _timeLeft = ui::put(board, outlined("", 21, {180, 80}), {board->width() - 110, top - 100});
-  _timeLeft->setLineSpacing(-10);
+  _timeLeft->setLineSpacing(-4);
   _timeLeft->setName("TIME_LEFT");
 
   auto* buy = ui::button("Assets/ui/ads/adskip_btn.png", [this](Ref*) { onClickPurchase(); });

@@ -70,7 +70,8 @@ void PopupPurchaseFirst::uiPage() {
   CText* promise = headline(page, "t_ui_purchase_bonus_msg_2", 40, {255, 212, 0});
   promise->label()->setShadow(Rgba(166, 55, 0, 255), {2, -2});
   ui::put(page, promise, {20, top - 185}, {0, 1});
-  Sprite* strip = ui::put(page, Sprite::create("Assets/ui_common/base_text_2_1.png"), {0, top - 245}, {0, 1});
+  NineSlice* strip = NineSlice::create("Assets/ui_common/base_text_2_1.png", {}, {700, 52});
+  ui::put(page, strip, {0, top - 245}, {0, 1});
   ui::put(strip, headline(strip, "t_ui_purchase_bonus_msg_3", 28), {20, strip->height() / 2}, {0, 0.5f});
 }
 

@@ -25,8 +25,8 @@ Node* slotOf(const InfoItems& item, bool isDaily, float scale) {
     Sprite* mark = ui::pixelArt("Assets/ui/purchase/shop_daily.png", scale);
     ui::put(slot, mark, {side, side - 8 * scale}, {1, 0})->setName("DAILY");
   }
-  const ui::Look look{.size = 14 * scale, .box = {side - 4, 20 * scale}, .wraps = false};
-  ui::put(slot, ui::label(item.getCountText(), look), {side / 2, 2 * scale}, {0.5f, 0});
+  const ui::Look look{.size = 16 * scale, .box = {side - 4, 24 * scale}, .wraps = false};
+  ui::put(slot, ui::label(item.getCountText(), look), {side / 2, 0}, {0.5f, 0});
   return slot;
 }
 
@@ -85,13 +85,13 @@ void addSaleLabels(Node* card, const InfoProduct& product) {
   const Vec2 corner(card->width() - 10, card->height() - 45);
   const int type = product.getSaleType();
   if (type >= InfoProduct::MONTHLY && type <= InfoProduct::UNTIL_END) {
-    CText* clock = ui::label("", {.size = 22, .color = {255, 255, 0}, .font = fonts::number});
+    CText* clock = ui::label("", {.size = 20, .color = {255, 255, 0}, .font = fonts::number});
     ui::put(card, clock, corner, {1, 1})->setName("COUNTDOWN");
     ui::countDown(clock, endOfCountdown(product), ui::asClock);
   }
   const int limit = product.getSaleLimit();
   const int taken = limit - CashManager::getInstance()->getPurchaseRemaining(product.getIdx());
   CText* used =
-      ui::label(std::to_string(taken) + "/" + std::to_string(limit), {.size = 22, .font = fonts::number});
+      ui::label(std::to_string(taken) + "/" + std::to_string(limit), {.size = 20, .font = fonts::number});
   ui::put(card, used, corner - Vec2(0, 25), {1, 1})->setName("LIMIT");
 }

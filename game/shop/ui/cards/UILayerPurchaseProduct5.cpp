@@ -16,7 +16,7 @@ bool UILayerPurchaseProduct5::init() {
 void UILayerPurchaseProduct5::uiHeader(Node* header) {
   const ui::Look look{.size = 18, .color = {255, 255, 0}, .box = {450, 50}, .horizontal = Align::end};
   ui::put(header, ui::label(ui::text("t_ui_shop_daily_info"), look),
-          {header->width() - 50, header->height() - 160}, {1, 0});
+          {header->width() - 50, header->height() - 156}, {1, 0});
 }
 
 void UILayerPurchaseProduct5::uiState(CardButton* button, Node*, const InfoProduct& product) {
