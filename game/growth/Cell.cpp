@@ -175,8 +175,11 @@ void Cell::repeatWhileHeld(MenuItem* button, std::function<void()> repeat) {
   _repeaters.push_back({button, std::move(repeat)});
 }
 
+float Cell::holdInterval() const {
+  return _firstHoldInterval - _holdQuickening * static_cast<float>(_hold.repeats);
+}
+
 void Cell::advanceHold(float seconds) {
-  constexpr float quickening = 0.02f;
   // A button that has refused is no longer selected, but its menu knows that the finger is still there.
   if (!_menu->selectedItem()) _isHeld = false;
   const auto held = std::find_if(_repeaters.begin(), _repeaters.end(),
@@ -184,14 +187,14 @@ void Cell::advanceHold(float seconds) {
   if (held == _repeaters.end()) return endHold();
 
   _hold.waited += seconds;
-  if (_hold.waited < _hold.interval) return;
-  _hold = {.interval = _hold.interval - quickening, .hasRepeated = true};
+  if (_hold.waited < holdInterval()) return;
+  _hold = {.repeats = _hold.repeats + 1};
   _isHeld = true;
   held->repeat();
 }
 
 void Cell::endHold() {
-  if (std::exchange(_hold, Hold()).hasRepeated) onHoldEnded();
+  if (std::exchange(_hold, Hold()).repeats > 0) onHoldEnded();
 }
 
 }  // namespace ModelCell

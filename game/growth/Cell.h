@@ -80,6 +80,11 @@ class Cell : public RestingCell {
   bool isHeld() const { return _isHeld; }
   // Called once after a hold that has repeated.
   virtual void onHoldEnded() {}
+  // The seconds until the next repeat. They go on falling below 0, where every frame repeats.
+  float holdInterval() const;
+  // The seconds until the first repeat, and how much sooner each further one comes.
+  float _firstHoldInterval = 0.2f;
+  float _holdQuickening = 0.02f;
 
   E_PLACE _place = E_PLACE::NORMAL;
   // The level that the row shows.
@@ -110,8 +115,7 @@ class Cell : public RestingCell {
   };
   struct Hold {
     float waited = 0;
-    float interval = 0.2f;
-    bool hasRepeated = false;
+    int repeats = 0;
   };
 
   void advance(float seconds) override;

@@ -2,7 +2,6 @@
 
 #include "engine/nodes/Sprite.h"
 #include "game/core/items/E_ITEMS.h"
-#include "game/growth/UpgradeBtn.h"
 #include "game/player/UserInfoMoney.h"
 #include "game/ui/Ui.h"
 #include "game/ui/hud/PopupCurrencyDetail.h"
@@ -21,7 +20,6 @@ bool CellForGems::init() {
   addIconBadge("Assets/ui/review/icon_magnifier.png");
   _iconButton->setCallback([this](Ref* sender) { onDetailView(sender); });
   _coinIcon->setPicture("Assets/icon/icon_jewel.png");
-  _upgrade->setUpgradeLabelPositionCenter();
   _upgradeButton->setCallback([this](Ref* sender) { onAskPopup(sender); });
   return true;
 }
@@ -38,6 +36,15 @@ void CellForGems::startFollowing(float interval) {
 void CellForGems::followLevel() {
   const int level = storedLevel();
   if (std::exchange(_level, level) != level) drawUpgrade();
+}
+
+std::string CellForGems::shortened(std::string line) {
+  size_t end = 99;
+  if (line.size() <= end) return line;
+  const auto continuesCharacter = [](char byte) { return (byte & 0xC0) == 0x80; };
+  while (end > 0 && continuesCharacter(line[end])) --end;
+  line.resize(end);
+  return line;
 }
 
 bool CellForGems::hasGems() const {

@@ -28,6 +28,8 @@ class CellForGems : public Cell {
   bool init() override;
   // Draws the row, and from now on looks every so many seconds for levels that were bought elsewhere.
   void startFollowing(float interval);
+  // A line of the row has at most 99 bytes, and no character is cut in two.
+  static std::string shortened(std::string line);
 
   virtual std::string title() const = 0;
   virtual int storedLevel() const = 0;

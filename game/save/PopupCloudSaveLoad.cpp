@@ -1,11 +1,10 @@
 #include "game/save/PopupCloudSaveLoad.h"
 
 #include "engine/nodes/NineSlice.h"
-#include "game/devil/DevilDom.h"
 #include "game/save/DataManager.h"
 #include "game/shell/UtilsScene.h"
 #include "game/shell/account/AccountManager.h"
-#include "game/stage/HelloWorld.h"
+#include "game/stage/StageScene.h"
 #include "game/ui/Ui.h"
 #include "game/ui/popups/PopupDefault.h"
 #include "game/ui/popups/PopupLoading.h"
@@ -17,12 +16,6 @@ bool hasAccount() {
   if (!AccountManager::getInstance()->getUserID().empty()) return true;
   PopupDefault::showNotice("t_ui_error_1");
   return false;
-}
-
-void hideSaveWarning() {
-  Layer* screen = UtilsScene::getRunningLayer();
-  if (auto* stage = dynamic_cast<HelloWorld*>(screen)) stage->hideSaveWarning();
-  if (auto* domain = dynamic_cast<DevilDom*>(screen)) domain->hideSaveWarning();
 }
 
 }  // namespace
@@ -77,7 +70,7 @@ void PopupCloudSaveLoad::requestCloudSaveData() {
 void PopupCloudSaveLoad::callbackSave(bool succeeded) {
   PopupDefault::showNotice(succeeded ? "t_ui_menu_msg_4" : "t_ui_error_2");
   if (!succeeded) return;
-  hideSaveWarning();
+  if (StageScene* stage = StageScene::current()) stage->hideSaveWarning();
   hide();
 }
 

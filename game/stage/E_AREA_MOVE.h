@@ -5,6 +5,7 @@ enum class E_AREA_MOVE {
   NORMAL = 1,
   DEVIL = 2,
   PRISON = 3,
+  HELL_PRISON = 4,
   COSTUME = 5,
   FRIEND = 6,
   DRAW = 7,

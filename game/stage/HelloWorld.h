@@ -77,9 +77,7 @@ class HelloWorld : public StageScene, public DelegateRefresh, public DelegateMov
 
   // --- Buttons and shortcuts (HelloWorldButtons.cpp) ----------------------------------------------------
   // Does what belongs to the sender's name; see StageButtons.cpp.
-  void onButtonTouched(Ref* sender);
-  // The same for a shortcut, which has only the name.
-  void pressButton(const std::string& name);
+  void onButtonTouched(Ref* sender) override;
   void move(E_AREA_MOVE area) override;
   // A button over the fight, and a tab; null for a name that there is not.
   Node* getMenuTopWidget(const std::string& name) const;
@@ -94,7 +92,6 @@ class HelloWorld : public StageScene, public DelegateRefresh, public DelegateMov
   void onClickoRevive();
   // The player's choice in the revive popup; the kinds are those of revive::Kind.
   void callbackRevive(int kind, bool withAd, bool free);
-  void showAutoSaveToast();
 
   // --- Time jump, fever and the offered buff (HelloWorldBoosts.cpp) -------------------------------------
   // The player has spent a time jump.

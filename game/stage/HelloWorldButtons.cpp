@@ -1,4 +1,3 @@
-#include "engine/widgets/MenuItem.h"
 #include "game/adventure/AdventureManager.h"
 #include "game/core/SoundManager.h"
 #include "game/costumes/PopupCostumeDefault.h"
@@ -65,12 +64,6 @@ void HelloWorld::onButtonTouched(Ref* sender) {
   const StageButton* row = button ? StageButton::named(button->name()) : nullptr;
   if ((!row || row->needsLogin) && !checkLogin()) return;
   if (row) row->press(*this, button);
-}
-
-void HelloWorld::pressButton(const std::string& name) {
-  MenuItem* button = MenuItem::create();
-  button->setName(name);
-  onButtonTouched(button);
 }
 
 void HelloWorld::move(E_AREA_MOVE area) {

@@ -65,10 +65,7 @@ void HelloWorld::createHero() {
 }
 
 void HelloWorld::startDungeon() {
-  createEnemy(battleSize().height);
-  _hero->actionMove();
-  _monster->actionMove();
-  startWalking();
+  meetNextMonster(battleSize().height);
 }
 
 void HelloWorld::heroMoveDone() {

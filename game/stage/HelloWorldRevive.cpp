@@ -1,39 +1,21 @@
 #include "game/core/SoundManager.h"
 #include "game/core/calendar/EventManager.h"
 #include "game/core/calendar/TimedEvents.h"
-#include "game/core/items/E_ITEMS.h"
 #include "game/missions/ServerMissionManager.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoStack.h"
-#include "game/save/PopupToastAutoSave.h"
 #include "game/seasonal/Event7thManager.h"
-#include "game/shell/UtilsScene.h"
 #include "game/shell/ads/TovRewardAdsManager.h"
 #include "game/shell/platform/TovAnalyticsManager.h"
 #include "game/stage/HelloWorld.h"
 #include "game/stage/revive/PopupRevive.h"
 #include "game/stage/revive/Revival.h"
-#include "game/stage/revive/ReviveAutoSave.h"
 #include "game/stage/revive/ReviveRules.h"
 #include "game/stage/tabs/GrowthLists.h"
-#include "game/stage/top/TopLayer.h"
 #include "game/story/Stories.h"
 #include "game/story/StoryManager.h"
-#include "game/ui/hud/PopupCurrencyDetail.h"
 #include "game/ui/hud/TutorialManager.h"
 #include "game/ui/popups/PopupLoading.h"
-#include "game/ui/popups/ShowPopup.h"
-
-namespace {
-
-// A player who has too few is told where to get gems.
-bool checkGems(const Revival& revival) {
-  if (revival.isAffordable()) return true;
-  showPopup<PopupCurrencyDetail>(E_ITEMS::GEM);
-  return false;
-}
-
-}  // namespace
 
 void HelloWorld::onClickoRevive() {
   StoryManager::getInstance()->showStory(story::aboutRevival);
@@ -47,7 +29,7 @@ void HelloWorld::onClickoRevive() {
 
 void HelloWorld::callbackRevive(int kind, bool withAd, bool free) {
   const Revival revival{kind, withAd, free};
-  if (!(withAd ? checkGems(revival) : onPrestige(revival))) return;
+  if (!(withAd ? checkGems(revival.gems()) : onPrestige(revival))) return;
   if (withAd) {
     TovRewardAdsManager::playRewardedAd(this, "revival", [this, revival] {
       UserInfo* user = UserInfo::getInstance();
@@ -60,7 +42,7 @@ void HelloWorld::callbackRevive(int kind, bool withAd, bool free) {
 
 bool HelloWorld::onPrestige(const Revival& revival) {
   SoundManager::SoundEffectStart("Sound/button2.mp3");
-  if (!checkGems(revival)) return false;
+  if (!checkGems(revival.gems())) return false;
   PopupLoading::show();
   ServerMissionManager::getInstance()->setServerMission(E_DAILY_QUEST::REVIVE, 1);
   if (EventManager::getInstance()->isActivatedEvent(timedEvent::cooperation))
@@ -78,15 +60,5 @@ void HelloWorld::freeze() {
 
 void HelloWorld::reStart(const Revival& revival) {
   revival.carryOut();
-  PopupLoading::hide();
-  UtilsScene::sceneReplace(UtilsScene::STAGE);
-  HelloWorld* next = getInstance();
-  if (ReviveAutoSave::isOn(place))
-    ReviveAutoSave::getInstance()->whenSaved(whileAlive(next, [next] { next->showAutoSaveToast(); }));
-}
-
-void HelloWorld::showAutoSaveToast() {
-  auto* toast = PopupToastAutoSave::create();
-  toast->setPosition(_top->position() + Vec2(_top->width(), _top->height()) * 0.5f);
-  toast->show();
+  beginNextLife();
 }

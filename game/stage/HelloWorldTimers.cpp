@@ -35,19 +35,13 @@ void HelloWorld::scheduleTimer(float seconds) {
 }
 
 void HelloWorld::everyOtherSecond() {
-  DataManager::getInstance()->saveMine();
   SpecialMissionManager::getInstance()->checkSpeicalMission(place);
   _top->reviveButton().drawKeys();
   stepwiseContentsOpen(false, E_STEPWISE_TYPE::WEAPON);
 }
 
 void HelloWorld::drawBuffTimer() {
-  UserInfo* user = UserInfo::getInstance();
-  for (const E_BUFF_TYPE timed : {buff::attack, buff::gold, buff::speed, buff::attack9, buff::attack10}) {
-    const int left = user->getBuffTime(timed);
-    if (left > 0) user->setBuffTime(timed, -1, true);
-    if (left == 1) reDrawQuest();
-  }
+  if (countDownBuffs({buff::attack, buff::gold, buff::speed, buff::attack9, buff::attack10})) reDrawQuest();
   reDrawBuffTimer();
 }
 

@@ -3,11 +3,15 @@
 #include "engine/actions/Actions.h"
 #include "engine/nodes/Sprite.h"
 #include "game/core/SoundManager.h"
+#include "game/core/items/E_ITEMS.h"
 #include "game/expedition/LootsManager.h"
 #include "game/home/mine/MineralManager.h"
 #include "game/missions/ServerMissionManager.h"
 #include "game/player/UserInfo.h"
+#include "game/player/UserInfoMoney.h"
 #include "game/save/DataManager.h"
+#include "game/save/PopupToastAutoSave.h"
+#include "game/shell/UtilsScene.h"
 #include "game/shell/ads/AdsErrorManager.h"
 #include "game/shell/ads/TovGoogleRewardAds.h"
 #include "game/stage/actors/Hero.h"
@@ -15,11 +19,19 @@
 #include "game/stage/map/ScrollingMap.h"
 #include "game/stage/overlays/SaveWarning.h"
 #include "game/stage/pets/Pet.h"
+#include "game/stage/revive/ReviveAutoSave.h"
 #include "game/ui/Ui.h"
+#include "game/ui/hud/PopupCurrencyDetail.h"
 #include "game/ui/hud/PopupQuit.h"
+#include "game/ui/popups/PopupLoading.h"
+#include "game/ui/popups/ShowPopup.h"
 
 StageScene::StageScene() = default;
 StageScene::~StageScene() = default;
+
+StageScene* StageScene::current() {
+  return dynamic_cast<StageScene*>(UtilsScene::getRunningLayer());
+}
 
 bool StageScene::initStage(E_PLACE place, float battleHeight) {
   if (!BaseGameScene::init()) return false;
@@ -62,6 +74,12 @@ bool StageScene::onKeyRelease(KeyCode key, Event* event) {
   return true;
 }
 
+void StageScene::pressButton(const std::string& name) {
+  MenuItem* button = MenuItem::create();
+  button->setName(name);
+  onButtonTouched(button);
+}
+
 void StageScene::cover(Node* overlay) {
   overlay->setPosition(battleOrigin());
   add(overlay, COVER_Z);
@@ -94,7 +112,19 @@ void StageScene::everySecond(float seconds) {
 
   if (_ticks % 2 != 0) return;
   DataManager::getInstance()->saveQuestTime(_place);
+  DataManager::getInstance()->saveMine();
   everyOtherSecond();
+}
+
+bool StageScene::countDownBuffs(std::initializer_list<E_BUFF_TYPE> buffs) {
+  UserInfo* user = UserInfo::getInstance();
+  bool hasEnded = false;
+  for (const E_BUFF_TYPE buff : buffs) {
+    const int left = user->getBuffTime(buff);
+    if (left > 0) user->setBuffTime(buff, -1, true);
+    if (left == 1) hasEnded = true;
+  }
+  return hasEnded;
 }
 
 // --- The fight ----------------------------------------------------------------------------------
@@ -107,7 +137,7 @@ void StageScene::addHero() {
   add(_hero, HERO_Z);
 }
 
-void StageScene::createEnemy(float battleHeight) {
+void StageScene::meetNextMonster(float battleHeight) {
   if (!_monster) {
     _monster = Model::Monster::create(_place, _hero);
     add(_monster, MONSTER_Z);
@@ -115,6 +145,9 @@ void StageScene::createEnemy(float battleHeight) {
   _monster->setMotion();
   _monster->setMonsterHp();
   _monster->setPositionMonster(this, battleHeight);
+  _hero->actionMove();
+  _monster->actionMove();
+  startWalking();
 }
 
 void StageScene::addPet(Pet* pet, int z) {
@@ -178,4 +211,23 @@ void StageScene::playRevival(std::function<void()> done) {
   effect->run(action::sequence(ui::play("Assets/character_hero/normal/effect/ef_formerlife_%d.png", 5),
                                action::call(std::move(done)), action::removeSelf()));
   SoundManager::SoundEffectStart("Sound/revival.mp3");
+}
+
+bool StageScene::checkGems(int gems) {
+  if (UserInfoMoney::getInstance()->getGem() >= gems) return true;
+  showPopup<PopupCurrencyDetail>(E_ITEMS::GEM);
+  return false;
+}
+
+void StageScene::beginNextLife() {
+  PopupLoading::hide();
+  UtilsScene::sceneReplace(UtilsScene::MAIN);
+  if (StageScene* next = current(); next && ReviveAutoSave::isOn(_place))
+    ReviveAutoSave::getInstance()->whenSaved(whileAlive(next, [next] { next->showAutoSaveToast(); }));
+}
+
+void StageScene::showAutoSaveToast() {
+  auto* toast = PopupToastAutoSave::create();
+  toast->setPosition(battleOrigin() + Vec2(_battleSize.width, _battleSize.height) * 0.5f);
+  toast->show();
 }

@@ -1,6 +1,8 @@
 #pragma once
 
 #include <functional>
+#include <initializer_list>
+#include <string>
 
 #include "game/player/E_PLACE.h"
 #include "game/player/Kinds.h"
@@ -18,6 +20,8 @@ class StageScene : public BaseGameScene, public DelegateBattleInfo {
  public:
   StageScene();
   ~StageScene() override;
+  // The stage of either world while it is the running screen, else null.
+  static StageScene* current();
   void onEnterTransitionDidFinish() override;
   void onExit() override;
   void update(float seconds) override;
@@ -34,6 +38,13 @@ class StageScene : public BaseGameScene, public DelegateBattleInfo {
   void showSaveWarning();
   void hideSaveWarning();
 
+  // Does what belongs to the sender's name.
+  virtual void onButtonTouched(Ref* sender) = 0;
+  // The same for a shortcut, which has only the name.
+  void pressButton(const std::string& name);
+  // Tells that the revival's cloud save has arrived.
+  void showAutoSaveToast();
+
   // What lies over what.
   enum Z : int { MAP_Z, MONSTER_Z, HERO_Z, COVER_Z, BUTTONS_Z, HEADER_Z, RANDOM_BOX_Z, WARNING_Z };
 
@@ -48,8 +59,8 @@ class StageScene : public BaseGameScene, public DelegateBattleInfo {
   // --- The fight
   // Not dressed yet.
   void addHero();
-  // The one monster becomes the next of the floor, right of the screen.
-  void createEnemy(float battleHeight);
+  // The one monster becomes the next of the floor, and the hero and it walk up to each other.
+  void meetNextMonster(float battleHeight);
   // It joins a fight that is going on.
   void addPet(Pet* pet, int z);
   // Null while that pet is not on stage.
@@ -69,12 +80,18 @@ class StageScene : public BaseGameScene, public DelegateBattleInfo {
   // The fight stops for good, and its figures vanish.
   void freezeFight();
   void playRevival(std::function<void()> done);
+  // A player who has fewer is told where to get gems.
+  static bool checkGems(int gems);
+  // Takes the revival's spinner away, and replaces the stage by a new one of its world.
+  void beginNextLife();
   // Ends the actions and timers of a node and of all below it.
   static void bringToRest(Node* node);
 
   // --- What the world does on top of the shared clocks
   virtual void scheduleTimer(float seconds) = 0;
-  virtual void everyOtherSecond() = 0;
+  virtual void everyOtherSecond() {}
+  // Takes a second from each of the buffs; true when one has ended with it.
+  static bool countDownBuffs(std::initializer_list<E_BUFF_TYPE> buffs);
 
   ScrollingMap* _map = nullptr;
   Model::Hero* _hero = nullptr;

@@ -8,6 +8,7 @@ inline constexpr int all = 0;
 // Its title is a secret until every costume is owned.
 inline constexpr int allCostumes = 33;
 inline constexpr int firstRevival = 35;
+inline constexpr int devilDomain = 36;
 // Its last words come late.
 inline constexpr int endOfDevilDomain = 50;
 // These three show more the more pets own their first, second or third skin.

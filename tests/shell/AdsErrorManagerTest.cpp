@@ -51,11 +51,10 @@ TEST_F(AdsErrorManagerTest, TheCounterFollowsThePlayer) {
 TEST_F(AdsErrorManagerTest, TheCounterGoesWithTheWait) {
   UtilsScene::sceneReplace(UtilsScene::DEVIL);
   step();
-  ads().setAdsCooldown(1, true);
+  ads().setAdsCooldown(2, true);
   run(1.1f);
   EXPECT_TRUE(ads().getUiAdsCooldown()->isActiveUI());
-  ads().addAdsCooldown();
-  run(1.1f);
+  run(2.1f);
   EXPECT_FALSE(ads().getUiAdsCooldown()->isActiveUI());
 }
 

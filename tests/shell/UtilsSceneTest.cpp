@@ -74,7 +74,7 @@ TEST_F(UtilsSceneTest, EachKindHasItsScreen) {
 
 TEST_F(UtilsSceneTest, AScreenThatIsStillToComeLeadsBackToTheFight) {
   readyToPlay();
-  for (const UtilsScene::eType type : {UtilsScene::PET_EQUIP, UtilsScene::DEVIL}) {
+  for (const UtilsScene::eType type : {UtilsScene::PET_EQUIP}) {
     UtilsScene::sceneReplace(type);
     run(0.3f);
     picture("unbuilt");

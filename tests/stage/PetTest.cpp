@@ -8,6 +8,7 @@
 #include "game/player/Attackers.h"
 #include "game/stage/pets/Gatekeeper.h"
 #include "game/stage/pets/Hamster.h"
+#include "game/stage/pets/Hedgehog.h"
 #include "game/stage/pets/Princess.h"
 #include "game/stage/pets/Puriring.h"
 #include "tests/stage/FightTest.h"
@@ -300,7 +301,7 @@ TEST_F(PetTest, TheHedgehogLeapsTenTimesAndAlwaysHurts) {
   EXPECT_EQ(hedgehog->position(), Vec2(120, 36));
 
   opening(hedgehog, 50);
-  EXPECT_EQ(hedgehog->position(), Vec2(-90, 36));
+  EXPECT_EQ(hedgehog->position(), Hedgehog::restingPlace);
   run(15);
   EXPECT_EQ(hp(), 40);
   opening(hedgehog, 50);

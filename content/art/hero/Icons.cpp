@@ -61,13 +61,14 @@ Pixmap jewel(int number) {
   return picture;
 }
 
+const std::map<std::string, Pixmap (*)(const Outfit&)> parts = {{"head", portrait},
+                                                                {"body", drawShirt},
+                                                                {"cape", spreadCape},
+                                                                {"hand", openGlove},
+                                                                {"foot", pairOfBoots}};
+
 // "paint hero_icon head": a part of a costume, a jewel, a skin or a weapon.
 Pixmap paintIcon(const Order& order) {
-  static const std::map<std::string, Pixmap (*)(const Outfit&)> parts = {{"head", portrait},
-                                                                         {"body", drawShirt},
-                                                                         {"cape", spreadCape},
-                                                                         {"hand", openGlove},
-                                                                         {"foot", pairOfBoots}};
   const std::string& part = order.words.at(0);
   const int number = order.number(0);
   if (part == "weapon") return drawLooseWeapon(weapon(number), standing);
@@ -76,7 +77,17 @@ Pixmap paintIcon(const Order& order) {
   return fitted(parts.at(part)(costume(number)), order.width);
 }
 
+// "paint hero_devil_icon head": a piece of the devil equipment.
+Pixmap paintDevilIcon(const Order& order) {
+  const std::string& part = order.words.at(0);
+  const int number = order.number(0);
+  return fitted(
+      part == "weapon" ? drawLooseWeapon(devilWeapon(number), standing) : parts.at(part)(devilGear(number)),
+      order.width);
+}
+
 const Painter iconPainter("hero_icon", paintIcon);
+const Painter devilIconPainter("hero_devil_icon", paintDevilIcon);
 
 }  // namespace
 }  // namespace hero

@@ -7,6 +7,8 @@
 #include "game/core/net/ServerReply.h"
 #include "game/costumes/CostumeManager.h"
 #include "game/growth/InfoArtifact.h"
+#include "game/missions/AchievementManager.h"
+#include "game/missions/ObjAchievement.h"
 #include "game/player/Artifacts.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoMoney.h"
@@ -39,6 +41,20 @@ constexpr Milestone milestones[] = {
 bool isComplete(E_ARTIFACT artifact) {
   const ModelInfo::InfoArtifact* info = GameData::getInstance()->GetArtifactInfo(artifact);
   return info && UserInfo::getInstance()->getArtifactLevel(E_PLACE::NORMAL, artifact) >= info->levelMax;
+}
+
+int raise(const ModelInfo::InfoArtifact& info, int levels) {
+  UserInfo* user = UserInfo::getInstance();
+  const int level = std::min(user->getArtifactLevel(E_PLACE::NORMAL, info.idx) + levels, info.levelMax);
+  user->setArtifactLevel(E_PLACE::NORMAL, info.idx, level, true);
+  return level;
+}
+
+void reportToAchievement(E_ARTIFACT artifact) {
+  auto* achievements = AchievementManager::getInstance();
+  const int level = UserInfo::getInstance()->getArtifactLevel(E_PLACE::NORMAL, artifact);
+  if (const ObjAchievement* goal = achievements->getObjAchieveNormal(artifact))
+    achievements->setAchieveNormalMission(goal->getNormalMission(), level, false);
 }
 
 bool hasLuckyHand() {

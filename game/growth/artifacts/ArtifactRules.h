@@ -8,6 +8,9 @@
 class CText;
 class Node;
 class ServerReply;
+namespace ModelInfo {
+class InfoArtifact;
+}
 
 // What holds wherever artifacts are shown and bought: in their rows and in the calculators.
 namespace artifact {
@@ -17,6 +20,10 @@ inline constexpr Rgb reinforceColor{255, 0, 255};
 
 // Whether the artifact is at its last level; false for one that the table lacks.
 bool isComplete(E_ARTIFACT artifact);
+// Saves the artifact so many levels higher, up to its maximum, and gives the new level.
+int raise(const ModelInfo::InfoArtifact& info, int levels);
+// Tells the achievement that counts the artifact's levels, if there is one.
+void reportToAchievement(E_ARTIFACT artifact);
 
 // Whether the player has the costume that gives a free level now and then.
 bool hasLuckyHand();

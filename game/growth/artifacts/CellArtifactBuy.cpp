@@ -1,5 +1,3 @@
-#include <algorithm>
-
 #include "game/core/TovUtils.h"
 #include "game/core/items/E_ITEMS.h"
 #include "game/core/net/TovHttpNew.h"
@@ -10,8 +8,6 @@
 #include "game/growth/artifacts/CellArtifactTop.h"
 #include "game/growth/calculators/PopupCalArtifact.h"
 #include "game/growth/calculators/PopupCalArtifactReinforce.h"
-#include "game/missions/AchievementManager.h"
-#include "game/missions/ObjAchievement.h"
 #include "game/player/Artifacts.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoMoney.h"
@@ -29,14 +25,6 @@ namespace {
 bool isBought(const ServerReply& reply) {
   constexpr int bought = 1, ownedBefore = 3;
   return reply.result() == bought || reply.result() == ownedBefore;
-}
-
-// Saves the artifact so many levels higher, up to its maximum, and gives the new level.
-int raise(E_PLACE place, const ModelInfo::InfoArtifact& info, int levels) {
-  UserInfo* user = UserInfo::getInstance();
-  const int level = std::min(user->getArtifactLevel(place, info.idx) + levels, info.levelMax);
-  user->setArtifactLevel(place, info.idx, level, true);
-  return level;
 }
 
 }  // namespace
@@ -65,7 +53,7 @@ void CellArtifact::onUpgrade(Ref* sender) {
     money->setKey(-price, true);
     if (artifact::getsFreeLevels(_artifact) && artifact::drawFreeLevel()) ++levels;
   }
-  artifact::celebrateLevel(_artifact, raise(_place, *_info, levels), artifact::Purchase::SINGLE_LEVEL);
+  artifact::celebrateLevel(_artifact, artifact::raise(*_info, levels), artifact::Purchase::SINGLE_LEVEL);
   drawUpgrade();
   if (isComplete() && _info->generation == 1) {
     showArtifactComic();
@@ -97,7 +85,7 @@ void CellArtifact::onUpgradePoint(Ref* sender) {
     return refuse(_pointButton, E_ITEMS::POINT);
   }
   money->setPoint(-_info->pricePoint, true);
-  artifact::celebrateLevel(_artifact, raise(_place, *_info, 1), artifact::Purchase::POINTS_OR_CALCULATOR);
+  artifact::celebrateLevel(_artifact, artifact::raise(*_info, 1), artifact::Purchase::POINTS_OR_CALCULATOR);
   drawUpgrade();
   reportPurchase(sender);
 }
@@ -109,12 +97,8 @@ void CellArtifact::reportPurchase(Ref* sender) {
 }
 
 void CellArtifact::announceLevel() const {
-  UserInfo* user = UserInfo::getInstance();
-  auto* achievements = AchievementManager::getInstance();
-  if (const ObjAchievement* goal = achievements->getObjAchieveNormal(_artifact))
-    achievements->setAchieveNormalMission(goal->getNormalMission(), user->getArtifactLevel(_place, _artifact),
-                                          false);
-  if (_artifact == artifact::secondGold) user->getSecondEarnGoldNormal(true);
+  artifact::reportToAchievement(_artifact);
+  if (_artifact == artifact::secondGold) UserInfo::getInstance()->getSecondEarnGoldNormal(true);
 }
 
 // --- Discount artifacts for costume coins -------------------------------------------------------
@@ -135,16 +119,16 @@ void CellArtifact::requestArtifactDiscount(int generation) {
   TovHttpNew request = TovHttpNew::ofPlayer("/artifact/buy");
   request.setData("_gen", generation);
   // What is paid for is granted also when the list has been built anew meanwhile.
-  request.send([place = _place, info = _info,
-                answered = PopupLoading::whenAnswered(this, &CellArtifact::responseArtifactDiscount)](
-                   const ServerReply& reply) mutable {
-    if (isBought(reply)) {
-      raise(place, *info, 1);
-      artifact::takeCoinBalance(reply);
-      GameData::getInstance()->initArtifactSaveData(E_PLACE::NORMAL);
-    }
-    answered(reply);
-  });
+  request.send(
+      [info = _info, answered = PopupLoading::whenAnswered(this, &CellArtifact::responseArtifactDiscount)](
+          const ServerReply& reply) mutable {
+        if (isBought(reply)) {
+          artifact::raise(*info, 1);
+          artifact::takeCoinBalance(reply);
+          GameData::getInstance()->initArtifactSaveData(E_PLACE::NORMAL);
+        }
+        answered(reply);
+      });
 }
 
 void CellArtifact::responseArtifactDiscount(const ServerReply& reply) {

@@ -6,6 +6,7 @@
 #include "game/core/items/RefreshReddotManager.h"
 #include "game/costumes/CostumeManager.h"
 #include "game/growth/GrowthRules.h"
+#include "game/growth/UpgradeBtn.h"
 #include "game/missions/AchievementManager.h"
 #include "game/pets/PetManager.h"
 #include "game/pets/popup/PopupPetDefault.h"
@@ -30,16 +31,6 @@ bool isNormal(E_PET which) {
   return which >= pet::firstNormal && which <= pet::lastNormal;
 }
 
-// A line of the row has at most 99 bytes, and no character is cut in two.
-std::string shortened(std::string line) {
-  size_t end = 99;
-  if (line.size() <= end) return line;
-  const auto continuesCharacter = [](char byte) { return (byte & 0xC0) == 0x80; };
-  while (end > 0 && continuesCharacter(line[end])) --end;
-  line.resize(end);
-  return line;
-}
-
 }  // namespace
 
 bool CellPet::init(E_PLACE place, E_PET pet) {
@@ -47,6 +38,7 @@ bool CellPet::init(E_PLACE place, E_PET pet) {
   setName("PET_" + std::to_string(pet));
   _place = place;
   _pet = pet;
+  _upgrade->setUpgradeLabelPositionCenter();
   addReddots();
   addFloorHint();
   if (pet == 0) return true;

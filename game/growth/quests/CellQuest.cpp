@@ -1,11 +1,7 @@
 #include "game/growth/quests/CellQuest.h"
 
 #include "engine/base/Random.h"
-#include "engine/nodes/NineSlice.h"
-#include "engine/nodes/Sprite.h"
 #include "engine/store/Store.h"
-#include "game/core/E_REFRESH.h"
-#include "game/core/RefreshManager.h"
 #include "game/core/TovUtils.h"
 #include "game/core/items/E_ITEMS.h"
 #include "game/costumes/CostumeManager.h"
@@ -14,7 +10,6 @@
 #include "game/growth/quests/CellQuestTop.h"
 #include "game/player/Honors.h"
 #include "game/player/UserInfo.h"
-#include "game/player/UserInfoMoney.h"
 #include "game/player/UserInfoStack.h"
 #include "game/player/formulas/GameData.h"
 #include "game/shell/platform/TovGooglePlay.h"
@@ -54,67 +49,26 @@ CellQuest::CellQuest() = default;
 CellQuest::~CellQuest() = default;
 
 bool CellQuest::init(E_PLACE place, E_QUEST quest) {
-  if (!Cell::init()) return false;
-  setName("QUEST_" + std::to_string(quest));
-  _place = place;
-  _quest = quest;
-  _level = UserInfo::getInstance()->getQuestLevel(place, quest);
-
-  setIcon(SafeFormat::fill("Assets/icon_quest/normal/quest_%d.png", quest));
-  _iconButton->setEnabled(false);
-  if (_level == 0) {
-    _lock = ui::put(_iconButton, Sprite::create("Assets/ui_common/box_quest_disable.png"), {0, 0}, {0, 0});
-    _lock->setZ(1);
-  }
-  _nameLabel->setString(GameData::getInstance()->GetQuestName(place, quest));
-  _levelLabel->setVisible(true);
-  std::exchange(_effectLabel, nullptr)->removeFromParent();
-  addGauge();
-  _levelUpEffect =
-      addEffect(_background, "Assets/ui_common/ef_level_1.png", _levelLabel->position() + Vec2(40, -10));
-
-  _upgradeButton->setTag(1);
-  _upgradeButton->setCallback([this](Ref* sender) { onUpgrade(sender); });
-  setChangeStateListener([this] { drawChangeState(); });
-  startRefresh(0.2f);
-  return true;
-}
-
-void CellQuest::addGauge() {
-  Sprite* gauge = ui::put(_background, Sprite::create("Assets/battle/gauge_bg.png"),
-                          {_nameLabel->position().x, _background->height() * 0.1f}, {0, 0});
-  const float middle = gauge->height() / 2;
-  Sprite* coin = ui::put(gauge, Sprite::create("Assets/icon/menu_coin.png"), {-10, middle}, {0, 0.5f});
-  const ui::Look look{.size = 28, .box = {gauge->width() - coin->width(), 42}, .horizontal = Align::start};
-  _goldLabel = ui::put(gauge, ui::label("", look), {50, middle}, {0, 0.5f});
+  return initQuest(place, quest, SafeFormat::fill("Assets/icon_quest/normal/quest_%d.png", quest),
+                   "Assets/icon/menu_coin.png");
 }
 
 void CellQuest::setCellQuestTop(CellQuestTop* header) {
   _header = header;
 }
 
-void CellQuest::setLevelAdd(int step) {
-  if (std::exchange(_step, step) != step) drawChangeState();
-}
-
 // --- Prices and drawing -------------------------------------------------------------------------
 
-int CellQuest::targetLevel() const {
-  return std::max(_level, std::min(_level + _step, maxLevel));
+std::string CellQuest::withSale(std::string price) const {
+  return growth::withSale(_place, std::move(price));
 }
 
 void CellQuest::setSpend() {
-  const GameData* data = GameData::getInstance();
   const int target = targetLevel();
-  if (_listPrices.from != _level || _listPrices.to != target) {
-    double sum = 0;
-    for (int level = _level; level < target; ++level)
-      sum += data->GetQuestUpgradeMoney(_place, _quest, level);
-    _listPrices = {_level, target, TovUtils::doubleToString(sum),
-                   TovUtils::doubleToString(data->GetQuestUpgradeMoney(_place, _quest, _level))};
-  }
-  _stepPrice = growth::withSale(_place, _listPrices.step);
-  setAffordable(growth::hasGold(_stepPrice) || (target >= maxLevel && growth::hasGold(_listPrices.single)));
+  if (_listPrices.from != _level || _listPrices.to != target)
+    _listPrices = {_level, target, listPriceOfStep(), TovUtils::doubleToString(listPrice(_level))};
+  _stepPrice = withSale(_listPrices.step);
+  setAffordable(hasGold(_stepPrice) || (target >= maxLevel && hasGold(_listPrices.single)));
 
   const UserInfo* user = UserInfo::getInstance();
   _income = user->getQuestSecondEarnGoldNomal(_place, _quest, _level);
@@ -141,22 +95,17 @@ void CellQuest::drawUpgrade() {
   if (_level < maxLevel) showOffer(_stepPrice, _gain);
 }
 
-void CellQuest::drawChangeState() {
-  setSpend();
-  drawUpgrade();
-}
-
 void CellQuest::update(float) {
   if (_isStale) drawChangeState();
   if (_level >= maxLevel) return;
-  setAffordable(growth::hasGold(_stepPrice) || (_step == maxLevel && growth::hasGold(_listPrices.single)));
+  setAffordable(hasGold(_stepPrice) || (_step == maxLevel && hasGold(_listPrices.single)));
 }
 
 // --- The cycle ----------------------------------------------------------------------------------
 
 void CellQuest::start() {
   if (_level == 0) return;
-  if (_lock) std::exchange(_lock, nullptr)->removeFromParent();
+  uncoverIcon();
   startTimer(
       cycleTimer, [this](float) { onCompleteCallBack(); }, 1);
 }
@@ -190,33 +139,11 @@ void CellQuest::onUpgrade(Ref*) {
     return;
   }
 
-  flash(_levelUpEffect, "Assets/ui_common/ef_level_%d.png", {1, 2, 3, 4}, 0.03f);
-  _level = std::min(paidLevel + luckyLevels(oldLevel), maxLevel);
-  user->setQuestLevel(_place, _quest, _level, true);
+  reachLevel(paidLevel + luckyLevels(oldLevel));
   Store::setBoolean(newMark::quest, false);
-  setState(E_CHANGE_STATE::BOUGHT);
   start();
   celebrate(oldLevel);
   if (_header) _header->changeTotalGold();
-}
-
-int CellQuest::payForLevels() {
-  UserInfoMoney* money = UserInfoMoney::getInstance();
-  const int target = targetLevel();
-  if (growth::hasGold(_stepPrice)) {
-    money->setGold("-" + _stepPrice, false, true);
-    return target;
-  }
-
-  int level = _level;
-  for (; level < target; ++level) {
-    const double listPrice = GameData::getInstance()->GetQuestUpgradeMoney(_place, _quest, level);
-    const std::string price = growth::withSale(_place, TovUtils::doubleToString(listPrice));
-    if (!growth::hasGold(price)) break;
-    money->setGold("-" + price, false, false);
-  }
-  RefreshManager::getInstance()->refreshUI(E_REFRESH::CURRENCY);
-  return level;
 }
 
 // Unlocks the achievements and shows the story that a purchase has earned.

@@ -1,6 +1,7 @@
 #include "game/growth/relics/CellRelic.h"
 
 #include "game/core/TovUtils.h"
+#include "game/growth/UpgradeBtn.h"
 #include "game/player/UserInfo.h"
 #include "game/player/formulas/GameData.h"
 #include "game/ui/Ui.h"
@@ -13,6 +14,7 @@ bool CellRelic::init(E_PLACE place, E_RELIC relic) {
   setName("RELIC_" + std::to_string(relic));
   _place = place;
   _relic = relic;
+  _upgrade->setUpgradeLabelPositionCenter();
   setIcon(SafeFormat::fill("Assets/icon_artifact/relic_%d.png", relic));
   _nameLabel->setTextColor(Rgb{222, 106, 255});
   _descriptionLabel->setString(GameData::getInstance()->GetRelicExplain(relic));

@@ -135,7 +135,7 @@ void HeroFigure::seat(bool onWolf) {
   if (!_wolf) return;
   const Vec2 rider = _rides && onWolf ? Vec2(-7 * _scale, 20 + 7 * _scale) : Vec2();
   for (const DevilSlot slot : {HEAD, BODY, CAPE}) _parts[slot]->setPosition(rider);
-  _wolf->setPosition(onWolf ? Vec2(_layer.width(), 20) : Vec2(_layer.width() - _scale, 20 * _scale));
+  _wolf->setPosition(onWolf ? Vec2(_layer.width(), 20) : Vec2(_layer.width() - _scale, 12 * _scale));
 }
 
 // --- Motions ---------------------------------------------------------------------------------------------

@@ -117,7 +117,6 @@ void Monster::setPositionMonster(const Node* stage, float battleHeight) {
   // The largest ones don't stand in the middle of their pictures.
   float barX = spriteWidth / 2;
   if (isNormalBoss() || _kind == LAST_DEVIL_BOSS) barX = 160;
-  if (_kind == FIRST_DEVIL_BOSS) barX = 60;
   _barGround->setPosition(barX, -_barGround->height());
 }
 

@@ -10,7 +10,6 @@
 namespace {
 
 constexpr int leapsPerMonster = 10;
-constexpr Vec2 restingPlace{-90, 36};
 constexpr Vec2 atMonster{120, 36};
 
 }  // namespace

@@ -41,10 +41,6 @@ bool isSpecial(const Revival& revival) {
   return revival.kind == revive::GREAT || revival.kind == revive::GRAND;
 }
 
-int gemsOf(const Revival& revival) {
-  return revival.kind == revive::GREAT && revival.isFree ? 0 : revive::gemPrice(revival.kind);
-}
-
 bool isBuffRunning() {
   return UserInfo::getInstance()->getBuffRevival() > UtilsDate::getTime();
 }
@@ -131,7 +127,7 @@ void chargeSpecial(const Revival& revival) {
   constexpr E_COSTUME_IDX setOfGems = 15, setOfPoints = 32;
   const bool isGrand = revival.kind == revive::GRAND;
   UserInfoMoney* money = UserInfoMoney::getInstance();
-  money->setGem(-gemsOf(revival), true);
+  money->setGem(-revival.gems(), true);
   if (ownsSet(setOfGems)) money->setGem(isGrand ? 200 : 100, true);
   if (ownsSet(setOfPoints)) money->setPoint(isGrand ? 10 : 5, true);
   UserInfoStack* stack = UserInfoStack::getInstance();
@@ -217,8 +213,8 @@ void logEvents(const Revival& revival) {
 
 }  // namespace
 
-bool Revival::isAffordable() const {
-  return UserInfoMoney::getInstance()->getGem() >= gemsOf(*this);
+int Revival::gems() const {
+  return kind == revive::GREAT && isFree ? 0 : revive::gemPrice(kind);
 }
 
 void Revival::carryOut() const {

@@ -8,7 +8,8 @@ struct Revival {
   // A great revival that costs no gems.
   bool isFree = false;
 
-  bool isAffordable() const;
+  // What it costs.
+  int gems() const;
   // Pays for the floor that was reached, takes the gems, begins the next life and saves.
   void carryOut() const;
 };

@@ -1,10 +1,7 @@
 #include "game/stage/tabs/GrowthLists.h"
 
-#include <algorithm>
-
 #include "game/growth/artifacts/CellArtifact.h"
 #include "game/growth/artifacts/CellArtifactTop.h"
-#include "game/growth/dungeons/CellDungeon.h"
 #include "game/growth/infinite/CellInfiniteArtifact.h"
 #include "game/growth/pets/CellPet.h"
 #include "game/growth/pets/CellPetEquipSlot.h"
@@ -46,31 +43,13 @@ void GrowthLists::createTable() {
   createWeapons();
   createArtifacts();
   createPets();
-  createDungeons();
-}
-
-RowList* GrowthLists::addList(HelloWorld::E_GAME_STATE state, const char* name, Node* header,
-                              float rowHeight) {
-  RowList* list = RowList::create({width(), height() - (header ? header->height() : 0)}, rowHeight);
-  add(list, 0, name);
-  if (header && !header->parent()) ui::put(this, header, {width() / 2, height()}, {0.5f, 1})->setZ(1);
-  _pages.push_back({state, list, header});
-  return list;
+  addDungeons(HelloWorld::DUNGEON_INPUT, place);
 }
 
 void GrowthLists::showTable(HelloWorld::E_GAME_STATE state) {
-  const auto shown =
-      std::find_if(_pages.begin(), _pages.end(), [state](const Page& page) { return page.state == state; });
-  const Node* header = shown == _pages.end() ? nullptr : shown->header;
-  for (const Page& page : _pages) {
-    page.list->setVisible(page.state == state);
-    if (page.header) page.header->setVisible(page.header == header);
-  }
+  const Node* header = showPage(state);
   for (CellEquip* row : _weapons) state == HelloWorld::EQUIP ? row->startSchedule() : row->stopSchedule();
-
-  // The quest before the player's highest one comes first.
-  if (state == HelloWorld::QUEST)
-    _questList->scrollToRow(UserInfo::getInstance()->getHighestQuest(place) - 2);
+  if (state == HelloWorld::QUEST) scrollToQuest(_questList, place);
   if (state == HelloWorld::EQUIP) scrollToWeapon();
   if (header == _artifactHeader) _artifactHeader->drawInfo();
 }
@@ -152,7 +131,7 @@ Node* GrowthLists::dictionaryButton() const {
   return _weaponHeader->getDictionary();
 }
 
-// --- Pets and dungeons --------------------------------------------------------------------------
+// --- Pets ---------------------------------------------------------------------------------------
 
 void GrowthLists::createPets() {
   _petHeader = CellPetEquipSlot::create(place, false);
@@ -171,11 +150,4 @@ void GrowthLists::reDrawPetSlots() {
 
 Node* GrowthLists::petButton(E_PET kind) const {
   return buttonOf(_pets.at(kind - pet::firstNormal));
-}
-
-void GrowthLists::createDungeons() {
-  std::vector<Node*> rows;
-  for (const E_DUNGEON dungeon : {E_DUNGEON::RAID, E_DUNGEON::PRISON, E_DUNGEON::ADVENTURE, E_DUNGEON::DEVIL})
-    rows.push_back(CellDungeon::create(place, dungeon));
-  addList(HelloWorld::DUNGEON_INPUT, "DUNGEON_LIST", nullptr, CellDungeon::rowHeight)->setRows(rows);
 }

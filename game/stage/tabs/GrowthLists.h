@@ -1,11 +1,8 @@
 #pragma once
 
-#include <vector>
-
-#include "engine/nodes/Node.h"
 #include "game/stage/HelloWorld.h"
+#include "game/stage/tabs/StageLists.h"
 
-class RowList;
 namespace ModelCell {
 class CellArtifact;
 class CellArtifactTop;
@@ -17,9 +14,8 @@ class CellPetEquipSlot;
 class CellQuest;
 }  // namespace ModelCell
 
-// The lists between the fight and the tabs of the main stage, each under its header. They lie in one place,
-// and one of them is shown.
-class GrowthLists : public Node {
+// The lists of the main stage.
+class GrowthLists : public StageLists {
  public:
   GrowthLists();
   ~GrowthLists() override;
@@ -62,19 +58,9 @@ class GrowthLists : public Node {
   void reDrawArtifact(E_ARTIFACT artifact);
 
  private:
-  struct Page {
-    HelloWorld::E_GAME_STATE state;
-    RowList* list;
-    // Null for a list without one.
-    Node* header;
-  };
-
-  // Adds a list that is as high as the room below its header.
-  RowList* addList(HelloWorld::E_GAME_STATE state, const char* name, Node* header, float rowHeight);
   void createQuests();
   void createWeapons();
   void createPets();
-  void createDungeons();
   void callbackQuestTab(int tab);
   void scrollToWeapon();
 
@@ -88,7 +74,6 @@ class GrowthLists : public Node {
   void callbackArtifactReinforce();
 
   HelloWorld* _stage = nullptr;
-  std::vector<Page> _pages;
 
   RowList* _questList = nullptr;
   Vector<ModelCell::CellQuest*> _quests;

@@ -1,5 +1,6 @@
 #include "game/stage/tabs/TabBar.h"
 
+#include "engine/nodes/NineSlice.h"
 #include "engine/nodes/Sprite.h"
 #include "game/ui/TabCaptions.h"
 #include "game/ui/Ui.h"
@@ -18,15 +19,30 @@ bool TabBar::init(const std::string& off, const std::string& on) {
   return true;
 }
 
-Node* TabBar::addTab(const std::string& name, const std::string& icon, const std::string& caption,
-                     MenuItem::Callback pressed) {
-  Sprite* lit = Sprite::create(_on);
-  auto* tab = TovNode::TovMenuItemSprite::create(Sprite::create(_off), lit, std::move(pressed));
+MenuItem* TabBar::iconButton(Node* dark, Node* lit, const std::string& icon, MenuItem::Callback pressed) {
+  auto* button = TovNode::TovMenuItemSprite::create(dark, lit, std::move(pressed));
   // Enlarged like other pressed buttons, it would lie over its neighbours.
   lit->setScale(1);
+  ui::put(button, Sprite::create(icon), {button->width() / 2, button->height() * 0.64f});
+  return button;
+}
+
+Node* TabBar::addTab(const std::string& name, const std::string& icon, const std::string& caption,
+                     MenuItem::Callback pressed) {
+  MenuItem* tab = iconButton(Sprite::create(_off), Sprite::create(_on), icon, std::move(pressed));
   const float x = width() / 2 + _tabSize.width * static_cast<float>(_tabsAdded++ - tabCount / 2);
-  ui::put(tab, Sprite::create(icon), {_tabSize.width / 2, _tabSize.height * 0.64f});
   return addItem(tab, name, {x, 0}, caption);
+}
+
+Node* TabBar::addUpperButton(const std::string& name, const std::string& icon, const std::string& caption,
+                             MenuItem::Callback pressed, Rgb tint) {
+  const Size size(_tabSize.width * tabCount / upperCount, _tabSize.height);
+  // The dark picture would swallow a tint.
+  NineSlice* dark = NineSlice::create(tint == Rgb::white ? _off : _on, {}, size);
+  dark->setColor(tint);
+  MenuItem* button = iconButton(dark, NineSlice::create(_on, {}, size), icon, std::move(pressed));
+  const float x = width() / 2 + size.width * static_cast<float>(_upperAdded++ - upperCount / 2);
+  return addItem(button, name, {x, size.height}, caption);
 }
 
 void TabBar::addLock(const Node* tab, const std::string& name, const std::string& picture,

@@ -112,7 +112,7 @@ void tabHints::addToPets(Node* tab) {
 }
 
 void tabHints::addToShop(Node* tab) {
-  if (CashManager::getInstance()->isNewIcon(place)) {
+  if (CashManager::getInstance()->isNewIcon(UserInfo::getInstance()->getCurrentPlace())) {
     Sprite* mark = ui::put(tab, Sprite::create("Assets/ui_common/menu_new.png"), {0, tab->height()}, topLeft);
     mark->setName(newMark);
     mark->setZ(1);
