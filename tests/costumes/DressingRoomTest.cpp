@@ -292,6 +292,7 @@ TEST_F(DressingRoomTest, TheStoneOfForceFollowsAFullStoneOfAttackStepByStep) {
   tapInRow("STONE_4");
   say("t_ui_yes");
   EXPECT_EQ(balance(coins), 0);
+  EXPECT_TRUE(shows("Damage +0%")) << "More stones of attack would add nothing.";
   picture("last step");
   tapInRow("STONE_4");
   expectNotice("t_ui_error_16");

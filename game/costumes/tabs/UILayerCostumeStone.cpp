@@ -76,8 +76,8 @@ void addStoneTexts(CostumeRow* row, E_ENCHANT_STONE kind, int buyCount) {
   const int count = countOf(kind);
   const std::string next = data->GetEnchantStoneEffect(kind, cappedSum(count, buyCount), true);
   const std::string now = data->GetEnchantStoneEffect(kind, count, true);
-  // The effects grow to hundreds of digits.
-  const std::string gain = TovUtils::convertNumberToShort(TovUtils::bigSubNum(next, now));
+  // The difference of big numbers is only near enough, which would leave a gain at the limit.
+  const std::string gain = next == now ? "0" : TovUtils::convertNumberToShort(TovUtils::bigSubNum(next, now));
   addTexts(row, SafeFormat::fill("%s x%d", data->GetEnchantStoneName(kind), count),
            ui::text(gains[kind - stone::attack], gain),
            ui::text("t_ui_costume_stone_total", TovUtils::convertNumberToShort(now)));
