@@ -96,8 +96,7 @@ void PopupCostumeDefault::drawHero() {
 }
 
 void PopupCostumeDefault::onClickCashBanner() {
-  constexpr int specialTab = 2;
-  offersBanner() ? showPopup<PopupPurchaseBanner>() : showPopup<PopupPurchase>(specialTab);
+  offersBanner() ? showPopup<PopupPurchaseBanner>() : showPopup<PopupPurchase>(PopupPurchase::specialTab);
 }
 
 void PopupCostumeDefault::onClickSkin(Node* button) {

@@ -1,5 +1,6 @@
 #include "tests/costumes/DressingRoomTest.h"
 
+#include "game/core/UtilsDate.h"
 #include "game/costumes/InfoCostume.h"
 #include "game/costumes/PopupCostumeRecommend.h"
 #include "game/costumes/PopupCostumeRent.h"
@@ -11,6 +12,7 @@
 #include "game/player/UserInfoStack.h"
 #include "game/shell/ads/AdsErrorManager.h"
 #include "game/shell/ads/UIAdsCooldown.h"
+#include "game/shop/CashManager.h"
 #include "game/stage/actors/FigurePart.h"
 #include "game/stage/top/CostumeOffers.h"
 #include "game/stage/top/TopLayer.h"
@@ -191,7 +193,7 @@ TEST_F(DressingRoomTest, JewelsAreUncoveredInTurnAndHonorsRiseByLevels) {
 
 TEST_F(DressingRoomTest, AnAuraNeedsTheFivePartsOfItsSet) {
   for (const E_COSTUME part : {HEAD, CAPE, HAND}) costumes().setExist(part, 2, 1);
-  fund(material, 10);
+  fund(material, 100);
   openRoom("SETITEM");
   picture("sets");
   tapInRow(2);
@@ -325,6 +327,15 @@ TEST_F(DressingRoomTest, ThreeVideosADayPayCoinsWithAWaitBetweenThem) {
   tap("COSTUME");
   EXPECT_NE(ads->getUiAdsCooldown()->parent(), scene());
   EXPECT_EQ(costumes().getAdsCount(), 0);
+}
+
+TEST_F(DressingRoomTest, WithoutAdsTheCoinsComeAtOnceEvenDuringAWait) {
+  CashManager::getInstance()->setAdsfreeTime(UtilsDate::getTime() + 3600);
+  AdsErrorManager::getInstance()->setAdsCooldown(5, false);
+  openRoom();
+  tap("COSTUME_ADS");
+  expectNoticeText(ui::text("t_ui_costume_msg_22", 5, 2));
+  EXPECT_LE(AdsErrorManager::getInstance()->getAdsCooldown(), 5);
 }
 
 TEST_F(DressingRoomTest, WithoutTheServerTheRoomCloses) {
