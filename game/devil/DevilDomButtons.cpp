@@ -6,12 +6,10 @@
 #include "game/costumes/PopupCostumeDefault.h"
 #include "game/devil/DevilDom.h"
 #include "game/devil/DevilLists.h"
-#include "game/expedition/PopupExpeditionDraw.h"
 #include "game/home/PopupSubFunction.h"
 #include "game/shell/UtilsScene.h"
 #include "game/shop/CashManager.h"
 #include "game/shop/ui/PopupPurchase.h"
-#include "game/social/PopupFriend.h"
 #include "game/stage/Areas.h"
 #include "game/stage/E_AREA_MOVE.h"
 #include "game/stage/revive/PopupRevive.h"
@@ -182,18 +180,10 @@ void DevilDom::move(E_AREA_MOVE area) {
       return pressButton("DUNGEON_INPUT");
     case E_AREA_MOVE::SHOP:
       return pressButton("CASH");
-    case E_AREA_MOVE::COSTUME:
-      return showPopup<PopupCostumeDefault>();
-    case E_AREA_MOVE::FRIEND:
-      return showPopup<PopupFriend>();
-    case E_AREA_MOVE::DRAW:
-      return showPopup<PopupExpeditionDraw>();
-    case E_AREA_MOVE::RAID:
-      return areas::openRaid();
     case E_AREA_MOVE::ADVENTURE:
       PopupDefault::tell(ui::text("t_ui_advt_info_title_1"), ui::text("t_ui_error_12"));
       return;
     default:
-      return;
+      return areas::openFromAnywhere(area);
   }
 }

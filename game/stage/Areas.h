@@ -1,10 +1,14 @@
 #pragma once
 
+enum class E_AREA_MOVE;
+
 // The ways into places that a player has to earn first. One who comes too early is told what he lacks.
 namespace areas {
 
 void openMine();
 void openRaid();
+// Follows the shortcuts that open the same popup in both worlds, and ignores all others.
+void openFromAnywhere(E_AREA_MOVE area);
 
 bool isDevilDomainOpen();
 

@@ -1,11 +1,8 @@
 #include "game/adventure/AdventureManager.h"
 #include "game/core/SoundManager.h"
-#include "game/costumes/PopupCostumeDefault.h"
-#include "game/expedition/PopupExpeditionDraw.h"
 #include "game/home/PopupSubFunction.h"
 #include "game/raid/PopupRaidShopDefault.h"
 #include "game/relics/PopupAdventureRelicDefault.h"
-#include "game/social/PopupFriend.h"
 #include "game/stage/Areas.h"
 #include "game/stage/E_AREA_MOVE.h"
 #include "game/stage/HelloWorld.h"
@@ -69,26 +66,18 @@ void HelloWorld::onButtonTouched(Ref* sender) {
 void HelloWorld::move(E_AREA_MOVE area) {
   if (const char* name = buttonOf(area)) return pressButton(name);
   switch (area) {
-    case E_AREA_MOVE::COSTUME:
-      return showPopup<PopupCostumeDefault>();
-    case E_AREA_MOVE::FRIEND:
-      return showPopup<PopupFriend>();
-    case E_AREA_MOVE::DRAW:
-      return showPopup<PopupExpeditionDraw>();
     case E_AREA_MOVE::TOWN:
       return showPopup<PopupSubFunction>(PopupSubFunction::TOWN);
     case E_AREA_MOVE::REVIVE:
       return onClickoRevive();
     case E_AREA_MOVE::MINE:
       return areas::openMine();
-    case E_AREA_MOVE::RAID:
-      return areas::openRaid();
     case E_AREA_MOVE::RAID_SHOP:
       return showPopup<PopupRaidShopDefault>(PopupRaidShopDefault::SUMMON);
     case E_AREA_MOVE::RELIC_SHOP:
       return openRelicShop();
     default:
-      return;
+      return areas::openFromAnywhere(area);
   }
 }
 

@@ -1,7 +1,12 @@
+#include "game/costumes/PopupCostumeDefault.h"
 #include "game/devil/equipment/PopupEquipDetail.h"
 #include "game/player/Buffs.h"
 #include "game/player/Pets.h"
+#include "game/save/DataManager.h"
+#include "game/shop/ui/PopupPurchase.h"
+#include "game/story/Stories.h"
 #include "game/story/StoryManager.h"
+#include "game/ui/UIReddot.h"
 #include "game/ui/hud/MenuPopup.h"
 #include "game/ui/hud/PopupQuit.h"
 #include "game/ui/hud/TutorialManager.h"
@@ -26,12 +31,16 @@ class DevilWalkTest : public DevilTest {
 };
 
 TEST_F(DevilWalkTest, ANewcomerEntersPlaysBuysRevivesAndLeaves) {
+  StoryManager::getInstance()->setStoryOpen(story::devilDomain, false);
   enterStage();
   tap("DUNGEON_INPUT");
   find<RowList>("DUNGEON_LIST")->scrollToRow(3);
   tap("DUNGEON_4");
   run(0.5f);
   ASSERT_EQ(scene()->tag(), UtilsScene::DEVIL);
+  picture("story");
+  ASSERT_TRUE(popup<DelegatePopup>()) << "the story, or the offer to download it";
+  closePopup();
 
   // All that he buys is earned here.
   run(3);
@@ -102,21 +111,46 @@ TEST_F(DevilWalkTest, AVeteranOpensEveryScreen) {
   picture("treasures");
   visit<DelegatePopup>(in("ARTIFACT_36", "CALCULATOR"), "calculator");
   visit<MenuPopup>("MENU", "menu");
+  visit<PopupPurchase>("CASH", "shop");
+  EXPECT_TRUE(in("COSTUME", UIReddot::nodeName));
+  visit<PopupCostumeDefault>("COSTUME", "costumes");
+  EXPECT_FALSE(in("COSTUME", UIReddot::nodeName));
 }
 
-using DevilRestartTest = ApplicationTest;
+class DevilRestartTest : public ApplicationTest {
+ protected:
+  // The hero is stuck there, with a thousand keys and a quest that takes a minute.
+  void playInDomain() {
+    playFromFirstStart();
+    UserInfo* user = UserInfo::getInstance();
+    user->setHighFloor(E_PLACE::NORMAL, 10000);
+    user->setFloor(devil, 777, true);
+    user->setQuestLevel(devil, 7, 1, true);
+    UserInfoMoney::getInstance()->setDevilKey("1000", true);
+    StoryManager::getInstance()->setStoryOpen(story::devilDomain, true);
+    TutorialManager::getInstance()->endTutorial();
+    TutorialManager::getInstance()->saveTutorialProgress();
+    UtilsScene::sceneReplace(UtilsScene::DEVIL);
+  }
+};
+
+TEST_F(DevilRestartTest, TheRunningQuestsDontWriteOverALoadedSave) {
+  playInDomain();
+  DataManager* data = DataManager::getInstance();
+  data->requestSave(nullptr);
+  run(0.5f);
+  UserInfoMoney::getInstance()->setDevilGold("1000000", true, true);
+  data->requestLoad(nullptr);
+  run(2);
+  ASSERT_TRUE(data->loadCloudData());
+  waitUntil([] { return !isInFight(); }, "the restart");
+  enterFight();
+  EXPECT_LT(std::stod(UserInfoMoney::getInstance()->getDevilGold()), 1000);
+  EXPECT_EQ(UserInfoMoney::getInstance()->getDevilKey(), "1000");
+}
 
 TEST_F(DevilRestartTest, AGameThatIsClosedThereOpensThere) {
-  playFromFirstStart();
-  UserInfo* user = UserInfo::getInstance();
-  user->setHighFloor(E_PLACE::NORMAL, 10000);
-  user->setFloor(devil, 777, true);
-  user->setQuestLevel(devil, 7, 1, true);
-  UserInfoMoney::getInstance()->setDevilKey("1000", true);
-  StoryManager::getInstance()->setStoryOpen(36, true);
-  TutorialManager::getInstance()->endTutorial();
-  TutorialManager::getInstance()->saveTutorialProgress();
-  UtilsScene::sceneReplace(UtilsScene::DEVIL);
+  playInDomain();
   run(20);
   tap("ARTIFACT");
   const Node* row = find("SLATE_1");
@@ -125,7 +159,7 @@ TEST_F(DevilRestartTest, AGameThatIsClosedThereOpensThere) {
 
   stayAway(3 * 60 * 60);
   playAgain();
-  user = UserInfo::getInstance();
+  const UserInfo* user = UserInfo::getInstance();
   ASSERT_EQ(scene()->tag(), UtilsScene::DEVIL);
   EXPECT_EQ(text("UI_TEXT_FLOOR"), "777m 1/5");
   EXPECT_TRUE(user->isArtifactHaveDevil(1));
