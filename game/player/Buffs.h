@@ -20,4 +20,11 @@ inline constexpr E_BUFF_TYPE devilGold = 8;
 inline constexpr E_BUFF_TYPE devilSpeed = 9;
 inline constexpr E_BUFF_TYPE devilAttackSpeed = 10;
 
+// The slot that counts the wait until a buff's next video.
+inline constexpr E_SHOP_ADS noAdSlot = -1;
+constexpr E_SHOP_ADS adSlotOf(E_BUFF_TYPE kind) {
+  constexpr E_SHOP_ADS slots[] = {12, 13, 14, noAdSlot, noAdSlot, noAdSlot, noAdSlot, 15, 17, 18, 16};
+  return kind >= attack && kind <= devilAttackSpeed ? slots[kind] : noAdSlot;
+}
+
 }  // namespace buff

@@ -8,6 +8,7 @@
 #include "game/core/tables/TableManager.h"
 #include "game/shell/platform/TovNative.h"
 #include "game/shop/InfoProduct.h"
+#include "game/shop/growth/InfoProductGrowth.h"
 
 namespace {
 
@@ -39,6 +40,7 @@ CashManager::~CashManager() = default;
 
 bool CashManager::init() {
   setLoad();
+  setLoadGrowth();
   return true;
 }
 

@@ -13,6 +13,7 @@
 
 class InfoItems;
 class InfoProduct;
+class InfoProductGrowth;
 class ServerReply;
 
 // The catalogue of all shops, and what the player has taken from it. Whoever sells a product does it so:
@@ -88,6 +89,30 @@ class CashManager : public TovSingleton<CashManager> {
   void setAdsfreeTime(int64_t end) { _adsfreeEnd = end; }
   int getAdsfreeTime() const;
 
+  // --- Growth passes. A track has levels; each is a pass, named by its product, with goals of its own ---
+
+  // Reads the goals anew, all as not taken.
+  void setLoadGrowth();
+  const Vector<InfoProductGrowth*>& getGrowthAll() const { return _growth; }
+  // The goals of a track, or of one of its levels, the easiest first.
+  Vector<InfoProductGrowth*> getGrowthGroup(const std::string& track) const;
+  Vector<InfoProductGrowth*> getGrowthGroup(const std::string& track, int level) const;
+  // Null when the pass has no goal of that number.
+  InfoProductGrowth* getGrowth(int idx, int pass) const;
+  // The level of the last goal that the player has reached, and the track's highest; both at least 1.
+  int getGrowthNowLevel(const std::string& track) const;
+  int getGrowthMaxLevel(const std::string& track) const;
+  // The pass of a level; 0 when there is none.
+  int getGrowthToIdxCash(const std::string& track, int level) const;
+  // Whether a free reward waits, and whether all rewards of both kinds were taken.
+  bool isGrowthReward(const std::string& track) const;
+  bool isGrowthFinish(const std::string& track) const;
+  // Fetches what was taken of a pass, or with 0 of all.
+  static constexpr int allGrowthPasses = 0;
+  void requestGrowthInfo(int pass, std::function<void(bool succeeded, bool isBought)> done);
+  // Takes what the server still owes for a goal. The goal shows that only after the next info.
+  void requestGrowthReceive(int pass, int idx, Done done);
+
   // --- Histories, which the device saves ---
 
   // How many products the player has taken in all.
@@ -113,6 +138,7 @@ class CashManager : public TovSingleton<CashManager> {
   void completeGrant(const Grant& grant, const std::string& balances);
   void endGrant(const Grant& grant, bool succeeded, int code);
   void responseDailyInfo(const ServerReply& reply);
+  void responseGrowthInfo(const ServerReply& reply);
   // The end of the paths that name the player by both his id and his number.
   static std::string playerInPath();
 
@@ -137,4 +163,8 @@ class CashManager : public TovSingleton<CashManager> {
   StoredCallback<bool> _dailyInfoDone;
   StoredCallback<bool, int, std::string> _dailyReceiveDone;
   int64_t _adsfreeEnd = 0;
+
+  Vector<InfoProductGrowth*> _growth;
+  StoredCallback<bool, bool> _growthInfoDone;
+  StoredCallback<bool> _growthReceiveDone;
 };

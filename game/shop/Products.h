@@ -10,6 +10,8 @@ inline constexpr int adFreeDaily = 203;
 // Time without ads, and more of it while it runs.
 inline constexpr int adFree = 204;
 inline constexpr int adFreeLonger = 205;
+// The paid column of the running season's dungeon pass, and its benefits.
+inline constexpr int dungeonPass = 700000;
 
 // The pack that is offered to a player who is short of a mineral.
 constexpr int ofMineral(E_MINERAL mineral) {

@@ -40,6 +40,15 @@ Node* ui::itemBox(const InfoItems* item, const ItemBoxLook& look) {
   return box;
 }
 
+Node* ui::itemRow(const Vector<InfoItems*>& items, const ItemBoxLook& look, float gap, float maxWidth) {
+  const float pitch = look.size.width + gap;
+  Node* row = centredGroup({std::max(0.0f, pitch * items.size() - gap), look.size.height});
+  for (size_t index = 0; index < items.size(); ++index)
+    put(row, itemBox(items[index], look), {pitch * index, 0}, {0, 0});
+  if (row->width() > maxWidth) row->setScale(maxWidth / row->width());
+  return row;
+}
+
 Node* ui::amount(const std::string& icon, const std::string& text, const AmountLook& look) {
   constexpr float gap = 6;
   CText* number = label(text, {.size = look.textSize, .color = look.color, .wraps = false});

@@ -4,6 +4,7 @@
 
 #include "engine/base/Color.h"
 #include "engine/base/Geometry.h"
+#include "engine/base/Vector.h"
 
 class InfoItems;
 class Node;
@@ -31,6 +32,8 @@ struct ItemBoxLook {
 };
 // A box with the item's picture and count, anchored at its middle. Without an item it is empty.
 Node* itemBox(const InfoItems* item, const ItemBoxLook& look = {});
+// Such boxes side by side, anchored at their middle. A row that is wider than `maxWidth` shrinks to it.
+Node* itemRow(const Vector<InfoItems*>& items, const ItemBoxLook& look, float gap, float maxWidth);
 
 struct AmountLook {
   float iconSide = 32;

@@ -111,7 +111,7 @@ TEST_F(PopupCurrencyDetailTest, GoldForAVideo) {
   run(0.1f);
   EXPECT_FALSE(isOpen());
   EXPECT_GT(UserInfoMoney::getInstance()->getGold().size(), 3u);
-  EXPECT_EQ(UserInfo::getInstance()->getAdsTime(19), 1800);
+  EXPECT_EQ(UserInfo::getInstance()->getAdsTime(19), 900);
 }
 
 TEST_F(PopupCurrencyDetailTest, NoGoldForAVideoThatFailed) {

@@ -40,7 +40,7 @@ void requestFirstBonus(JobDone done) {
 constexpr void (*featureRequests[])(JobDone) = {
     [](JobDone done) { CashManager::getInstance()->requestDailyInfo(done); },
     notBuilt,  // TODO(shop): CashManager::requestBannerInfo
-    notBuilt,  // TODO(shop): CashManager::requestGrowthInfo, group 0
+    [](JobDone done) { CashManager::getInstance()->requestGrowthInfo(CashManager::allGrowthPasses, done); },
     [](JobDone done) { CashManager::getInstance()->requestPurchaseRemainingAll(done); },
     requestFirstBonus,
     notBuilt,  // TODO(missions): ServerMissionManager::requestInfoMission, daily, true

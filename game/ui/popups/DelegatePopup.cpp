@@ -76,21 +76,34 @@ void DelegatePopup::addTitle(const std::string& text, float size) {
 }
 
 TovNode::TovMenuItemSprite* DelegatePopup::addCloseButton() {
+  auto* button = putCloseButton(_frame, {});
+  button->setPosition(_frame->width() - button->width(), _frame->height() - titleDepth);
+  return button;
+}
+
+TovNode::TovMenuItemSprite* DelegatePopup::putCloseButton(Node* parent, Vec2 position) {
   constexpr const char* picture = "Assets/ui_common/btn_x.png";
   auto* button = ui::button(picture, [this](Ref*) { hide(); });
   button->setSelectedImage(Sprite::create(picture));
   button->setName("CLOSE");
   button->setTouchRect(button->contentSize() * 2);
-  return ui::put(ui::addMenu(_frame), button,
-                 {_frame->width() - button->width(), _frame->height() - titleDepth});
+  return ui::put(ui::addMenu(parent), button, position);
 }
 
 void DelegatePopup::hideOnTouchOutside() {
+  hideOnTouch(_frame);
+}
+
+void DelegatePopup::hideOnAnyTouch() {
+  hideOnTouch(nullptr);
+}
+
+void DelegatePopup::hideOnTouch(const Node* spared) {
   removeTouchListeners();
   auto* listener = TouchListener::create();
   listener->began = [this](Touch* touch) { return covers(touch->location()); };
-  listener->ended = [this](Touch* touch) {
-    if (!_frame->covers(touch->location())) hide();
+  listener->ended = [this, spared](Touch* touch) {
+    if (!spared || !spared->covers(touch->location())) hide();
   };
   addTouchListener(listener);
 }

@@ -58,8 +58,12 @@ class DelegatePopup : public ColorLayer {
   // Title and close button go to their usual places at the top of the frame, once that has its size.
   void addTitle(const std::string& text, float size = 32);
   TovNode::TovMenuItemSprite* addCloseButton();
+  // The close button of a popup that draws its own frame.
+  TovNode::TovMenuItemSprite* putCloseButton(Node* parent, Vec2 position);
   // From now on a touch that ends beside the frame closes the popup.
   void hideOnTouchOutside();
+  // From now on every touch that no button takes closes it.
+  void hideOnAnyTouch();
 
   // Where the player was when the popup was made.
   E_PLACE _place = E_PLACE::NONE;
@@ -67,6 +71,9 @@ class DelegatePopup : public ColorLayer {
   RefPtr<NineSlice> _frame;
 
  private:
+  // Closes the popup at the end of a touch, unless that lies on `spared`.
+  void hideOnTouch(const Node* spared);
+
   bool _hidesOnBackKey = true;
   bool _hidesWithAll = true;
   RefPtr<DelegatePopup> _next;

@@ -1,0 +1,23 @@
+#include "game/shop/growth/UIGrowthPurchase.h"
+
+#include "game/shop/growth/InfoProductGrowth.h"
+#include "game/shop/growth/PopupPurchaseGrowth.h"
+#include "game/ui/ButtonMarks.h"
+#include "game/ui/PictureButton.h"
+#include "game/ui/Ui.h"
+#include "game/ui/popups/CheckLogin.h"
+#include "game/ui/popups/ShowPopup.h"
+
+bool UIGrowthPurchase::init() {
+  if (!Node::init()) return false;
+  setContentSize({72, 100});
+  Node* button = ui::swellingButton("Assets/ui/bg_icon/growpackage_icon_prison.png", [](Ref*) { onClick(); });
+  button->setName("GROWTH_PASS");
+  ui::put(ui::addMenu(this), button, ui::middle(this));
+  addIconName(button, ui::text("t_cash_title_simple_402"), 10);
+  return true;
+}
+
+void UIGrowthPurchase::onClick() {
+  if (checkLogin()) showPopup<PopupPurchaseGrowth>(InfoProductGrowth::floorTrack);
+}
