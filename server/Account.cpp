@@ -4,6 +4,7 @@
 
 #include "engine/base/Text.h"
 #include "game/shell/account/AccountManager.h"
+#include "server/Attendance.h"
 #include "server/Events.h"
 
 // The login, the summary that follows it, and the nickname.
@@ -27,13 +28,13 @@ Answer ban(Call&) {
 }
 
 // TODO(social): "_friends", "_is_gift" and "_my_rank_1".
-// TODO(events): "_is_daily".
 // TODO(expedition): "_is_expedition" and "_is_expedition_cat".
 Answer summary(Call& call) {
   // A start that gets this far has kept its own progress.
   account::saveWaits(call, call.player).clear();
   return JsonText::object({{"_coin", call.wallet().balance(E_ITEMS::COSTUME_COIN)},
-                           {"_eventticket", call.wallet().balance(E_ITEMS::EVENT_TICKET)}});
+                           {"_eventticket", call.wallet().balance(E_ITEMS::EVENT_TICKET)},
+                           {"_is_daily", attendance::giftWaits(call)}});
 }
 
 // The player's own name counts as taken too, so that he doesn't pay for nothing.

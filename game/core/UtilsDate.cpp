@@ -39,6 +39,10 @@ long long UtilsDate::getTime() {
   return Clock::seconds() + offset;
 }
 
+int UtilsDate::getMonth() {
+  return std::stoi(localTime(getTime(), "%m"));
+}
+
 std::string UtilsDate::getTimeString(long long seconds, eType type, const std::string& format) {
   switch (type) {
     case CUSTOM:

@@ -24,5 +24,8 @@ class UtilsDate {
   static bool isTimeServer();
   // Seconds since the epoch.
   static long long getTime();
+  // Today's month, from 1; and its season, where 1 is spring, which begins with March.
+  static int getMonth();
+  static int getSeason() { return (getMonth() + 9) % 12 / 3 + 1; }
   static std::string getTimeString(long long seconds, eType type, const std::string& format = "");
 };

@@ -193,7 +193,8 @@ class UserInfo {
   void setTamringiokLevel(int level, bool save);
   int getAttendVip() const { return _attendVip; }
   void setAttendVip(int value, bool save);
-  int getAttendDay();
+  // As the formulas count it: 20 at most, and always with the jewel that fills all that builds up.
+  int getAttendDay() const;
   void setAttendDay(int day, bool save);
 
   // --- Side modes (UserInfoSideModes.cpp) -------------------------------------------------------------

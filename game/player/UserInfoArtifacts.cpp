@@ -188,11 +188,10 @@ void UserInfo::setAttendVip(int value, bool save) {
   if (save) Saved::set("k_rb", value);
 }
 
-int UserInfo::getAttendDay() {
+int UserInfo::getAttendDay() const {
   constexpr int lastDay = 20;
   const bool full = CostumeManager::getInstance()->isEquip(CostumeManager::JEWEL, 11);
-  if (full || _attendDay > lastDay) _attendDay = lastDay;
-  return _attendDay;
+  return full ? lastDay : std::min(_attendDay, lastDay);
 }
 
 void UserInfo::setAttendDay(int day, bool save) {

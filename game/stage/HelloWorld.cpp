@@ -5,6 +5,7 @@
 #include "game/core/UtilsDate.h"
 #include "game/core/calendar/EventManager.h"
 #include "game/core/calendar/TimedEvents.h"
+#include "game/events/attendance/PopupAttendMini.h"
 #include "game/missions/SpecialMissionManager.h"
 #include "game/pets/PetManager.h"
 #include "game/player/UserInfo.h"
@@ -149,7 +150,10 @@ void HelloWorld::greetPlayer() {
 
   const std::string today = UtilsDate::getTimeString(UtilsDate::getTime(), UtilsDate::DATE);
   if (Store::text("today") == today) return;
-  // TODO(events): on a new day, remind a player whose attendance reward waits (PopupAttendMini).
+  // The missions lead a newcomer to the gift of the day; from then on he is reminded of it.
+  if (UserInfo::getInstance()->getAttendHave() &&
+      SpecialMissionManager::getInstance()->getSpecialMissionClear() >= SpecialMissionManager::ATTENDED)
+    showPopup<PopupAttendMini>();
   Store::setText("today", today);
 }
 

@@ -19,5 +19,7 @@ inline constexpr int thirdSkins = 68;
 inline constexpr int aboutRevival = 64;
 // Its last two pages come with the jewel that it tells of.
 inline constexpr int hellBlessing = 66;
+// Greets a player who has come back.
+inline constexpr int welcomeBack = 79;
 
 }  // namespace story

@@ -190,8 +190,8 @@ TEST_F(StoryTest, TheLateWordsBelongToTheirPageAlone) {
 TEST_F(StoryTest, TheServerHasEveryPageAndEveryStoryItsTexts) {
   readyToPlay();
   ASSERT_EQ(stories().getStoryAll().size(), 79u);
-  // Those that a new player meets before his second life is under way.
-  const std::set<int> shipped = {1, 2, 35, 44, 59, 64};
+  // Those that a new player meets before his second life is under way, and the welcome back.
+  const std::set<int> shipped = {1, 2, 35, 44, 59, 64, 79};
   for (const InfoStory* story : stories().getStoryAll()) {
     EXPECT_EQ(stories().isStoryFile(story->getIdx()), shipped.contains(story->getIdx())) << story->getIdx();
     EXPECT_TRUE(Files::exists(story->getFileNameIcon()));

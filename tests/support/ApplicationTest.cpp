@@ -9,6 +9,7 @@
 #include "engine/store/Store.h"
 #include "game/core/SingletonRegistry.h"
 #include "game/core/net/TovHttpNew.h"
+#include "game/events/attendance/PopupEventNewUserAttend.h"
 #include "game/shell/GameApplication.h"
 #include "game/shell/UtilsScene.h"
 #include "game/shell/platform/DesktopActivity.h"
@@ -93,6 +94,7 @@ void ApplicationTest::enterFight() {
   }
   run(moment);
   if (find("Popup_Notic")) tap("CLOSE");
+  if (UtilsScene::findChild<PopupEventNewUserAttend>()) tap("CLOSE");
 }
 
 void ApplicationTest::playFromFirstStart(const std::string& device) {

@@ -6,6 +6,8 @@
 #include "game/core/items/ItemsManager.h"
 #include "game/core/tables/ParameterManager.h"
 #include "game/costumes/CostumeManager.h"
+#include "game/events/attendance/EventNewUserAttendManager.h"
+#include "game/events/attendance/EventReturnAttendManager.h"
 #include "game/growth/infinite/InfiniteArtifactManager.h"
 #include "game/home/town/TownManager.h"
 #include "game/missions/SpecialMissionManager.h"
@@ -62,8 +64,8 @@ constexpr void (*featureRequests[])(JobDone) = {
     notBuilt,  // TODO(relics): AdventureRelicManager::requestInfoRelic
     notBuilt,  // TODO(relics): AdventureRelicManager::requestInfoRelicCollect
     notBuilt,  // TODO(social): FriendManager::requestFriendInfo
-    notBuilt,  // TODO(events): EventReturnAttendManager::requestInfo
-    notBuilt,  // TODO(events): EventNewUserAttendManager::requestInfo
+    [](JobDone done) { EventReturnAttendManager::getInstance()->requestInfo(done); },
+    [](JobDone done) { EventNewUserAttendManager::getInstance()->requestInfo(done); },
 };
 
 // The game doesn't wait for these.

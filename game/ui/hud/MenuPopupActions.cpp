@@ -3,7 +3,7 @@
 #include "game/core/CappedSum.h"
 #include "game/core/Settings.h"
 #include "game/core/SoundManager.h"
-#include "game/events/PopupAttend.h"
+#include "game/events/attendance/PopupAttend.h"
 #include "game/expedition/PopupTamrinDexDefault.h"
 #include "game/player/UserInfo.h"
 #include "game/player/formulas/GameData.h"

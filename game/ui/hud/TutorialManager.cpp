@@ -182,13 +182,18 @@ void TutorialManager::attachEffect(EFFECT, TutorialProgress progress, Node* node
   removeAllEffect();
   _target = node->life();
 
+  _effect = createFinger();
+  _effect->setPosition(10 + node->width() / 2, node->height() / 2);
+  node->add(_effect, 2, "FINGER");
+}
+
+Sprite* TutorialManager::createFinger() {
   constexpr float secondsPerPicture = 0.15f;
   const std::string pictures = pointsUp() ? "Assets/ui/tutorial/guide_finger1_%d.png"  //
                                           : "Assets/ui/tutorial/guide_finger2_%d.png";
-  _effect = Sprite::create(SafeFormat::fill(pictures, 1));
-  _effect->setPosition(10 + node->width() / 2, node->height() / 2);
-  _effect->run(action::forever(ui::play(pictures, 4, secondsPerPicture)));
-  node->add(_effect, 2, "FINGER");
+  Sprite* finger = Sprite::create(SafeFormat::fill(pictures, 1));
+  finger->run(action::forever(ui::play(pictures, 4, secondsPerPicture)));
+  return finger;
 }
 
 void TutorialManager::removeAllEffect() {

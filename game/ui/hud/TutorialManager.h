@@ -43,6 +43,8 @@ class TutorialManager : public TovSingleton<TutorialManager> {
   void setFirstReviver(bool isFirst) { _isFirstRevive = isFirst; }
 
   // --- Finger -----------------------------------------------------------------------------------------
+  // A finger of the caller's own, with its tip in its middle.
+  static Sprite* createFinger();
   // Shows it on a node, unless the progress is out of date. There is only one: it leaves its former place.
   void attachEffect(EFFECT effect, TutorialProgress progress, Node* node);
   // The same node gets no new one until another had it or the tutorial has ended.

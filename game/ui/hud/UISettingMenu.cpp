@@ -6,7 +6,7 @@
 #include "engine/widgets/Layout.h"
 #include "game/core/Settings.h"
 #include "game/core/UtilsRect.h"
-#include "game/events/PopupAttend.h"
+#include "game/events/attendance/PopupAttend.h"
 #include "game/expedition/PopupTamrinDexDefault.h"
 #include "game/player/UserInfo.h"
 #include "game/save/PopupCloudSaveLoad.h"

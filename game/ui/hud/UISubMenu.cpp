@@ -11,7 +11,7 @@
 #include "game/core/UtilsRect.h"
 #include "game/core/calendar/EventManager.h"
 #include "game/core/calendar/TimedEvents.h"
-#include "game/events/PopupAttend2020.h"
+#include "game/events/attendance/PopupAttend2020.h"
 #include "game/home/PopupSubFunction.h"
 #include "game/player/UserInfo.h"
 #include "game/shop/CashManager.h"
@@ -48,12 +48,6 @@ constexpr std::array<Entry, 6> entries = {{
 
 const Entry& entryOf(UISubMenu::E_TYPE type) {
   return entries.at(static_cast<size_t>(type) - 1);
-}
-
-// The season of today; 1 is spring, which begins with March.
-int season() {
-  const int month = text::toInt(UtilsDate::getTimeString(UtilsDate::getTime(), UtilsDate::CUSTOM, "%m"));
-  return (month + 9) % 12 / 3 + 1;
 }
 
 bool isLocked(UISubMenu::E_TYPE type) {
@@ -93,7 +87,7 @@ std::string UISubMenu::getMenuName(E_TYPE type) const {
 }
 
 std::string UISubMenu::getMenuPath(E_TYPE type) const {
-  return SafeFormat::fill(entryOf(type).picture, season());
+  return SafeFormat::fill(entryOf(type).picture, UtilsDate::getSeason());
 }
 
 std::string UISubMenu::getMenuLockPath(E_TYPE type) const {

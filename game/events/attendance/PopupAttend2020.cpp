@@ -1,0 +1,145 @@
+#include "game/events/attendance/PopupAttend2020.h"
+
+#include <map>
+
+#include "game/core/UtilsDate.h"
+#include "game/core/items/InfoItems.h"
+#include "game/core/items/ItemsManager.h"
+#include "game/core/net/TovHttpNew.h"
+#include "game/core/tables/E_TABLE.h"
+#include "game/events/attendance/InfoAttend.h"
+#include "game/player/UserInfo.h"
+#include "game/shell/account/AccountManager.h"
+#include "game/shell/ads/AdsErrorManager.h"
+#include "game/shell/ads/PopupAdsWatch.h"
+#include "game/shell/ads/PopupAdsWatchDouble.h"
+#include "game/shell/ads/TovRewardAdsManager.h"
+#include "game/ui/popups/PopupDefault.h"
+#include "game/ui/popups/PopupLoading.h"
+
+namespace {
+
+// Which picture the offer of a video shows for an item.
+E_ADS_WATCH offerFor(const InfoItems* item) {
+  static const std::map<int, int> offerOfItem = {
+      {1, 15}, {2, 19},  {3, 16},  {4, 18}, {5, 24}, {7, 20}, {8, 17},  {10, 21}, {17, 2}, {18, 1},
+      {19, 3}, {22, 14}, {23, 22}, {25, 6}, {26, 7}, {47, 4}, {50, 23}, {56, 27}, {57, 26}};
+  const auto found = offerOfItem.find(item ? item->getIdx() : 0);
+  return E_ADS_WATCH{found == offerOfItem.end() ? 0 : found->second};
+}
+
+}  // namespace
+
+PopupAttend2020::PopupAttend2020() = default;
+
+PopupAttend2020::~PopupAttend2020() = default;
+
+PopupAttend2020* PopupAttend2020::create() {
+  return make<PopupAttend2020>();
+}
+
+bool PopupAttend2020::init() {
+  if (!DelegatePopup::init(DelegatePopupType::FRAMELESS)) return false;
+  initVar();
+  initUi();
+  return true;
+}
+
+void PopupAttend2020::initVar() {
+  _allDays = InfoAttend::readAll(E_TABLE::ATTENDANCE_MONTHLY_SEASON, "month");
+  _month = UtilsDate::getMonth();
+}
+
+void PopupAttend2020::setLoad(int month) {
+  _days.clear();
+  InfoAttend* bonus = nullptr;
+  for (InfoAttend* day : _allDays) {
+    if (day->getType() != month) continue;
+    if (day->getDay() == 0) {
+      bonus = day;
+    } else {
+      _days.push(day);
+    }
+  }
+  if (bonus) _days.push(bonus);
+}
+
+void PopupAttend2020::onEnter() {
+  DelegatePopup::onEnter();
+  requestInfo();
+}
+
+void PopupAttend2020::requestInfo() {
+  const int player = AccountManager::getInstance()->getUserIdx();
+  TovHttpNew(HttpRequest::Type::GET, "/v1/event/monthlyAttendance/info/" + std::to_string(player))
+      .send(PopupLoading::whenAnswered(this, &PopupAttend2020::responseInfo));
+}
+
+void PopupAttend2020::responseInfo(const ServerReply& reply) {
+  const Json claimed = reply["_rewardlist"];
+  if (!claimed.isList() || !reply["_today"]) return hide();
+  if (reply.result() != 1) {
+    PopupDefault::showNotice("t_ui_error_30");
+    return hide();
+  }
+  _month = reply["_monthly"].toInt();
+  _today = reply["_today"].toInt();
+  _hasBonus = reply["_bonus"].toBool();
+  setLoad(_month);
+  _claimedDays = 0;
+  for (size_t i = 0; i < _days.size(); ++i) {
+    _days[i]->setReceive(claimed[i].toBool());
+    _claimedDays += _days[i]->isReceive();
+  }
+  if (_today < 1) return hide();
+  drawTitle();
+  drawContetns();
+}
+
+void PopupAttend2020::onClickReward(const InfoAttend& row) {
+  const int day = row.getDay();
+  if (AdsErrorManager::getInstance()->getAdsCooldown() > 0 || row.isReceive() || day > _today) return;
+  if (day == _today) {
+    auto* offer = PopupAdsWatchDouble::create(offerFor(row.getReward()));
+    offer->setCallbackResult(
+        whileAlive(this, [this, day](bool withAd) { withAd ? watchAdFor(day) : requestReward(day, false); }));
+    offer->show();
+  } else if (UserInfo::getInstance()->getAdsFree()) {
+    watchAdFor(day);
+  } else {
+    auto* offer = PopupAdsWatch::create(offerFor(row.getReward()), 0);
+    offer->setCallbackResult(whileAlive(this, [this, day] { watchAdFor(day); }));
+    offer->show();
+  }
+}
+
+void PopupAttend2020::watchAdFor(int day) {
+  TovRewardAdsManager::playRewardedAd(this, day == _today ? "attend_2x" : "attend_re",
+                                      [this, day] { requestReward(day, true); });
+}
+
+void PopupAttend2020::requestReward(int day, bool isAfterAd) {
+  TovHttpNew request = TovHttpNew::ofPlayer("/v1/event/monthlyAttendance/reward");
+  request.setData("_monthly", _month);
+  request.setData("_today", _today);
+  request.setData("_day", day);
+  request.setData("_is_ads", isAfterAd ? 1 : 0);
+  auto show = PopupLoading::whenAnswered(this, &PopupAttend2020::responseReward);
+  request.send([show](const ServerReply& reply) mutable {
+    if (reply.result() == 1) ItemsManager::getInstance()->applyReply(reply, true);
+    show(reply);
+  });
+}
+
+void PopupAttend2020::responseReward(const ServerReply& reply) {
+  constexpr int notRunning = 2, calendarChanged = 5;
+  const int result = reply.result();
+  if (result == 1) return requestInfo();
+  if (!reply["_result"] || result == notRunning) {
+    PopupDefault::showNotice(result == notRunning ? "t_ui_error_6" : "t_ui_error_2",
+                             whileAlive(this, [this](PopupDefault*) { hide(); }));
+  } else {
+    PopupDefault::showNotice(result == calendarChanged ? "t_ui_attend_msg_5" : "t_ui_error_30",
+                             whileAlive(this, [this](PopupDefault*) { requestInfo(); }));
+  }
+}

@@ -1,0 +1,264 @@
+#include "game/core/UtilsDate.h"
+#include "game/core/calendar/EventManager.h"
+#include "game/core/calendar/TimedEvents.h"
+#include "game/costumes/CostumeManager.h"
+#include "game/events/attendance/PopupAttend.h"
+#include "game/events/attendance/PopupAttend2020.h"
+#include "game/events/attendance/PopupAttendMini.h"
+#include "game/events/attendance/PopupEventDaily.h"
+#include "game/missions/SpecialMissionManager.h"
+#include "game/player/UserInfo.h"
+#include "game/player/UserInfoMoney.h"
+#include "game/save/DataManager.h"
+#include "game/shell/account/AccountManager.h"
+#include "game/shell/ads/AdsErrorManager.h"
+#include "game/ui/Ui.h"
+#include "game/ui/popups/PopupLoading.h"
+#include "game/ui/popups/ShowPopup.h"
+#include "server/Server.h"
+#include "server/base/Call.h"
+#include "tests/support/StageTest.h"
+
+namespace {
+
+constexpr int day = 86400;
+
+UserInfo& user() {
+  return *UserInfo::getInstance();
+}
+
+int gems() {
+  return UserInfoMoney::getInstance()->getGem();
+}
+
+class AttendanceTest : public StageTest {
+ protected:
+  void passDays(int days) { setTime(UtilsDate::getTime() + static_cast<int64_t>(days) * day); }
+
+  template <class Popup>
+  void visit() {
+    showPopup<Popup>();
+    step();
+    step();
+    while (popup<DelegatePopup>()) popup<DelegatePopup>()->hide();
+  }
+
+  int64_t coins() {
+    int64_t count = 0;
+    server().with(AccountManager::getInstance()->getUserIdx(),
+                  [&count](Call& call) { count = call.wallet().balance(E_ITEMS::COSTUME_COIN); });
+    return count;
+  }
+
+  void watchVideo() {
+    runUntil([this] { return !scene()->find(PopupLoading::tag); });
+    run(0.3f);
+  }
+};
+
+TEST_F(AttendanceTest, TheWalkFromTheReminderToTheStampCard) {
+  beVeteran();
+  SpecialMissionManager::getInstance()->setSpecialMissionClear(SpecialMissionManager::ATTENDED);
+  for (int i = 0; i < 7; ++i, passDays(1)) visit<PopupAttend>();
+  user().setAttendHave(true);
+  enterStage();
+  ASSERT_TRUE(popup<PopupAttendMini>());
+  picture("reminder");
+
+  const int before = gems();
+  tap(findText(ui::text("t_ui_yes")));
+  run(1.6f);
+  picture("toast");
+  run(3);
+  picture("calendar");
+  EXPECT_FALSE(popup<PopupAttendMini>());
+  EXPECT_FALSE(user().getAttendHave());
+  EXPECT_EQ(gems(), before + 60);
+
+  tap("STAMPS");
+  run(3.2f);
+  picture("stamps");
+  EXPECT_EQ(UserInfoMoney::getInstance()->getCostumeCoin(), std::to_string(coins()));
+  tap("CLOSE");
+
+  tap("AD");
+  watchVideo();
+  EXPECT_EQ(gems(), before + 160);
+  EXPECT_FALSE(popup<PopupAttend>());
+  run(3);
+
+  stage().pressButton("ATTEND");
+  run(0.5f);
+  tap(findText(ui::text("t_ui_menu_attend"))->parent());
+  run(0.5f);
+  picture("again");
+  EXPECT_TRUE(shows(ui::text("t_ui_attend_msg_3")));
+  EXPECT_FALSE(find("AD"));
+  EXPECT_EQ(gems(), before + 160);
+}
+
+TEST_F(AttendanceTest, TheReminderGoesAfterSevenSeconds) {
+  showPopup<PopupAttendMini>();
+  run(6.5f);
+  EXPECT_TRUE(shows(ui::text("t_ui_no") + "(0)"));
+  run(1);
+  EXPECT_FALSE(popup<PopupAttendMini>());
+}
+
+TEST_F(AttendanceTest, EveryDayIsAnotherAndVipLevelsGrowToTheLast) {
+  for (int total = 1; total <= 245; ++total, passDays(1)) {
+    user().setItemFeverCount(2, false);
+    visit<PopupAttend>();
+    ASSERT_EQ(user().getItemFeverCount(), 0) << total;
+    ASSERT_EQ(user().getAttendVip(), std::min((total - 1) / 20, 10)) << total;
+  }
+  EXPECT_EQ(DataManager::getHistoryDataInt(E_HISTORY_DATA::VIP_COUNT), 245);
+}
+
+TEST_F(AttendanceTest, TheDayBeginsOnceAlsoWithTheJewelThatFillsTheCalendar) {
+  CostumeManager::getInstance()->setExist(CostumeManager::JEWEL, 11, 1);
+  user().setMyhomeLevel(1, 10, false);
+  user().setMyhomeLevel(2, 9, false);
+  for (const int room : {1, 2}) user().setMyhomeWatchcount(room, 3, false);
+  user().setMineBuyMineral(7, 2, false);
+  user().setCubeDay(0);
+  visit<PopupAttend>();
+  EXPECT_EQ(user().getMyhomeWatchcount(1), 0);
+  EXPECT_EQ(user().getMyhomeWatchcount(2), 3);
+  EXPECT_EQ(user().getMineBuyMineral(7), 0);
+  EXPECT_EQ(user().getCubeDay(), 3);
+
+  user().setCubeDay(0);
+  EXPECT_EQ(user().getAttendDay(), 20);
+  DataManager::getInstance()->saveAllData();
+  visit<PopupAttend>();
+  passDays(-3);
+  visit<PopupAttend>();
+  EXPECT_EQ(user().getCubeDay(), 0);
+}
+
+TEST_F(AttendanceTest, AMonthHasOneStampCardAndOneMoreForEachJewel) {
+  constexpr int64_t firstOfDecember = 1701432000, card = 200;
+  setTime(firstOfDecember);
+  for (int i = 0; i < 31; ++i, passDays(1)) {
+    if (i == 12) EXPECT_EQ(coins(), card);
+    if (i == 12) CostumeManager::getInstance()->setExist(CostumeManager::JEWEL, 15, 1);
+    visit<PopupEventDaily>();
+    visit<PopupEventDaily>();
+  }
+  EXPECT_EQ(coins(), 2 * card);
+  visit<PopupEventDaily>();
+  EXPECT_EQ(coins(), 2 * card + 10);
+}
+
+class MonthlyAttendanceTest : public AttendanceTest {
+ protected:
+  // Presses a day and then a button of the offer.
+  void claim(int dayOfMonth, const std::string& choice) {
+    AdsErrorManager::getInstance()->setAdsCooldown(0, false);
+    tap("DAY_" + std::to_string(dayOfMonth));
+    tap(choice);
+    watchVideo();
+  }
+};
+
+TEST_F(MonthlyAttendanceTest, TheWalkDoublesTodayAndMakesUpForMissedDays) {
+  startEvent(timedEvent::monthlyAttendance);
+  beVeteran();
+  enterStage();
+  run(1.5f);
+  tap(findText(ui::text("t_ui_season_attendent"))->parent());
+  run(0.5f);
+  picture("month");
+  tap("DAY_16");
+  EXPECT_EQ(popup<DelegatePopup>(), popup<PopupAttend2020>());
+
+  claim(15, "AD");
+  EXPECT_EQ(coins(), 2 * 20);
+  const int before = gems();
+  claim(4, "AD");
+  EXPECT_EQ(gems(), before + 100);
+  run(3);
+  picture("claimed");
+  EXPECT_TRUE(shows("2 / 20"));
+
+  // Midnight passes while the calendar is open.
+  passDays(1);
+  claim(5, "AD");
+  EXPECT_TRUE(shows(ui::text("t_ui_attend_msg_5")));
+  EXPECT_EQ(gems(), before + 100);
+}
+
+TEST_F(MonthlyAttendanceTest, TheBonusComesOnceWithTheTwentiethGift) {
+  constexpr int64_t firstOfJanuary = 1704110400;
+  setTime(firstOfJanuary);
+  std::vector<int64_t> paid;
+  for (int today = 1; today <= 21; ++today, passDays(1)) {
+    const int64_t before = coins();
+    showPopup<PopupAttend2020>();
+    run(0.2f);
+    claim(today, "NO_AD");
+    popup<PopupAttend2020>()->hide();
+    paid.push_back(coins() - before);
+  }
+  EXPECT_EQ(std::vector(paid.begin() + 18, paid.end()), (std::vector<int64_t>{0, 60, 0}));
+}
+
+// --- Replies by hand ----------------------------------------------------------------------------
+
+class AttendanceReplyTest : public GameTest {
+ protected:
+  void SetUp() override {
+    useGamePackage();
+    logIn();
+  }
+
+  template <class Popup>
+  void answer(const std::string& body, bool closesBefore = false) {
+    RefPtr<Popup> popup = Popup::create();
+    popup->show();
+    if (closesBefore) popup->hide();
+    http.answer(body);
+    step();
+    EXPECT_FALSE(scene()->find(PopupLoading::tag));
+  }
+};
+
+TEST_F(AttendanceReplyTest, ACheckInCountsThoughThePopupHasGone) {
+  user().setCubeDay(0);
+  const int before = gems();
+  answer<PopupAttend>(R"({"_result":1,"_day":2,"_reward":"[{\"idx\":3,\"count\":7}]"})", true);
+  EXPECT_EQ(gems(), before + 7);
+  EXPECT_EQ(user().getCubeDay(), 3);
+}
+
+TEST_F(AttendanceReplyTest, OnlyAnotherDayResets) {
+  user().setAttendDay(2, true);
+  user().setCubeDay(0);
+  for (const char* body : {"{}", "broken", R"({"_day":2})"}) {
+    answer<PopupAttend>(body);
+    EXPECT_EQ(user().getCubeDay(), 0) << body;
+  }
+}
+
+TEST_F(AttendanceReplyTest, CoinsInPlaceOfACostumeAreExplained) {
+  const auto explains = [this](int dayOfCalendar) {
+    answer<PopupAttend>(R"({"_result":1,"_reward":"[{\"idx\":4,\"count\":7}]","_day":)" +
+                        std::to_string(dayOfCalendar) + "}");
+    return shows(ui::text("t_ui_notice"));
+  };
+  EXPECT_FALSE(explains(21));
+  EXPECT_FALSE(explains(19));
+  EXPECT_TRUE(explains(20));
+}
+
+TEST_F(AttendanceReplyTest, WhatLiesBeyondTheRowsIsLeftOut) {
+  answer<PopupEventDaily>(R"({"_suc":1,"_day":9})");
+  EXPECT_TRUE(shows("100"));
+  std::string claimed = "true";
+  for (int i = 1; i < 50; ++i) claimed += i < 40 ? ",false" : ",true";
+  answer<PopupAttend2020>(R"({"_result":1,"_monthly":2,"_today":3,"_rewardlist":[)" + claimed + "]}");
+  EXPECT_TRUE(shows("1 / 20"));
+}
+
+}  // namespace
