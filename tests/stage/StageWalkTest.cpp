@@ -137,6 +137,7 @@ TEST_F(StageWalkTest, EveryButtonOverTheFightTakesItsPress) {
     const int before = clicks();
     tap(name);
     EXPECT_EQ(clicks(), before + 1) << name;
+    runUntil([] { return !PopupLoading::isShow(); });
     EXPECT_FALSE(popup<PopupDefault>()) << name;
     BaseGameScene::hidePopupAll();
   }
