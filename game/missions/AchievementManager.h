@@ -6,7 +6,13 @@
 class ObjAchievement;
 
 // What a goal counts; the table has more of them than are named here.
-enum class E_NORMAL_ACHIEVE_MISSION : int { PETS = 1, PET_LEVELS, PET_EVOLUTIONS, PET_REINFORCEMENTS };
+enum class E_NORMAL_ACHIEVE_MISSION : int {
+  PETS = 1,
+  PET_LEVELS,
+  PET_EVOLUTIONS,
+  PET_REINFORCEMENTS,
+  PET_EQUIP_COLLECTION
+};
 
 // Goals of the whole game and of the prison, each with its rewards.
 // TODO(missions): the goals, their counts and rewards.

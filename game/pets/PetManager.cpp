@@ -106,6 +106,7 @@ bool PetManager::init() {
 }
 
 void PetManager::setLoadAll() {
+  setLoad();
   setLoadPetSkin();
   setLoadPetEquip();
   setLoadPetEquipAmount();

@@ -9,17 +9,20 @@
 #include "engine/base/Vector.h"
 #include "game/core/TovSingleton.h"
 #include "game/core/net/StoredCallback.h"
+#include "game/pets/PetBoxes.h"
 #include "game/player/E_PLACE.h"
 #include "game/player/Kinds.h"
 
 class InfoPetEquip;
 class InfoPetEquipAmount;
+class InfoPetEquipDraw;
+class InfoPetEquipDrawGrade;
 class InfoPetSkin;
+class Json;
 class ServerReply;
 
 // What each pet and each piece of pet equipment is called, costs and does; the pets' levels stand in
 // UserInfo. A number that names no pet gives 0 or "".
-// TODO(pets): the requests that buy and open boxes and level pieces, and the prices of boxes.
 class PetManager : public TovSingleton<PetManager> {
  public:
   static constexpr int maxEvolution = 10;
@@ -27,7 +30,7 @@ class PetManager : public TovSingleton<PetManager> {
   PetManager();
   ~PetManager() override;
   bool init() override;
-  // Reads skins and equipment anew, after a change of the tables. The player keeps what he has.
+  // Reads skins, equipment and prices anew, after a change of the tables. The player keeps what he has.
   void setLoadAll();
 
   // --- Texts and prices (PetManager.cpp) ----------------------------------------------------------------
@@ -102,13 +105,57 @@ class PetManager : public TovSingleton<PetManager> {
   // How many pieces have no room for more copies.
   int getPetEquipMaxUseCount() const;
 
-  // Unopened boxes of equipment: those of the shop, of an event, and the special ones.
+  // --- Boxes and the server's word on equipment (PetManagerBoxes.cpp) -----------------------------------
+  // Reads the prices of the boxes.
+  void setLoad();
+  static bool isEquipBoxEvent();
+  // What the next box costs; 0 for the free one.
+  int getCost(E_PET_EQUIP_BUY kind, bool event) const;
+
+  // Unopened boxes: the normal ones, those of the event, and the special ones.
+  int getEquipBoxCount(E_PET_BOX_TYPE type) const;
   int getEquipBoxCount() const { return _boxCount; }
   void setEquipBoxCount(int count) { _boxCount = count; }
   int getEquipBoxEventCount() const { return _eventBoxCount; }
   void setEquipBoxEventCount(int count) { _eventBoxCount = count; }
   int getEquipBoxSpecialCount() const { return _specialBoxCount; }
   void setEquipBoxSpecialCount(int count) { _specialBoxCount = count; }
+  // Opened boxes fill the mileage. When it is full, the next box is boosted.
+  int getEquipBoxMileage() const { return _mileage; }
+  int getEquipBoxMileageMax() const;
+  bool isEquipBoxMileageFull() const { return _mileage >= getEquipBoxMileageMax(); }
+
+  // Today's purchases: for honor points, for material, for costume coins, of the free box and of special
+  // ones.
+  int getEquipBoxOpenHonor() const { return _bought.forHonor; }
+  int getEquipBoxOpenTamrin() const { return _bought.forMaterial; }
+  int getEquipBoxOpenDevil() const { return _bought.forCoins; }
+  int getEquipBoxOpenFree() const { return _bought.free; }
+  int getEquipBoxOpenCash() const { return _bought.special; }
+  int getEquipBoxOpenDevilMax() const { return petBox::coinLimit(isEquipBoxEvent()); }
+  // So many purchases earn the free box.
+  int getPetEquipFreeBoxCount() const;
+
+  using Done = std::function<void(bool succeeded)>;
+  // The result is -1 without a sound reply.
+  using BoxBought = std::function<void(bool succeeded, int result, E_PET_EQUIP_BUY kind)>;
+  using Draws = Vector<InfoPetEquipDraw*>;
+  using Grades = Vector<InfoPetEquipDrawGrade*>;
+  using BoxesOpened =
+      std::function<void(bool succeeded, int count, const Draws& draws, const Grades& grades)>;
+  // Fetches the boxes, the mileage, the purchases and the balances of the three currencies.
+  void requestEquipBoxInfo(Done done);
+  void requestEquipBoxBuy(E_PET_EQUIP_BUY kind, BoxBought done);
+  void requestEquipBoxUse(int count, E_PET_BOX_TYPE type, BoxesOpened done);
+  // Fetches the levels and copies of all pieces.
+  void requestPetEquipInfo(Done done);
+
+  // The popups of a piece tell an empty reply from one that failed.
+  enum class Outcome { FAILED, EMPTY, REFUSED, APPLIED };
+  void requestPetEquipData(std::function<void(Outcome)> done);
+  void requestPetEquipLevelUp(int piece, std::function<void(Outcome)> done);
+  // The first copy of a piece also gives it its first level.
+  void addPetEquipCopies(int piece, int count);
 
   // --- Skins (PetManagerSkins.cpp) ----------------------------------------------------------------------
   // Reads the skins, and then their colours.
@@ -122,15 +169,40 @@ class PetManager : public TovSingleton<PetManager> {
                       std::function<void(bool succeeded, int result)> done);
 
  private:
+  struct BoxPrice {
+    int normal = 0;
+    int inEvent = 0;
+  };
+  struct Purchases {
+    int forHonor = 0;
+    int forMaterial = 0;
+    int forCoins = 0;
+    int free = 0;
+    int special = 0;
+  };
+
+  void readBoxCounts(const Json& normal, const Json& ofEvent, const Json& special);
+  void readPurchases(const ServerReply& reply);
+  void responseEquipBoxInfo(const ServerReply& reply);
+  void responseEquipBoxBuy(E_PET_EQUIP_BUY kind, const ServerReply& reply);
+  void responseEquipBoxUse(int count, const ServerReply& reply);
   void responseSkinBuy(const ServerReply& reply);
 
   // Every record of equipment, and those of them that the table lists.
   std::map<int, RefPtr<InfoPetEquip>> _pieces;
   std::map<int, RefPtr<InfoPetEquip>> _catalogue;
   std::map<int, RefPtr<InfoPetEquipAmount>> _levelPrices;
+
+  std::map<E_PET_EQUIP_BUY, BoxPrice> _boxPrices;
   int _boxCount = 0;
   int _eventBoxCount = 0;
   int _specialBoxCount = 0;
+  int _mileage = 0;
+  Purchases _bought;
+  StoredCallback<bool> _boxInfoDone;
+  StoredCallback<bool, int, E_PET_EQUIP_BUY> _boxBuyDone;
+  StoredCallback<bool, int, const Draws&, const Grades&> _boxUseDone;
+  StoredCallback<bool> _equipInfoDone;
 
   Vector<InfoPetSkin*> _skins;
   StoredCallback<bool, int> _skinBuyDone;

@@ -211,8 +211,7 @@ int PetManager::getPetEquipCollectLevelAverage() const {
 }
 
 int PetManager::getPetEquipMaxUseCount() const {
-  constexpr int mostCopies = 9999;
   int full = 0;
-  for (const auto& [idx, piece] : _catalogue) full += piece->getAmount() >= mostCopies;
+  for (const auto& [idx, piece] : _catalogue) full += piece->getAmount() >= petBox::mostCopies;
   return full;
 }

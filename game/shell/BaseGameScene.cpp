@@ -4,6 +4,9 @@
 #include "engine/input/Input.h"
 #include "engine/input/TouchListener.h"
 #include "engine/nodes/Scene.h"
+#include "game/expedition/LootsManager.h"
+#include "game/missions/ServerMissionManager.h"
+#include "game/player/UserInfo.h"
 #include "game/player/UserInfoConfig.h"
 #include "game/shell/UtilsScene.h"
 #include "game/shell/ads/AdsErrorManager.h"
@@ -106,4 +109,13 @@ void BaseGameScene::hidePopupAll() {
     auto* popup = dynamic_cast<DelegatePopup*>(node);
     if (popup && popup->isHideBackKey() && popup->isHideAll()) popup->backkey();
   }
+}
+
+void BaseGameScene::countDownWaits() {
+  if (++_secondsCounted % 60 == 0) ServerMissionManager::getInstance()->checkMidnightReset();
+  AdsErrorManager::getInstance()->addAdsCooldown();
+  UserInfo::getInstance()->setTimeAdsAllMinus();
+  UserInfo::getInstance()->setTimeMyhomeAdsAllMinus();
+  for (InfoLootSyntheticSlot* slot : LootsManager::getInstance()->getListInfoLootsSyntheticSlot())
+    slot->setTime(slot->getTime() - 1);
 }

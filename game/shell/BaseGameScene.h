@@ -17,6 +17,11 @@ class BaseGameScene : public BaseScene {
   // Closes the popups that allow it, the topmost first.
   static void hidePopupAll();
 
+ protected:
+  // For every second of the screen: the waits for ads and loots run on, and once a minute the missions look
+  // whether a new day has begun.
+  void countDownWaits();
+
  private:
   // Notices every touch, and keeps none.
   static constexpr int touchLayerTag = 1007;
@@ -25,4 +30,5 @@ class BaseGameScene : public BaseScene {
   void scheduleTouch(float seconds);
 
   double _idleSeconds = 0;
+  int64_t _secondsCounted = 0;
 };

@@ -4,7 +4,6 @@
 #include "engine/nodes/Sprite.h"
 #include "game/core/SoundManager.h"
 #include "game/core/items/E_ITEMS.h"
-#include "game/expedition/LootsManager.h"
 #include "game/home/mine/MineralManager.h"
 #include "game/missions/ServerMissionManager.h"
 #include "game/player/UserInfo.h"
@@ -12,7 +11,6 @@
 #include "game/save/DataManager.h"
 #include "game/save/PopupToastAutoSave.h"
 #include "game/shell/UtilsScene.h"
-#include "game/shell/ads/AdsErrorManager.h"
 #include "game/shell/ads/TovGoogleRewardAds.h"
 #include "game/stage/actors/Hero.h"
 #include "game/stage/actors/Monster.h"
@@ -101,16 +99,11 @@ void StageScene::update(float seconds) {
 }
 
 void StageScene::everySecond(float seconds) {
-  if (++_ticks % 60 == 0) ServerMissionManager::getInstance()->checkMidnightReset();
+  countDownWaits();
   ServerMissionManager::getInstance()->setServerMission(E_DAILY_QUEST::PLAYTIME_S, 1);
-  AdsErrorManager::getInstance()->addAdsCooldown();
-  UserInfo::getInstance()->setTimeAdsAllMinus();
-  UserInfo::getInstance()->setTimeMyhomeAdsAllMinus();
-  for (InfoLootSyntheticSlot* slot : LootsManager::getInstance()->getListInfoLootsSyntheticSlot())
-    slot->setTime(slot->getTime() - 1);
   scheduleTimer(seconds);
 
-  if (_ticks % 2 != 0) return;
+  if (++_ticks % 2 != 0) return;
   DataManager::getInstance()->saveQuestTime(_place);
   DataManager::getInstance()->saveMine();
   everyOtherSecond();

@@ -15,9 +15,9 @@ namespace {
 class BaseGameSceneTest : public GameTest {
  protected:
   BaseGameSceneTest() {
-    UtilsScene::sceneReplace(UtilsScene::PET_EQUIP);
+    _screen = make<BaseGameScene>();
+    scene()->add(_screen, 0, UtilsScene::layerTag);
     step();
-    _screen = dynamic_cast<BaseGameScene*>(UtilsScene::getRunningLayer());
   }
 
   DelegatePopup* show(const std::string& name, bool hidesOnBackKey, bool hidesWithAll) {

@@ -72,17 +72,4 @@ TEST_F(UtilsSceneTest, EachKindHasItsScreen) {
   }
 }
 
-TEST_F(UtilsSceneTest, AScreenThatIsStillToComeLeadsBackToTheFight) {
-  readyToPlay();
-  for (const UtilsScene::eType type : {UtilsScene::PET_EQUIP}) {
-    UtilsScene::sceneReplace(type);
-    run(0.3f);
-    picture("unbuilt");
-    press("BACK");
-    run(0.3f);
-    EXPECT_TRUE(runs<HelloWorld>());
-    EXPECT_EQ(UserInfo::getInstance()->getCurrentPlace(), E_PLACE::NORMAL);
-  }
-}
-
 }  // namespace

@@ -141,6 +141,7 @@ constexpr Currency currencies[] = {
     {E_ITEMS::PRISON_HEART, readBy<&PrisonManager::getHeart>, nullptr, setBy<&PrisonManager::setHeart>},
     {E_ITEMS::PRISON_TICKET, nullptr, nullptr, setBy<&PrisonManager::setTicketCount>},
     {E_ITEMS::PET_EQUIP_BOX, nullptr, nullptr, setBy<&PetManager::setEquipBoxCount>},
+    {E_ITEMS::PET_EQUIP_SPECIAL_BOX, nullptr, nullptr, setBy<&PetManager::setEquipBoxSpecialCount>},
     {E_ITEMS::BOARD_GAME_CANDY, readBy<&BoardGame::getTotalCandy>, nullptr, setBy<&BoardGame::setTotalCandy>},
     {E_ITEMS::BOARD_GAME_POINT, readBy<&BoardGame::getTotalPoint>, nullptr, setBy<&BoardGame::setTotalPoint>},
 

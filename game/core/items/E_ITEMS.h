@@ -38,6 +38,7 @@ enum class E_ITEMS {
   MONSTER_SOUL = 51,
   MONSTER_SOUL_PIECE = 52,
   ADS_FREE_DAYS = 53,
+  PET_EQUIP_SPECIAL_BOX = 54,
   SPECIAL_MINERALS = 57,  // a bundle of the minerals 7 to 11
   FISHING_BAIT = 65,
   FISHING_PEARL = 66,

@@ -17,6 +17,7 @@
 #include "game/growth/InfoArtifact.h"
 #include "game/growth/infinite/InfiniteArtifactInfo.h"
 #include "game/growth/infinite/InfiniteArtifactManager.h"
+#include "game/pets/PetManager.h"
 #include "game/player/Buffs.h"
 #include "game/player/Honors.h"
 #include "game/player/Pets.h"
@@ -135,10 +136,7 @@ void grantPetSkin(const InfoItems& item, int) {
 }
 
 void grantPetEquipment(const InfoItems& item, int count) {
-  auto* user = UserInfo::getInstance();
-  const int piece = item.getTypeParams();
-  user->setPetEquipAmount(piece, cappedSum(user->getPetEquipAmount(piece), count), true);
-  if (user->getPetEquipLevel(piece) == 0) user->setPetEquipLevel(piece, 1, true);
+  PetManager::getInstance()->addPetEquipCopies(item.getTypeParams(), count);
 }
 
 }  // namespace

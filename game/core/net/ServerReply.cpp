@@ -5,7 +5,8 @@
 ServerReply::ServerReply(const HttpResponse* response) {
   if (!response) return;
   _body = response->body.substr(0, response->body.find('\0'));
-  if (response->succeeded && response->status == 200) _json = Json::parse(_body);
+  _isDelivered = response->succeeded && response->status == 200;
+  if (_isDelivered) _json = Json::parse(_body);
 }
 
 bool ServerReply::isSuccess() const {

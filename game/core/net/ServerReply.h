@@ -14,6 +14,8 @@ class ServerReply {
 
   // False when no sound answer came: no connection, a status other than 200, or a body that is no JSON.
   explicit operator bool() const { return static_cast<bool>(_json); }
+  // Whether the server has answered with status 200, whatever the body is.
+  bool isDelivered() const { return _isDelivered; }
   // "_result" is 1 or true. Replies without one are judged by their own members.
   bool isSuccess() const;
   // The code in "_result", by which screens choose their error text.
@@ -26,4 +28,5 @@ class ServerReply {
  private:
   std::string _body;
   Json _json;
+  bool _isDelivered = false;
 };

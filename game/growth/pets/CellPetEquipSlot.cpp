@@ -8,8 +8,6 @@
 #include "engine/widgets/Button.h"
 #include "game/core/E_REFRESH_REDDOT.h"
 #include "game/core/UtilsRect.h"
-#include "game/core/calendar/EventManager.h"
-#include "game/core/calendar/TimedEvents.h"
 #include "game/core/items/RefreshReddotManager.h"
 #include "game/growth/Cell.h"
 #include "game/growth/dungeons/Leaving.h"
@@ -31,7 +29,6 @@ namespace ModelCell {
 namespace {
 
 constexpr int slotFloors[CellPetEquipSlot::slotCount] = {100, 300, 750, 2000};
-constexpr int presetCount = 3;
 constexpr const char* emptySlot = "Assets/ui/pet/btn_pet_icon_slot1_1.png";
 constexpr const char* closedSlot = "Assets/ui/pet/btn_pet_icon_slot2_1.png";
 constexpr const char* filledSlot = "Assets/ui/pet/btn_pet_icon_slot3_1.png";
@@ -41,10 +38,6 @@ Screen* running() {
   return dynamic_cast<Screen*>(UtilsScene::getRunningLayer());
 }
 
-bool isBoxEvent() {
-  return EventManager::getInstance()->isActivatedEvent(timedEvent::petEquipBox);
-}
-
 int highestFloor() {
   return UserInfo::getInstance()->getHighFloor(E_PLACE::NORMAL);
 }
@@ -52,14 +45,6 @@ int highestFloor() {
 std::string presetPicture() {
   return SafeFormat::fill("Assets/ui/pet/btn_pet_icon_slot4_%d.png",
                           UserInfo::getInstance()->getPetEquipPreset() + 3);
-}
-
-void addEventMark(Node* button) {
-  constexpr const char* first = "Assets/ui/pet/event1_1.png";
-  Sprite* mark = ui::put(button, Sprite::create(first), {button->width() / 2, button->height()}, {0.5f, 1});
-  mark->run(action::forever(action::sequence(ui::play("Assets/ui/pet/event1_%d.png", 5),
-                                             action::animate(Animation::create({first}, 0.1f)),
-                                             action::wait(0.5f))));
 }
 
 void setPixelArt(Sprite* sprite, const std::string& picture) {
@@ -75,6 +60,15 @@ int CellPetEquipSlot::getRequireFlor(int slot) {
 
 int CellPetEquipSlot::getAvailableSlot() {
   return static_cast<int>(std::ranges::upper_bound(slotFloors, highestFloor()) - slotFloors);
+}
+
+Sprite* CellPetEquipSlot::createEventMark() {
+  constexpr const char* first = "Assets/ui/pet/event1_1.png";
+  Sprite* mark = Sprite::create(first);
+  mark->run(action::forever(action::sequence(ui::play("Assets/ui/pet/event1_%d.png", 5),
+                                             action::animate(Animation::create({first}, 0.1f)),
+                                             action::wait(0.5f))));
+  return mark;
 }
 
 // --- Building -----------------------------------------------------------------------------------
@@ -105,7 +99,7 @@ bool CellPetEquipSlot::init(E_PLACE place, bool isInScene) {
 }
 
 void CellPetEquipSlot::addSceneButton(Node* menu, Vec2 position) {
-  const bool leadsToBoxes = _isInScene && isBoxEvent();
+  const bool leadsToBoxes = _isInScene && PetManager::isEquipBoxEvent();
   const char* picture = leadsToBoxes ? "Assets/ui/pet/event_btn_pet_icon_slot1_1.png"
                                      : "Assets/ui/pet/btn_pet_icon_slot4_2.png";
   _sceneButton = ui::swellingButton(picture, [this](Ref* sender) { goPetEquipScene(sender); });
@@ -121,7 +115,8 @@ void CellPetEquipSlot::addSceneButton(Node* menu, Vec2 position) {
   const ui::Look look{.size = 20, .color = {255, 239, 158}, .box = {size.width * 0.7f, 30}, .wraps = false};
   ui::put(_sceneButton, ui::label(name, look), {size.width / 2, size.height / 4});
 
-  if (isBoxEvent()) addEventMark(_sceneButton);
+  if (PetManager::isEquipBoxEvent())
+    ui::put(_sceneButton, createEventMark(), {size.width / 2, size.height}, {0.5f, 1});
   if (_isInScene) return;
   UIReddot* dot = addReddot(_sceneButton, {size.width - 8, size.height - 8}, {1, 1}, false);
   RefreshReddotManager::getInstance()->addUI(E_REFRESH_REDDOT::PET_EQUIP_BOX, dot);
@@ -201,7 +196,7 @@ void CellPetEquipSlot::onClickSlot(Ref* sender) {
 
 void CellPetEquipSlot::goPetEquipScene(Ref*) {
   if (running<HelloWorld>()) return leaveForScene(_sceneButton);
-  if (auto* scene = running<PetEquipScene>(); scene && isBoxEvent()) scene->onClickShowBox();
+  if (auto* scene = running<PetEquipScene>(); scene && PetManager::isEquipBoxEvent()) scene->onClickShowBox();
 }
 
 void CellPetEquipSlot::leaveForScene(MenuItem* button) {

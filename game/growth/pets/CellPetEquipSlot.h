@@ -18,6 +18,7 @@ namespace ModelCell {
 class CellPetEquipSlot : public TableViewCell {
  public:
   static constexpr int slotCount = 4;
+  static constexpr int presetCount = 3;
 
   static CellPetEquipSlot* create(E_PLACE place, bool isInScene) {
     return make<CellPetEquipSlot>(place, isInScene);
@@ -30,6 +31,8 @@ class CellPetEquipSlot : public TableViewCell {
   static int getAvailableSlot();
   // What a button of the main stage does that leads to the scene: it goes there, or says why not.
   static void leaveForScene(MenuItem* button);
+  // The swaying sign of the event of the boxes.
+  static Sprite* createEventMark();
 
   void redrawSlot();
   void switchPreset(Ref* sender);

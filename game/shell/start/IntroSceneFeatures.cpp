@@ -51,7 +51,7 @@ constexpr void (*featureRequests[])(JobDone) = {
     notBuilt,  // TODO(costumes): CostumeSkinManager::requestSkinIsBuy
     notBuilt,  // TODO(missions): BadgeManager::requestInfo
     [](JobDone done) { AccountManager::getInstance()->requestCountInfo(done); },
-    notBuilt,  // TODO(pets): PetManager::requestEquipBoxInfo
+    [](JobDone done) { PetManager::getInstance()->requestEquipBoxInfo(done); },
     notBuilt,  // TODO(expedition): LootsManager::requestLootsInfo
     notBuilt,  // TODO(shop): TimingPackageManager::requestTimingPackageInfo
     notBuilt,  // TODO(events): EventBingoManager::requestInfo

@@ -1,0 +1,182 @@
+#include "game/pets/boxes/PopupPetEquipBoxShop.h"
+
+#include "engine/nodes/ProgressBar.h"
+#include "engine/nodes/Sprite.h"
+#include "game/core/SoundManager.h"
+#include "game/core/TovUtils.h"
+#include "game/pets/PetManager.h"
+#include "game/player/UserInfoMoney.h"
+#include "game/shop/ui/PopupPurchase.h"
+#include "game/ui/ItemViews.h"
+#include "game/ui/TabCaptions.h"
+#include "game/ui/Ui.h"
+#include "game/ui/popups/PopupDefault.h"
+#include "game/ui/popups/PopupLoading.h"
+#include "game/ui/popups/ShowPopup.h"
+
+namespace {
+
+struct Offer {
+  E_PET_EQUIP_BUY kind;
+  const char* card;
+  const char* nameKey;
+  const char* currencyIcon;
+  const char* shortageKey;
+  const std::string& (UserInfoMoney::*balance)() const;
+};
+
+// From left to right.
+constexpr Offer offers[] = {
+    {E_PET_EQUIP_BUY::COSTUME_COIN, "Assets/ui/pet/pet_equipment_shop_1_1.png", "t_pet_equip_randombox_buy_3",
+     "Assets/icon/icon_coin_2.png", "t_ui_error_17", &UserInfoMoney::getCostumeCoin},
+    {E_PET_EQUIP_BUY::HONOR, "Assets/ui/pet/pet_equipment_shop_1_2.png", "t_pet_equip_randombox_buy_1",
+     "Assets/icon/menu_honor.png", "t_ui_error_21", &UserInfoMoney::getHonorPoint},
+    {E_PET_EQUIP_BUY::MATERIAL, "Assets/ui/pet/pet_equipment_shop_1_3.png", "t_pet_equip_randombox_buy_2",
+     "Assets/icon/evilcrystal.png", "t_ui_error_19", &UserInfoMoney::getMaterial},
+};
+
+// Whether the player can pay the price. One who can't is told so, with a way to the shop.
+bool checkBalance(E_PET_EQUIP_BUY kind, int price) {
+  const Offer* offer = std::ranges::find(offers, kind, &Offer::kind);
+  if (offer == std::end(offers) ||
+      TovUtils::toInt((UserInfoMoney::getInstance()->*offer->balance)()) >= price)
+    return true;
+  PopupDefault* notice = PopupDefault::create(ui::text("t_ui_notice"), ui::text(offer->shortageKey));
+  notice->addButton(ui::text("t_ui_purchase_bonus_msg_4"), false,
+                    [](PopupDefault*) { showPopup<PopupPurchase>(PopupPurchase::eventTab); });
+  notice->addButton(ui::text("t_ui_confirm"));
+  notice->show();
+  return false;
+}
+
+bool isSoldOut(E_PET_EQUIP_BUY kind) {
+  const PetManager* pets = PetManager::getInstance();
+  if (kind == E_PET_EQUIP_BUY::FREE) return pets->getEquipBoxOpenFree() > 0;
+  return kind == E_PET_EQUIP_BUY::COSTUME_COIN &&
+         pets->getEquipBoxOpenDevil() >= pets->getEquipBoxOpenDevilMax();
+}
+
+const char* errorKeyOf(int result) {
+  switch (result) {
+    case -1:
+      return "t_ui_error_2";
+    case petBox::tooPoor:
+      return "t_ui_error_31";
+    case petBox::limitReached:
+      return "t_ui_error_full";
+    case petBox::notOnSale:
+      return "t_ui_error_37";
+    default:
+      return "t_ui_error_30";
+  }
+}
+
+}  // namespace
+
+bool PopupPetEquipBoxShop::init(bool standalone) {
+  if (!DelegatePopup::init(DelegatePopupType::FRAMED)) return false;
+  _isEvent = PetManager::isEquipBoxEvent();
+  _frame->setContentSize({750, 434});
+  if (!standalone) {
+    setContentSize(_frame->contentSize());
+    setAnchor(0.5f, 1);
+    _frame->setPosition(ui::middle(this));
+  }
+  addTitle(ui::text("t_pet_equip_randombox_purchase"), 30);
+  addCloseButton();
+  _content = ui::put(_frame, ui::group({_frame->width() - 10, _frame->height() - 75}), {5, 5});
+  uiContents();
+  return true;
+}
+
+void PopupPetEquipBoxShop::hide() {
+  DelegatePopup::hide();
+  if (const auto onHide = std::exchange(_onHide, nullptr)) onHide();
+}
+
+// --- Building -----------------------------------------------------------------------------------
+
+void PopupPetEquipBoxShop::uiContents() {
+  _content->removeAll();
+  Node* menu = ui::addMenu(_content);
+  uiFreeBox(menu);
+  uiOffers(menu);
+}
+
+void PopupPetEquipBoxShop::uiFreeBox(Node* menu) {
+  const PetManager* pets = PetManager::getInstance();
+  const int needed = std::max(pets->getPetEquipFreeBoxCount(), 0);
+  const int64_t purchases = int64_t{pets->getEquipBoxOpenHonor()} + pets->getEquipBoxOpenTamrin() +
+                            pets->getEquipBoxOpenDevil() + pets->getEquipBoxOpenCash();
+  const int bought = static_cast<int>(std::clamp<int64_t>(purchases, 0, needed));
+  const float top = _content->height();
+  ui::put(_content, Sprite::create("Assets/icon/icon_pet_equipment.png"), {72, top - 35});
+  ui::put(_content, ui::label(ui::text("t_pet_equip_box_free_count_1", bought, needed), {.size = 20}),
+          {102, top - 35}, {0, 0.5f});
+  Sprite* track =
+      ui::put(_content, Sprite::create("Assets/ui/pet/box_buy_progressbar_1.png"), {50, top - 58}, {0, 1});
+  ui::put(track, ProgressBar::create("Assets/ui/pet/box_buy_progressbar_2.png"), ui::middle(track))
+      ->setPercent(needed > 0 ? 100.f * static_cast<float>(bought) / static_cast<float>(needed) : 100);
+
+  const bool isTaken = isSoldOut(E_PET_EQUIP_BUY::FREE);
+  auto* button = ui::wideButton(
+      isTaken ? "Assets/ui_common/btn_2_1_off.png" : "Assets/ui_common/btn_2_4_on.png", {146, 46},
+      ui::text(isTaken ? "t_ui_raid_event_cooper_msg_6" : "t_ui_raid_event_cooper_msg_7"),
+      [this](Ref*) { buyBox(E_PET_EQUIP_BUY::FREE); });
+  ui::put(menu, button, {track->boundingBox().right() + 10, track->boundingBox().y}, {0, 0})
+      ->setName("FREE_BOX");
+  button->setEnabled(!isTaken);
+}
+
+void PopupPetEquipBoxShop::uiOffers(Node* menu) {
+  const PetManager* pets = PetManager::getInstance();
+  float x = 50;
+  for (const Offer& offer : offers) {
+    auto* card = ui::button(offer.card, [this, kind = offer.kind](Ref*) { buyBox(kind); });
+    ui::put(menu, card, {x, 14}, {0, 0})->setName("BOX_BUY_" + std::to_string(static_cast<int>(offer.kind)));
+    x += card->width() + 20;
+    const Vec2 top(card->width() / 2, card->height() - 10);
+    const ui::Look look{.color = ui::gold, .box = {card->width() - 10, 0}, .wraps = false};
+    ui::put(card, ui::label(ui::text(offer.nameKey), look), top, {0.5f, 1});
+    if (offer.kind == E_PET_EQUIP_BUY::COSTUME_COIN) {
+      const std::string count =
+          SafeFormat::fill("(%d/%d)", pets->getEquipBoxOpenDevil(), pets->getEquipBoxOpenDevilMax());
+      ui::put(card, ui::label(count, {.size = 20, .color = ui::dimText}), top - Vec2(0, 32), {0.5f, 1});
+    }
+    const std::string price = "x" + std::to_string(pets->getCost(offer.kind, _isEvent));
+    ui::put(card, ui::amount(offer.currencyIcon, price, {.iconSide = 40}), {top.x, 34});
+  }
+}
+
+// --- Buying -------------------------------------------------------------------------------------
+
+void PopupPetEquipBoxShop::buyBox(E_PET_EQUIP_BUY kind) {
+  SoundManager::SoundEffectStart("Sound/upgrade2.mp3");
+  // The prices have changed since they were shown.
+  if (_isEvent != PetManager::isEquipBoxEvent()) {
+    _isEvent = !_isEvent;
+    return uiContents();
+  }
+  if (!checkBalance(kind, PetManager::getInstance()->getCost(kind, _isEvent))) return;
+  if (isSoldOut(kind)) {
+    PopupDefault::showNotice("t_ui_error_35");
+    return;
+  }
+  const auto buy = [this, kind] {
+    PetManager::getInstance()->requestEquipBoxBuy(
+        kind, PopupLoading::whenAnswered(this, &PopupPetEquipBoxShop::callbackBuy));
+  };
+  if (kind == E_PET_EQUIP_BUY::FREE) return buy();
+  PopupDefault::ask(ui::text("t_pet_equip_randombox_purchase"), ui::text("t_ui_costume_msg_30"),
+                    whileAlive(this, buy));
+}
+
+void PopupPetEquipBoxShop::callbackBuy(bool succeeded, int result, E_PET_EQUIP_BUY kind) {
+  if (!succeeded) {
+    PopupDefault::showNotice(errorKeyOf(result));
+    return;
+  }
+  if (kind == E_PET_EQUIP_BUY::FREE) PopupDefault::showNotice("t_pet_equip_notice_freebox");
+  uiContents();
+  if (_redraw) _redraw();
+}
