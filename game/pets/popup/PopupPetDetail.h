@@ -8,8 +8,23 @@ class CellDevilPet;
 }
 
 // A pet of the devil domain: its story, its skill and its grade. The domain's stage sells the next grade.
-// TODO(pets): the popup; until then there is none to show.
 class PopupPetDetail : public DelegatePopup {
  public:
-  static PopupPetDetail* create(ModelCellDevil::CellDevilPet* /*row*/) { return nullptr; }
+  static PopupPetDetail* create(ModelCellDevil::CellDevilPet* row) { return make<PopupPetDetail>(row); }
+  virtual bool init(ModelCellDevil::CellDevilPet* row);
+
+ private:
+  void uiPet();
+  void initBottomUi();
+  void uiGrade(Node* box);
+  // Whether the pet has the last level of a grade that isn't its last.
+  bool canBePromoted() const;
+  Node* createGradeButton();
+  // The button stays hidden until the server has said how many costume coins the player has.
+  void requestCheckCostumeCoin(Node* button);
+  void showPopupPetGrade();
+
+  int grade() const;
+
+  E_PET _pet = 0;
 };
