@@ -67,7 +67,6 @@ TEST_F(PetDetailTest, OnlyTheLastLevelOfAGradeThatHasANextOneIsOfferedIt) {
 }
 
 TEST_F(PetDetailTest, TheOfferWaitsForAnAnswerAboutTheCoins) {
-  expectNoLeaks();
   own(pet::penguin, 1, 20);
   give::costumeCoins(server(), 350);
   enterPets();

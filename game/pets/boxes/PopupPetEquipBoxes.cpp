@@ -120,8 +120,9 @@ MenuItem* PopupPetEquipBoxes::uiUseButton(Node* menu, int count, E_PET_BOX_TYPE 
                 : ui::text("t_pet_equip_box_name_1") + "\n" + ui::text("t_pet_equip_use", count);
   auto* button = ui::wideButton(
       isSpecial ? "Assets/ui_common/btn_special_box_1_1.png" : "Assets/ui_common/btn_1_1_on.png",
-      useButtonSize, caption, [this, count, type](Ref*) { onUseBox(count, type); });
+      useButtonSize, [this, count, type](Ref*) { onUseBox(count, type); });
   button->setDisabledImage(NineSlice::create("Assets/ui_common/btn_off.png", {}, useButtonSize));
+  ui::put(button, ui::label(caption, {.box = useButtonSize + Size(-10, -5)}), ui::middle(button));
   button->setName(isSpecial ? "BOX_USE_SP" : "BOX_USE_" + std::to_string(count));
   if (isSpecial) decorateSpecial(button);
   if (count == 1 && PetManager::getInstance()->isEquipBoxMileageFull()) {
