@@ -13,6 +13,7 @@
 #include "game/player/Pets.h"
 #include "game/player/UserInfo.h"
 #include "game/shell/UtilsScene.h"
+#include "game/shop/growth/PopupPurchaseGrowth.h"
 #include "game/shop/ui/PopupPurchaseFirst.h"
 #include "game/stage/overlays/SaveWarning.h"
 #include "game/stage/revive/PopupRevive.h"
@@ -137,7 +138,7 @@ void ScriptedPlayer::answerInterruptions() {
       press(findText(ui::text("t_ui_yes")));
     } else if (dynamic_cast<PopupReviewMarket*>(popup)) {
       pressText(ui::text("t_ui_review_market_msg_1"));
-    } else if (dynamic_cast<PopupPurchaseFirst*>(popup)) {
+    } else if (dynamic_cast<PopupPurchaseFirst*>(popup) || dynamic_cast<PopupPurchaseGrowth*>(popup)) {
       pressBack();
     } else if (Node* warning = popup ? nullptr : find(SaveWarning::nodeName)) {
       press(warning);
