@@ -18,6 +18,7 @@
 #include "game/stage/top/TopLayer.h"
 #include "game/story/StoryManager.h"
 #include "game/ui/NumberedPictures.h"
+#include "game/ui/UIReddot.h"
 #include "game/ui/hud/PopupCurrencyDetail.h"
 #include "game/ui/popups/PopupDefault.h"
 
@@ -336,6 +337,24 @@ TEST_F(DressingRoomTest, WithoutAdsTheCoinsComeAtOnceEvenDuringAWait) {
   tap("COSTUME_ADS");
   expectNoticeText(ui::text("t_ui_costume_msg_22", 5, 2));
   EXPECT_LE(AdsErrorManager::getInstance()->getAdsCooldown(), 5);
+}
+
+TEST_F(DressingRoomTest, TheShopOpensAboveTheRoomAndTheSkinsLoseTheirDotForGood) {
+  openRoom();
+  tap("COSTUME_SHOP");
+  run(0.5f);
+  EXPECT_NE(popup<DelegatePopup>(), popup<PopupCostumeDefault>());
+  const auto closeAllAbove = [&] {
+    while (popup<DelegatePopup>() != popup<PopupCostumeDefault>()) popup<DelegatePopup>()->hide();
+  };
+  closeAllAbove();
+
+  EXPECT_TRUE(find("COSTUME_SKINS")->find(UIReddot::nodeName));
+  tap("COSTUME_SKINS");
+  closeAllAbove();
+  tap("CLOSE");
+  tap("COSTUME");
+  EXPECT_FALSE(find("COSTUME_SKINS")->find(UIReddot::nodeName));
 }
 
 TEST_F(DressingRoomTest, WithoutTheServerTheRoomCloses) {
