@@ -5,6 +5,7 @@
 #include "game/core/calendar/TimedEvents.h"
 #include "game/events/attendance/PopupAttend2020.h"
 #include "game/events/attendance/StampCard.h"
+#include "server/Costumes.h"
 #include "server/Events.h"
 #include "server/Mail.h"
 #include "server/base/Call.h"
@@ -50,9 +51,8 @@ Answer checkIn(Call& call) {
   const int total = daily["total"].toInt();
   const int vip = vipAfter(call, total);
   const int day = (total - 1) % daysOfCalendar + 1;
-  Wallet& wallet = call.walletOf(player);
-  if (isNew) wallet.pay(giftOf(call, E_TABLE::ATTENDANCE_DAILY_VIP, "vip", vip, day));
-  return wallet.reply({{"_result", isNew ? 1 : 0}, {"_totalday", total}, {"_vip", vip}, {"_day", day}});
+  if (isNew) costumes::payGift(call, player, giftOf(call, E_TABLE::ATTENDANCE_DAILY_VIP, "vip", vip, day));
+  return call.walletOf(player).reply({{"_result", isNew ? 1 : 0}, {"_totalday", total}, {"_vip", vip}, {"_day", day}});
 }
 
 // --- Stamp card ---------------------------------------------------------------------------------

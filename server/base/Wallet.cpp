@@ -6,6 +6,7 @@
 #include <stdexcept>
 
 #include "game/core/Json.h"
+#include "game/core/TovUtils.h"
 #include "server/base/Document.h"
 #include "server/base/GameTables.h"
 
@@ -116,7 +117,7 @@ void Wallet::credit(Item item, const std::string& count, std::set<int> openedBun
     report(item);
   } else if (openedBundles.insert(item.idx).second) {
     for (const Paid& content : read(_tables.row(E_TABLE::ITEMS, item.idx)["reward"].toText()))
-      credit(content.item, content.count, openedBundles);
+      credit(content.item, TovUtils::bigMulNum(content.count, count), openedBundles);
   }
 }
 

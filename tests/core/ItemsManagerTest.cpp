@@ -226,7 +226,7 @@ TEST_F(ItemsManagerTest, SoulsWithoutAMonsterAreOfRandomOnes) {
 TEST_F(ItemsManagerTest, BundlesGiveWhatIsInThem) {
   items->setReward(R"([{"idx":101,"count":50}])", false);
   for (E_MINERAL mineral = 1; mineral <= 4; ++mineral)
-    EXPECT_EQ(user->getMineMineralCount(mineral), mineral <= 3 ? 1 : 0) << mineral;
+    EXPECT_EQ(user->getMineMineralCount(mineral), mineral <= 3 ? 50 : 0) << mineral;
 
   const RefPtr<InfoItems> badge = items->getConvert(R"({"idx":10000,"count":1,"type_params":7})");
   items->setApplyReward(badge);

@@ -137,6 +137,19 @@ TEST_F(AttendanceTest, TheDayBeginsOnceAlsoWithTheJewelThatFillsTheCalendar) {
   EXPECT_EQ(user().getCubeDay(), 0);
 }
 
+TEST_F(AttendanceTest, ACostumeThatWasBoughtBeforeIsPaidInCoins) {
+  server().with(AccountManager::getInstance()->getUserIdx(),
+                [](Call& call) { call.document("costumes")["paid"][int{CostumeManager::BODY}][32] = true; });
+  std::vector<int64_t> paidOnLastDays;
+  for (int total = 1; total <= 40; ++total, passDays(1)) {
+    const int64_t before = coins();
+    visit<PopupAttend>();
+    if (total % 20 == 0) paidOnLastDays.push_back(coins() - before);
+  }
+  EXPECT_TRUE(CostumeManager::getInstance()->isExist(CostumeManager::HEAD, 32));
+  EXPECT_EQ(paidOnLastDays, (std::vector<int64_t>{0, 140}));
+}
+
 TEST_F(AttendanceTest, AMonthHasOneStampCardAndOneMoreForEachJewel) {
   constexpr int64_t firstOfDecember = 1701432000, card = 200;
   setTime(firstOfDecember);

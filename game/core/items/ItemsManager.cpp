@@ -151,7 +151,11 @@ void ItemsManager::setApplyReward(InfoItems* item) {
   }
   // A bundle may hold others, but never itself.
   if (!_opened.insert(item->getIdx()).second) return;
-  setReward(item->getReward(), true);
+  const Vector<InfoItems*> contents = getConvertArray(item->getReward());
+  if (TovUtils::toInt(item->getCount()) > 1) {
+    for (InfoItems* content : contents) content->setCount(TovUtils::bigMulNum(content->getCount(), item->getCount()));
+  }
+  setReward(contents, true);
   _opened.erase(item->getIdx());
   if (item->getType() == "BADGE") BadgeManager::getInstance()->setRewardBadge(item->getTypeParams());
 }
