@@ -3,25 +3,51 @@
 #include <functional>
 
 #include "engine/nodes/ColorLayer.h"
+#include "engine/scroll/TableView.h"
 #include "game/missions/E_MISSION_RESET_TYPE.h"
+#include "game/missions/E_SHORTCUTS.h"
 
-// The page of the mission popup that lists the daily or the weekly missions.
-// TODO(missions): the rows with their buttons, and the update from the server; until then the page is empty.
-class LayerDailyMission : public ColorLayer {
+class InfoServerMission;
+class MissionGauge;
+
+// The page of the mission popup that lists the daily or the weekly missions. A row's button is named "GO_" or
+// "CLAIM_" and the mission's number.
+class LayerDailyMission : public ColorLayer, public TableViewDataSource {
  public:
+  LayerDailyMission();
+  ~LayerDailyMission() override;
+
   static LayerDailyMission* create(E_MISSION_RESET_TYPE type, Size size) {
     return make<LayerDailyMission>(type, size);
   }
-  bool init(E_MISSION_RESET_TYPE /*type*/, Size size) {
-    if (!ColorLayer::init(Rgba(0, 0, 0, 0))) return false;
-    setContentSize(size);
-    return true;
-  }
+  bool init(E_MISSION_RESET_TYPE type, Size size);
 
   // Closes the popup, after a shortcut.
-  void setCallbackHide(std::function<void()> /*callback*/) {}
+  void setCallbackHide(std::function<void()> callback) { _hide = std::move(callback); }
   // Redraws the popup, after a reward.
-  void setCallbackRefresh(std::function<void()> /*callback*/) {}
+  void setCallbackRefresh(std::function<void()> callback) { _refresh = std::move(callback); }
   // Sends the counts to the server and shows its answer.
-  void requestUpdate() {}
+  void requestUpdate();
+
+  int numberOfCellsInTableView(TableView* table) override;
+  Size tableCellSizeForIndex(TableView* table, int index) override;
+  TableViewCell* tableCellAtIndex(TableView* table, int index) override;
+
+ private:
+  void setServerMissionOder();
+  void showAnswer(bool succeeded, int code);
+  void addButton(Node* box, const InfoServerMission& mission);
+  void followPlayTime(MissionGauge* gauge, const InfoServerMission* mission);
+
+  void onClickShortCut(E_SHORTCUTS target);
+  void onClickComplete(const InfoServerMission* mission);
+  void callbackComplete(bool succeeded, int code);
+
+  E_MISSION_RESET_TYPE _type{};
+  // The rows of the list, from its top.
+  Vector<InfoServerMission*> _listed;
+  TableView* _table = nullptr;
+  bool _hasSentPlayTime = false;
+  std::function<void()> _hide;
+  std::function<void()> _refresh;
 };

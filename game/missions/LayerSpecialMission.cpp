@@ -12,17 +12,12 @@
 #include "game/ui/Ui.h"
 #include "game/ui/hud/TutorialManager.h"
 
+using missionLooks::addLine;
+
 namespace {
 
 constexpr float topHeight = 170;
 constexpr float rowHeight = 130;
-
-// One line in a step's box, at a part of the box's height.
-CText* addLine(Node* box, const std::string& text, float level, float size, Rgb color, float width) {
-  const ui::Look look{
-      .size = size, .color = color, .box = {width, size * 1.5f}, .horizontal = Align::start, .wraps = false};
-  return ui::put(box, ui::label(text, look), {box->width() * 0.2f, box->height() * level}, {0, 0.5f});
-}
 
 CText* addGoal(Node* box, const std::string& text) {
   return addLine(box, text, 0.5f, 28, missionLooks::goalColor, 370);
@@ -40,8 +35,7 @@ Node* drawStep(Node* box, const InfoSpecialMission& step, bool isRewarded) {
   constexpr float iconWidth = 87;
   ui::fit(ui::put(frame, Sprite::create(reward->getPath()), ui::middle(frame)),
           E_ITEMS{reward->getIdx()} == E_ITEMS::PRISON_TICKET ? iconWidth / 1.5f : iconWidth);
-  if (!isRewarded)
-    addLine(box, reward->getText() + " +" + reward->getCountText(), 0.2f, 19, {167, 188, 208}, 400);
+  if (!isRewarded) addLine(box, missionLooks::rewardText(reward), 0.2f, 19, missionLooks::rewardColor, 400);
   return frame;
 }
 

@@ -67,11 +67,16 @@ bool PopupMissionDefault::init(E_MISSION tab) {
   return true;
 }
 
+E_MISSION PopupMissionDefault::fittingTab() {
+  const ServerMissionManager* missions = ServerMissionManager::getInstance();
+  if (!missions->isServerMissionOpenCondition()) return E_MISSION::SPECIAL;
+  const bool onlyWeeklyWaits =
+      !missions->isServerMissionCompleteDaily() && missions->isServerMissionCompleteWeekly();
+  return onlyWeeklyWaits ? E_MISSION::WEEKLY : E_MISSION::DAILY;
+}
+
 void PopupMissionDefault::initUI() {
-  const Size frame(729, std::min(height(), 1150.0f));
-  _frame->setContentSize(frame);
-  _frame->setAnchor({0.5f, 0});
-  _frame->setPosition(width() / 2, 0);
+  const Size frame = missionLooks::placeFrame(_frame, contentSize());
   addTitle(ui::text("t_ui_mission_title"));
   addCloseButton();
 

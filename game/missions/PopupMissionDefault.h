@@ -15,6 +15,9 @@ class PopupMissionDefault : public DelegatePopup {
   static PopupMissionDefault* create(E_MISSION tab) { return make<PopupMissionDefault>(tab); }
   bool init(E_MISSION tab);
 
+  // The tab on which to open it: one with a reward, or the special missions while there are no others.
+  static E_MISSION fittingTab();
+
   // Draws all of the current tab anew.
   void uiReload();
 

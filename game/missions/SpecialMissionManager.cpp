@@ -8,9 +8,13 @@
 #include "game/core/net/TovHttpNew.h"
 #include "game/core/tables/TableManager.h"
 #include "game/missions/InfoSpecialMission.h"
+#include "game/missions/Shortcuts.h"
 #include "game/save/Saved.h"
 #include "game/shell/platform/TovAnalyticsManager.h"
+#include "game/stage/Areas.h"
 #include "game/stage/HelloWorld.h"
+#include "game/ui/Ui.h"
+#include "game/ui/popups/PopupDefault.h"
 #include "game/ui/popups/PopupReviewMarket.h"
 
 namespace {
@@ -77,6 +81,18 @@ void SpecialMissionManager::clearSpecialMission(int idx) {
     stage->CompleteSpecialMission(true);
     stage->reDrawSpecialQuest();
   }
+}
+
+E_SHORTCUTS SpecialMissionManager::onShortCut(int idx) {
+  const InfoSpecialMission* step = getInfoSpecialMission(idx);
+  if (!step) return E_SHORTCUTS::NONE;
+  const E_SHORTCUTS target = step->getShortcutType();
+  if (target == E_SHORTCUTS::DEVIL && !areas::isDevilDomainOpen()) {
+    PopupDefault::tell(ui::text("t_ui_dungeon_devil"), ui::text("t_ui_error_28"));
+    return E_SHORTCUTS::NONE;
+  }
+  shortcuts::goTo(target);
+  return target;
 }
 
 void SpecialMissionManager::requestMissionReward(std::function<void(bool, int)> done, int idx) {

@@ -54,8 +54,8 @@ class SpecialMissionManager : public TovSingleton<SpecialMissionManager> {
   // Marks the step as done, if it is the open one.
   void clearSpecialMission(int idx);
 
-  // Takes the player to where the step's goal is worked on (SpecialMissionShortcuts.cpp), and tells where
-  // that is. NONE for a step that the chain lacks, and for the devil domain while it is closed.
+  // Takes the player to where the step's goal is worked on, and tells where that is.
+  // NONE for a step that the chain lacks, and for the devil domain while it is closed.
   E_SHORTCUTS onShortCut(int idx);
 
   // Pays the step's reward and opens the next step. The callback may run before this returns.

@@ -17,7 +17,6 @@
 #include "game/events/attendance/PopupEventNewUserAttend.h"
 #include "game/events/attendance/PopupEventReturnAttend.h"
 #include "game/missions/PopupMissionDefault.h"
-#include "game/missions/ServerMissionManager.h"
 #include "game/player/UserInfo.h"
 #include "game/race/PopupEventRaceTitle.h"
 #include "game/save/DataManager.h"
@@ -95,11 +94,7 @@ void unfoldMenu(HelloWorld& stage, Node*) {
 }
 
 void openMissions(HelloWorld&, Node*) {
-  const ServerMissionManager* missions = ServerMissionManager::getInstance();
-  if (!missions->isServerMissionOpenCondition()) return showPopup<PopupMissionDefault>(E_MISSION::SPECIAL);
-  const bool onlyWeeklyWaits =
-      !missions->isServerMissionCompleteDaily() && missions->isServerMissionCompleteWeekly();
-  showPopup<PopupMissionDefault>(onlyWeeklyWaits ? E_MISSION::WEEKLY : E_MISSION::DAILY);
+  showPopup<PopupMissionDefault>(PopupMissionDefault::fittingTab());
 }
 
 void openSpecialMission(HelloWorld& stage, Node*) {

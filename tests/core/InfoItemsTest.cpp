@@ -27,7 +27,7 @@ class InfoItemsTest : public GameTest {
     setTable(E_TABLE::PET_COSTUME, R"([{"pet":3, "idx":7, "name_key":"skin"}])");
     setTable(E_TABLE::CUSTOMIZE_PET_SKIN, R"([{"pet":3, "idx":7, "idx_origin":2}])");
     PetManager::getInstance()->setLoadPetSkin();
-    give::knownBadge(7, "badge.png");
+    give::knownBadges({{7, "badge.png"}});
     give::knownSpirit(7, "spirit.png");
   }
 

@@ -186,10 +186,9 @@ TEST_F(PopupStatTest, WornBadgesFillTheirSlots) {
   EXPECT_EQ(pictures("ui/stat/badge_plus1_2.png").size(), 5u);
 
   // One with a picture, one without, and one that the catalogue lacks.
-  for (const int badge : {1, 2, 3}) give::wornBadge(badge);
-  give::knownBadge(1, "Assets/ui_common/icon_help.png");
-  give::knownBadge(2, "");
-  RefreshManager::getInstance()->refreshUI(E_REFRESH::BADGE);
+  give::knownBadges({{1, "Assets/ui_common/icon_help.png"}, {2, ""}});
+  give::wornBadges(http, {1, 2, 3});
+  step();
   EXPECT_EQ(pictures("ui_common/icon_help.png").size(), 1u);
   EXPECT_EQ(pictures("ui/stat/badge_000.png").size(), 1u);
   EXPECT_EQ(pictures("ui/stat/badge_plus1_2.png").size(), 3u);

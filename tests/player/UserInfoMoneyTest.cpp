@@ -105,6 +105,7 @@ TEST_F(UserInfoMoneyTest, TheStatisticOfAllKeys) {
 }
 
 TEST_F(UserInfoMoneyTest, GemsAreCounted) {
+  give::endlessMissions();
   const auto spent = [] { return seen::missionCount(E_DAILY_QUEST::USE_GEM); };
   money.setGem(3, true);
   money.setGem(-5, true);

@@ -13,7 +13,6 @@
 #include "game/core/SingletonRegistry.h"
 #include "game/core/SoundManager.h"
 #include "game/core/TextManager.h"
-#include "game/core/TovAes256.h"
 #include "game/core/TovEncrypt.h"
 #include "game/core/UtilsDate.h"
 #include "game/core/items/ItemsManager.h"
@@ -23,6 +22,7 @@
 #include "game/costumes/CostumeManager.h"
 #include "game/growth/infinite/InfiniteArtifactManager.h"
 #include "game/home/town/TownManager.h"
+#include "game/missions/AchievementManager.h"
 #include "game/missions/SpecialMissionManager.h"
 #include "game/pets/PetManager.h"
 #include "game/player/UserInfo.h"
@@ -33,6 +33,7 @@
 #include "game/ui/TovMenu.h"
 #include "game/ui/popups/DelegatePopup.h"
 #include "server/Server.h"
+#include "tests/support/give/Tables.h"
 
 GameTest::GameTest() {
   // What lives outside the managers would reach from one test into the next.
@@ -74,9 +75,7 @@ void GameTest::picture(const std::string& name) {
 }
 
 void GameTest::setTable(E_TABLE table, const std::string& rows) {
-  const std::string file = TableManager::getTableFileName(TableManager::getTableName(table));
-  Files::makeFolder("Download/Data");
-  EXPECT_TRUE(Files::write("Download/Data/" + file, TovAes256::Encrypt(rows)));
+  EXPECT_TRUE(give::table(table, rows));
 }
 
 void GameTest::useGamePackage() {
@@ -107,6 +106,7 @@ void GameTest::readyToPlay() {
   GameData::getInstance()->loadArtifactData();
   GameData::getInstance()->loadEquipWeaponData();
   InfiniteArtifactManager::getInstance()->setLoad();
+  AchievementManager::getInstance()->setLoadNormal();
   UserInfo::getInstance()->setCurrentPlace(E_PLACE::NORMAL);
   UtilsDate::getInstance()->setTimeServer(Clock::seconds());
   AccountManager::getInstance()->loginResult(true, "player");

@@ -7,6 +7,7 @@
 #include "game/core/RefreshManager.h"
 #include "game/core/TovUtils.h"
 #include "game/core/UtilsDate.h"
+#include "game/missions/BadgeLooks.h"
 #include "game/missions/BadgeManager.h"
 #include "game/missions/PopupBadge.h"
 #include "game/player/UserInfo.h"
@@ -193,21 +194,14 @@ void StatFirstPage::initBadge() {
   ui::put(plate, ui::label(ui::text("t_ui_badge_title"), {.size = 28, .box = titleBox}),
           {plate->width() / 2, plate->height() / 2});
 
-  constexpr long slots = 5;
-  constexpr Size slotSize{115, 115};
   const BadgeManager* badges = BadgeManager::getInstance();
   auto* menu = ui::addMenu(_badges, {_badges->width() / 2, (_badges->height() - 35) / 2});
-  for (long i = 0; i < slots; ++i) {
-    const InfoBadgeHave* worn = badges->getListSelect().at(i);
+  const Vector<InfoBadgeHave*> allWorn = badges->getListSelect();
+  for (size_t i = 0; i < BadgeManager::slotCount; ++i) {
+    const InfoBadgeHave* worn = allWorn.at(static_cast<long>(i));
     const InfoBadge* badge = worn ? badges->getBadge(worn->getIdxBadge()) : nullptr;
-    Sprite* icon = Sprite::create(badge ? badge->getPath() : "Assets/ui/stat/badge_plus1_2.png");
-    if (!icon->hasPicture()) icon->setPicture("Assets/ui/stat/badge_000.png");
-
-    Node* slot = Node::create();
-    slot->setContentSize(slotSize);
-    ui::put(slot, icon, {slotSize.width / 2, slotSize.height / 2});
     const auto onClick = [this](Ref* sender) { onClickBadge(sender); };
-    menu->add(TovNode::TovMenuItemSprite::create(slot, nullptr, onClick));
+    menu->add(TovNode::TovMenuItemSprite::create(badgeLooks::slot(badge), nullptr, onClick));
   }
   menu->alignInRow(0);
 }

@@ -10,6 +10,9 @@
 #include "game/events/attendance/EventReturnAttendManager.h"
 #include "game/growth/infinite/InfiniteArtifactManager.h"
 #include "game/home/town/TownManager.h"
+#include "game/missions/AchievementManager.h"
+#include "game/missions/BadgeManager.h"
+#include "game/missions/ServerMissionManager.h"
 #include "game/missions/SpecialMissionManager.h"
 #include "game/pets/PetManager.h"
 #include "game/player/UserInfoConfig.h"
@@ -38,6 +41,11 @@ void requestFirstBonus(JobDone done) {
   CashManager::getInstance()->requestFirstBonusInfo(done);
 }
 
+template <E_MISSION_RESET_TYPE type>
+void requestMissions(JobDone done) {
+  ServerMissionManager::getInstance()->requestInfoMission(done, type, true);
+}
+
 // What the features ask the server after the login. The game starts when each has called its `done`.
 constexpr void (*featureRequests[])(JobDone) = {
     [](JobDone done) { CashManager::getInstance()->requestDailyInfo(done); },
@@ -45,11 +53,11 @@ constexpr void (*featureRequests[])(JobDone) = {
     [](JobDone done) { CashManager::getInstance()->requestGrowthInfo(CashManager::allGrowthPasses, done); },
     [](JobDone done) { CashManager::getInstance()->requestPurchaseRemainingAll(done); },
     requestFirstBonus,
-    notBuilt,  // TODO(missions): ServerMissionManager::requestInfoMission, daily, true
-    notBuilt,  // TODO(missions): ServerMissionManager::requestInfoMission, weekly, true
+    requestMissions<E_MISSION_RESET_TYPE::DAILY>,
+    requestMissions<E_MISSION_RESET_TYPE::WEEKLY>,
     notBuilt,  // TODO(shop): PassManager::requestDungeonPassInfo
     notBuilt,  // TODO(costumes): CostumeSkinManager::requestSkinIsBuy
-    notBuilt,  // TODO(missions): BadgeManager::requestInfo
+    [](JobDone done) { BadgeManager::getInstance()->requestInfo(done); },
     [](JobDone done) { AccountManager::getInstance()->requestCountInfo(done); },
     [](JobDone done) { PetManager::getInstance()->requestEquipBoxInfo(done); },
     notBuilt,  // TODO(expedition): LootsManager::requestLootsInfo
@@ -101,11 +109,10 @@ void IntroScene::reloadTables() {
   EventManager::getInstance()->setLoadOriginData();
   GameData::getInstance()->loadArtifactData();
   GameData::getInstance()->loadEquipWeaponData();
-  // TODO(missions): AchievementManager::setLoadPrison and setLoadNormal.
   // TODO(adventure): AdventureManager::setLoadAll. A cloud save is restored only for the parties that it
   // makes.
   // TODO(relics): AdventureRelicManager::setLoadAll.
-  // TODO(missions): BadgeManager::setLoad.
+  BadgeManager::getInstance()->setLoad();
   // TODO(shop): CashManager::setLoadGrowth.
   CostumeManager::getInstance()->setLoad();
   // TODO(costumes): CostumeSkinManager::setLoadSkinList and setLoadSkinShop.
@@ -121,8 +128,13 @@ void IntroScene::reloadTables() {
   // These read their tables when they are made, which the local save may have caused before the download.
   InfiniteArtifactManager::getInstance()->setLoad();
   PetManager::getInstance()->setLoadAll();
+  ServerMissionManager::getInstance()->setLoadMission();
   SpecialMissionManager::getInstance()->setLoadMission();
   TownManager::getInstance()->setLoad();
+
+  // The achievements come last, since they count what the others hold.
+  AchievementManager::getInstance()->setLoadPrison();
+  AchievementManager::getInstance()->setLoadNormal();
 }
 
 void IntroScene::infoRequestLoginAfter() {

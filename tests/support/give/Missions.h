@@ -1,20 +1,48 @@
 #pragma once
 
+#include <algorithm>
+#include <magic_enum.hpp>
+#include <map>
+#include <vector>
+
 #include "game/missions/BadgeManager.h"
+#include "game/missions/InfoServerMission.h"
 #include "game/missions/ServerMissionManager.h"
+#include "tests/support/FakeHttp.h"
+#include "tests/support/give/Tables.h"
 
 // Gives the player what missions and badges would, for the tests of other features.
 namespace give {
 
-inline void knownBadge(int number, const std::string& picture) {
-  InfoBadge* badge = InfoBadge::create();
-  badge->setPath(picture);
-  BadgeManager::getInstance()->badges[number] = badge;
+// The catalogue has just these badges, by number and picture.
+inline void knownBadges(const std::map<int, std::string>& pictures) {
+  JsonText rows = JsonText::list();
+  for (const auto& [idx, path] : pictures) rows.add(JsonText::object({{"idx", idx}, {"path", path}}));
+  table(E_TABLE::BADGE, rows.text());
+  BadgeManager::getInstance()->setLoad();
 }
 
-// It goes into the next free slot.
-inline void wornBadge(int number) {
-  BadgeManager::getInstance()->worn.push(InfoBadgeHave::create(number));
+// From the next frame on he owns and wears them. For tests that answer requests by hand.
+inline void wornBadges(FakeHttp& http, const std::vector<int>& badges) {
+  JsonText awards = JsonText::list(), slots = JsonText::object();
+  for (size_t idx = 1; idx <= badges.size(); ++idx) {
+    awards.add(JsonText::object({{"idx", idx}, {"badgeidx", badges[idx - 1]}}));
+    slots.add("slot" + std::to_string(idx), idx);
+  }
+  BadgeManager::getInstance()->requestInfo(nullptr);
+  http.answer(http.requests.size() - 1,
+              JsonText::object({{"_badge_list", awards}, {"_badge_slot", slots}}).text());
+}
+
+// In place of the game's missions there is one of each kind, which is never done.
+inline void endlessMissions() {
+  JsonText rows = JsonText::list();
+  for (const auto& [kind, name] : magic_enum::enum_entries<E_DAILY_QUEST>()) {
+    rows.add(JsonText::object(
+        {{"idx", static_cast<int>(kind)}, {"mission_type", name}, {"mission_complete_count", 1'000'000}}));
+  }
+  table(E_TABLE::DAILY_WEEKLY_MISSION, rows.text());
+  ServerMissionManager::getInstance()->setLoadMission();
 }
 
 }  // namespace give
@@ -23,11 +51,22 @@ inline void wornBadge(int number) {
 namespace seen {
 
 inline std::vector<int> ownedBadges() {
-  return BadgeManager::getInstance()->ownedBadges;
+  std::vector<int> badges;
+  for (const InfoBadgeHave* award : BadgeManager::getInstance()->getListHave())
+    badges.push_back(award->getIdxBadge());
+  return badges;
 }
 
-inline int64_t missionCount(E_DAILY_QUEST kind) {
-  return ServerMissionManager::getInstance()->counts[kind];
+// The game's own missions stop at their targets; give::endlessMissions count everything.
+inline int missionCount(E_DAILY_QUEST kind) {
+  int count = 0;
+  for (const E_MISSION_RESET_TYPE type : missionResetTypes) {
+    for (const InfoServerMission* mission :
+         ServerMissionManager::getInstance()->getListServerMissionInfo(type)) {
+      if (mission->getMissionType() == kind) count = std::max(count, mission->getCurrentCount());
+    }
+  }
+  return count;
 }
 
 }  // namespace seen

@@ -1,21 +1,19 @@
-// Where the button of a special mission takes the player.
+#include "game/missions/Shortcuts.h"
 
 #include "game/costumes/PopupCostumeDefault.h"
 #include "game/growth/artifacts/CellArtifactTop.h"
 #include "game/growth/dungeons/Leaving.h"
 #include "game/home/PopupSubFunction.h"
-#include "game/missions/InfoSpecialMission.h"
-#include "game/missions/SpecialMissionManager.h"
 #include "game/prison/LeavePrison.h"
 #include "game/prison/PopupPrison.h"
+#include "game/raid/NewRaidManager.h"
+#include "game/shell/account/AccountManager.h"
 #include "game/social/PopupFriend.h"
 #include "game/stage/Areas.h"
 #include "game/stage/HelloWorld.h"
 #include "game/stage/tabs/GrowthLists.h"
-#include "game/ui/Ui.h"
 #include "game/ui/hud/MenuPopup.h"
 #include "game/ui/popups/CheckLogin.h"
-#include "game/ui/popups/PopupDefault.h"
 #include "game/ui/popups/ShowPopup.h"
 
 using ModelCell::CellArtifactTop;
@@ -63,7 +61,9 @@ void goToDevilDomain() {
   isInPrison() ? askToLeavePrison(leave) : leave();
 }
 
-void goTo(E_SHORTCUTS target) {
+}  // namespace
+
+void shortcuts::goTo(E_SHORTCUTS target) {
   switch (target) {
     case E_SHORTCUTS::ITEM_SHOP:
       return showPopup<PopupSubFunction>(PopupSubFunction::ITEM_SHOP);
@@ -93,16 +93,14 @@ void goTo(E_SHORTCUTS target) {
   }
 }
 
-}  // namespace
-
-E_SHORTCUTS SpecialMissionManager::onShortCut(int idx) {
-  const InfoSpecialMission* step = getInfoSpecialMission(idx);
-  if (!step) return E_SHORTCUTS::NONE;
-  const E_SHORTCUTS target = step->getShortcutType();
-  if (target == E_SHORTCUTS::DEVIL && !areas::isDevilDomainOpen()) {
-    PopupDefault::tell(ui::text("t_ui_dungeon_devil"), ui::text("t_ui_error_28"));
-    return E_SHORTCUTS::NONE;
+bool shortcuts::keepsListOpen(E_SHORTCUTS target) {
+  switch (target) {
+    case E_SHORTCUTS::COSTUME:
+    case E_SHORTCUTS::FRIEND:
+      return AccountManager::getInstance()->getUserIdx() == 0;
+    case E_SHORTCUTS::RAID:
+      return !NewRaidManager::getInstance()->isRaidEnterCondition();
+    default:
+      return target == E_SHORTCUTS::PET_EQUIP;
   }
-  goTo(target);
-  return target;
 }
