@@ -21,7 +21,6 @@ bool MissionGauge::init() {
   _bar = ui::put(background, ProgressBar::create("Assets/ui/prison/quest_gauge_c.png"),
                  ui::middle(background), {0.5f, 0.5f});
   _text = ui::put(this, ui::label("", {.size = 20}), ui::middle(this));
-  _text->label()->setOutline(Rgb::black, 1);
   return true;
 }
 

@@ -229,6 +229,7 @@ TEST_F(ItemsManagerTest, BundlesGiveWhatIsInThem) {
     EXPECT_EQ(user->getMineMineralCount(mineral), mineral <= 3 ? 50 : 0) << mineral;
 
   const RefPtr<InfoItems> badge = items->getConvert(R"({"idx":10000,"count":1,"type_params":7})");
+  badge->setReward("");
   items->setApplyReward(badge);
   EXPECT_TRUE(seen::ownedBadges().empty());
   badge->setReward(R"([{"idx":3,"count":4}])");

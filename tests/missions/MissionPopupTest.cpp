@@ -103,8 +103,9 @@ TEST_F(MissionPopupTest, TheOtherTabsHaveTheOpenMissionInTheirBanner) {
   enterStage();
   missions().clearSpecialMission(step);
   PopupMissionDefault::create(E_MISSION::DAILY)->show();
+  run(0.1f);
   tap("TAB_WEEKLY");
-  EXPECT_EQ(text("TIME_LEFT"), ui::text("t_server_dailymission_weekleft", 0, 0, 0));
+  EXPECT_EQ(text("TIME_LEFT"), ui::text("t_server_dailymission_weekleft", 4, 12, 0));
   run(0.5f);
   picture("weekly");
 

@@ -23,6 +23,7 @@
 #include "game/growth/infinite/InfiniteArtifactManager.h"
 #include "game/home/town/TownManager.h"
 #include "game/missions/AchievementManager.h"
+#include "game/missions/ServerMissionManager.h"
 #include "game/missions/SpecialMissionManager.h"
 #include "game/pets/PetManager.h"
 #include "game/player/UserInfo.h"
@@ -112,6 +113,9 @@ void GameTest::readyToPlay() {
   AccountManager::getInstance()->loginResult(true, "player");
   step();
   ASSERT_GT(AccountManager::getInstance()->getUserIdx(), 0) << "The login has failed";
+  for (const E_MISSION_RESET_TYPE type : missionResetTypes)
+    ServerMissionManager::getInstance()->requestInfoMission(nullptr, type, true);
+  step();
 }
 
 Server& GameTest::useServer() {

@@ -201,7 +201,9 @@ void StatFirstPage::initBadge() {
     const InfoBadgeHave* worn = allWorn.at(static_cast<long>(i));
     const InfoBadge* badge = worn ? badges->getBadge(worn->getIdxBadge()) : nullptr;
     const auto onClick = [this](Ref* sender) { onClickBadge(sender); };
-    menu->add(TovNode::TovMenuItemSprite::create(badgeLooks::slot(badge), nullptr, onClick));
+    Node* slot = TovNode::TovMenuItemSprite::create(badgeLooks::slot(badge), nullptr, onClick);
+    slot->setName("BADGE_SLOT");
+    menu->add(slot);
   }
   menu->alignInRow(0);
 }
