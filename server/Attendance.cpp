@@ -52,7 +52,8 @@ Answer checkIn(Call& call) {
   const int vip = vipAfter(call, total);
   const int day = (total - 1) % daysOfCalendar + 1;
   if (isNew) costumes::payGift(call, player, giftOf(call, E_TABLE::ATTENDANCE_DAILY_VIP, "vip", vip, day));
-  return call.walletOf(player).reply({{"_result", isNew ? 1 : 0}, {"_totalday", total}, {"_vip", vip}, {"_day", day}});
+  return call.walletOf(player).reply(
+      {{"_result", isNew ? 1 : 0}, {"_totalday", total}, {"_vip", vip}, {"_day", day}});
 }
 
 // --- Stamp card ---------------------------------------------------------------------------------

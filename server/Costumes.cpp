@@ -197,7 +197,7 @@ void costumes::payGift(Call& call, int player, const std::string& itemText) {
   const E_COSTUME part = gift["idx"].toInt() - static_cast<int>(E_ITEMS::PREMIUM_SKIN);
   const E_COSTUME_IDX number = gift["type_params"].toInt();
   Wallet& wallet = call.walletOf(player);
-  if (part < HEAD || part > JEWEL) return wallet.pay(itemText);
+  if (part < CostumeManager::HEAD || part > CostumeManager::JEWEL) return wallet.pay(itemText);
   Document& paid = call.documentOf(player, "costumes")["paid"][part][number];
   paid ? wallet.pay(E_ITEMS::COSTUME_COIN, rowOf(call, part, number)["price"].toInt()) : wallet.pay(itemText);
   paid = true;

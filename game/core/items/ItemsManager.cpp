@@ -153,7 +153,8 @@ void ItemsManager::setApplyReward(InfoItems* item) {
   if (!_opened.insert(item->getIdx()).second) return;
   const Vector<InfoItems*> contents = getConvertArray(item->getReward());
   if (TovUtils::toInt(item->getCount()) > 1) {
-    for (InfoItems* content : contents) content->setCount(TovUtils::bigMulNum(content->getCount(), item->getCount()));
+    for (InfoItems* content : contents)
+      content->setCount(TovUtils::bigMulNum(content->getCount(), item->getCount()));
   }
   setReward(contents, true);
   _opened.erase(item->getIdx());
