@@ -12,6 +12,7 @@
 #include "tests/pets/PetEquipScreens.h"
 #include "tests/support/ApplicationTest.h"
 #include "tests/support/give/Coins.h"
+#include "tests/support/give/Missions.h"
 
 namespace {
 
@@ -122,7 +123,9 @@ TEST_F(PetBoxesTest, TheEventHasItsOwnBoxesWhichBecomeNormalOnesAfterIt) {
 TEST_F(PetBoxesTest, TenBoxesBoostTheNextOne) {
   own(E_ITEMS::PET_EQUIP_BOX, 14);
   openBoxes();
-  for (int i = 0; i < 3; ++i) use("BOX_USE_3");
+  use("BOX_USE_3");
+  EXPECT_EQ(seen::missionCount(E_DAILY_QUEST::PET_EQUIP_BOX_USE), 3);
+  for (int i = 0; i < 2; ++i) use("BOX_USE_3");
   EXPECT_NEAR(find<ProgressBar>("MILEAGE")->percent(), 100 * 90 / 110.0, 0.01);
   tap("BOX_USE_1");
   EXPECT_FALSE(find<MenuItem>("BOX_USE_1")->isEnabled()) << "The box is still opening.";

@@ -1,6 +1,8 @@
 // The scene of the pets' equipment and the popups of a piece, by presses.
 #include "engine/nodes/ProgressBar.h"
 #include "engine/widgets/MenuItem.h"
+#include "game/missions/AchievementManager.h"
+#include "game/missions/ObjAchievement.h"
 #include "game/pets/boxes/PopupPetEquipRandomBox.h"
 #include "game/pets/equipment/PopupPetEquipLevelup.h"
 #include "game/pets/equipment/PopupPetEquipStatus.h"
@@ -153,6 +155,19 @@ TEST_F(PetEquipSceneTest, EachLevelCountsForTheCollectionAtOnce) {
   tap("RAISE");
   expectNotice("t_pet_equip_levelup_error", "t_ui_yes");
   EXPECT_EQ(http.requests.size(), sent);
+}
+
+TEST_F(PetEquipSceneTest, TheAchievementCountsTheLevelThatAllPiecesHave) {
+  for (const auto& [idx, piece] : pets().GetPetEquipData()) ownCopies(idx, 2);
+  enterScene();
+  for (const auto& [idx, piece] : pets().GetPetEquipData())
+    user().setPetEquipLevel(idx, idx == beak ? 1 : 3, false);
+  tap(partOfRow(beak, "LEVEL_UP"));
+  tap("RAISE");
+  EXPECT_EQ(AchievementManager::getInstance()
+                ->getObjAchieveNormal(E_NORMAL_ACHIEVE_MISSION::PET_EQUIP_COLLECTION)
+                ->getCount(),
+            2);
 }
 
 TEST_F(PetEquipSceneTest, ALevelThatTheServerRefusesBringsItsOwnCounts) {

@@ -1,6 +1,8 @@
 // The pet popup on the real stage, by presses.
 #include "engine/scroll/ScrollView.h"
 #include "game/core/items/E_ITEMS.h"
+#include "game/missions/AchievementManager.h"
+#include "game/missions/ObjAchievement.h"
 #include "game/pets/PetManager.h"
 #include "game/pets/popup/PopupPetDefault.h"
 #include "game/player/Pets.h"
@@ -145,6 +147,10 @@ TEST_F(PetPopupTest, AnUpgradeTakesAllItsMineralsOrNone) {
   tap("PET_REINFORCE");
   EXPECT_TRUE(shows(ui::text("t_ui_pet_msg_10")));
   EXPECT_EQ(user().getPetReinforceLevel(normal, pet::chick), 5);
+  EXPECT_EQ(AchievementManager::getInstance()
+                ->getObjAchieveNormal(E_NORMAL_ACHIEVE_MISSION::PET_REINFORCEMENTS)
+                ->getCount(),
+            5);
 }
 
 TEST_F(PetPopupTest, ThePrincessHasASwitchOnAllPagesButThatOfSkins) {
