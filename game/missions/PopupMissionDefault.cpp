@@ -16,7 +16,11 @@
 #include "game/missions/SpecialMissionButton.h"
 #include "game/missions/SpecialMissionManager.h"
 #include "game/shell/account/AccountManager.h"
+#include "game/shop/pass/PassInfo.h"
+#include "game/shop/pass/PassLevelBar.h"
+#include "game/shop/pass/PassManager.h"
 #include "game/shop/pass/PopupDungeonPass.h"
+#include "game/shop/pass/PopupDungeonPassBadgeInfo.h"
 #include "game/stage/HelloWorld.h"
 #include "game/stage/top/SpecialMissionBox.h"
 #include "game/ui/ButtonMarks.h"
@@ -188,19 +192,15 @@ void PopupMissionDefault::uiTop() {
   ui::put(_header, missionLooks::listHeader(), {_header->width() / 2, 5}, {0.5f, 0});
 }
 
-// TODO(shop): the level, the points and the badges of a pass that the server has sent. This is the bar of a
-// player who has none.
 void PopupMissionDefault::uiTopPass() {
-  Node* bar = ui::button("Assets/ui/purchase/pass_progress_lv_bar.png", [this](Ref*) { onClickPass(); });
-  bar->setName("PASS");
+  PassLevelBar* bar = PassLevelBar::create([this](Ref*) { onClickPass(); });
   ui::put(ui::addMenu(_header), bar, ui::middle(_header) + Vec2(0, 10));
-  CText* level = ui::label(ui::text("t_ui_dungeonpass_progress", 0), {.size = 25, .color = {255, 252, 178}});
-  ui::put(bar, level, {130, bar->height() - 8}, {0, 1})->setName("lbContent");
-
-  Node* gauge = ui::put(bar, Sprite::create("Assets/ui/purchase/pass_progress_1_1.png"),
-                        {bar->width() / 2 - 50, 8}, {0.5f, 0});
-  ui::put(gauge, ui::label("MAX", {.size = 20}), ui::middle(gauge));
-  ui::put(gauge, ui::label("MAX", {.size = 25, .color = {128, 128, 128}}), {gauge->width() + 10, 0}, {0, 0});
+  const PassInfo* pass = PassManager::getInstance()->getPassInfo(E_PASS_TYPE::DUNGEON);
+  bar->drawProgress(pass);
+  if (pass) {
+    if (pass->getLevel() + 1 >= static_cast<int>(pass->getListStep().size())) bar->showNextAsLast();
+    bar->addBadges(*pass, [](Ref*) { onClickPassBadge(); });
+  }
 
   Node* dot = addReddot(bar, {bar->width() - 93, bar->height() - 30}, {0.5f, 0.5f}, false);
   RefreshReddotManager::getInstance()->addUI(E_REFRESH_REDDOT::DUNGEONPASS_REWARD, dot);
@@ -210,6 +210,10 @@ void PopupMissionDefault::onClickPass() {
   if (!checkLogin()) return;
   showPopup<PopupDungeonPass>();
   hide();
+}
+
+void PopupMissionDefault::onClickPassBadge() {
+  showPopup<PopupDungeonPassBadgeInfo>();
 }
 
 // --- Pages --------------------------------------------------------------------------------------

@@ -36,6 +36,7 @@ class PopupMissionDefault : public DelegatePopup {
   void uiTop();
   void uiTopPass();
   void onClickPass();
+  static void onClickPassBadge();
   E_MISSION_RESET_TYPE resetType() const;
 
   // --- The pages, each made when it is first shown

@@ -110,7 +110,7 @@ void openShop(HelloWorld& stage, Node*) {
 }
 
 void openBuffShop(HelloWorld&, Node*) {
-  showPopup<PopupBuff>(std::vector<Value>{3, 5, 4});
+  showPopup<PopupBuff>(PopupBuff::goodsOf(E_PLACE::NORMAL));
 }
 
 void openPackages(HelloWorld&, Node*) {

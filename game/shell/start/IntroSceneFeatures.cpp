@@ -21,6 +21,7 @@
 #include "game/shell/platform/TovNative.h"
 #include "game/shell/start/IntroScene.h"
 #include "game/shop/CashManager.h"
+#include "game/shop/pass/PassManager.h"
 #include "game/story/DialogManager.h"
 
 namespace {
@@ -55,7 +56,7 @@ constexpr void (*featureRequests[])(JobDone) = {
     requestFirstBonus,
     requestMissions<E_MISSION_RESET_TYPE::DAILY>,
     requestMissions<E_MISSION_RESET_TYPE::WEEKLY>,
-    notBuilt,  // TODO(shop): PassManager::requestDungeonPassInfo
+    [](JobDone done) { PassManager::getInstance()->requestDungeonPassInfo(done); },
     notBuilt,  // TODO(costumes): CostumeSkinManager::requestSkinIsBuy
     [](JobDone done) { BadgeManager::getInstance()->requestInfo(done); },
     [](JobDone done) { AccountManager::getInstance()->requestCountInfo(done); },
@@ -113,7 +114,6 @@ void IntroScene::reloadTables() {
   // makes.
   // TODO(relics): AdventureRelicManager::setLoadAll.
   BadgeManager::getInstance()->setLoad();
-  // TODO(shop): CashManager::setLoadGrowth.
   CostumeManager::getInstance()->setLoad();
   // TODO(costumes): CostumeSkinManager::setLoadSkinList and setLoadSkinShop.
   DialogManager::getInstance()->setLoadAll();
@@ -121,6 +121,7 @@ void IntroScene::reloadTables() {
   ItemsManager::getInstance()->setLoad();
   // Products hold items, so they come after those.
   CashManager::getInstance()->setLoad();
+  CashManager::getInstance()->setLoadGrowth();
   // TODO(expedition): LootsManager::setLoadLoots, setLoadLootLevel and setLoadLootSyntheticPer.
   // TODO(raid): NewRaidManager::setLoad.
   // TODO(seasonal): EventTradingMarketManager::setLoadTradingItem and setLoadSetting.

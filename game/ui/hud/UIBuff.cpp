@@ -20,27 +20,24 @@
 namespace {
 
 constexpr float iconSize = 41;
-constexpr E_SHOP_ADS noAds = -1;
 
 struct Buff {
   const char* icon = "";
   bool staysDimmed = false;
-  // The wait until the next video.
-  E_SHOP_ADS ads = noAds;
 };
 // One row for each kind of buff, in the order of their numbers.
 constexpr Buff buffs[] = {
-    {"Assets/ui_common/icon_rage.png", true, 12},
-    {"Assets/ui_common/icon_double.png", true, 13},
-    {"Assets/ui_common/icon_speed.png", true, 14},
+    {"Assets/ui_common/icon_rage.png", true},
+    {"Assets/ui_common/icon_double.png", true},
+    {"Assets/ui_common/icon_speed.png", true},
     {"Assets/ui_common/icon_key.png", true},
     {},
     {"Assets/ui_common/icon_rage_3.png"},
     {"Assets/ui_common/icon_rage_4.png"},
-    {"Assets/ui_common/icon_buff_atk.png", true, 15},
-    {"Assets/ui_common/icon_buff_quest.png", true, 17},
-    {"Assets/ui_common/icon_buff_spd.png", true, 18},
-    {"Assets/ui_common/icon_buff_atkspd.png", true, 16},
+    {"Assets/ui_common/icon_buff_atk.png", true},
+    {"Assets/ui_common/icon_buff_quest.png", true},
+    {"Assets/ui_common/icon_buff_spd.png", true},
+    {"Assets/ui_common/icon_buff_atkspd.png", true},
 };
 
 Buff buffOf(E_BUFF_TYPE kind) {
@@ -81,7 +78,7 @@ bool UIBuff::isVisible(E_BUFF_TYPE kind) {
 }
 
 bool UIBuff::isAdsAvailable(E_BUFF_TYPE kind) {
-  return buffOf(kind).ads != noAds;
+  return buff::adSlotOf(kind) != buff::noAdSlot;
 }
 
 void UIBuff::refresh(E_REFRESH topic, const ValueMap&) {
@@ -145,7 +142,7 @@ void UIBuff::drawIcon(E_BUFF_TYPE kind) {
   } else {
     icon->setVisible(false);
   }
-  if (Node* sparkle = icon->find("ADS_FX")) sparkle->setVisible(user->getAdsTime(buffOf(kind).ads) < 1);
+  if (Node* sparkle = icon->find("ADS_FX")) sparkle->setVisible(user->getAdsTime(buff::adSlotOf(kind)) < 1);
 }
 
 // Writes a time in the largest unit that it fills.
@@ -161,7 +158,5 @@ void UIBuff::drawTime(CText* label, int seconds) {
 
 void UIBuff::onClickBuff() {
   const bool isNormalWorld = std::find(_kinds.begin(), _kinds.end(), buff::attack) != _kinds.end();
-  const std::vector<Value> goods =
-      isNormalWorld ? std::vector<Value>{3, 5, 4} : std::vector<Value>{10, 11, 8, 9};
-  showPopup<PopupBuff>(goods);
+  showPopup<PopupBuff>(PopupBuff::goodsOf(isNormalWorld ? E_PLACE::NORMAL : E_PLACE::DEVIL));
 }
