@@ -216,6 +216,8 @@ TEST_F(CashManagerTest, ACardWaitsForItsPriceAndForTheEndOfItsSale) {
 }
 
 TEST_F(CashManagerTest, TheShopClosesWhenAStepOfItsOpeningFails) {
+  // The mission to visit the shop would send requests of its own.
+  setTable(E_TABLE::DAILY_WEEKLY_MISSION, "[]");
   logIn();
   const std::vector<std::string> replies = {R"({"_tables":[]})", "{}", "[]"};
   for (size_t failing = 0; failing <= replies.size(); ++failing) {

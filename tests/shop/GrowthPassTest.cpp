@@ -7,6 +7,7 @@
 #include "game/shop/ItemTotal.h"
 #include "game/shop/growth/InfoProductGrowth.h"
 #include "game/shop/growth/PopupPurchaseGrowth.h"
+#include "game/shop/growth/UIGrowthPurchase.h"
 #include "game/ui/Ui.h"
 #include "game/ui/popups/ShowPopup.h"
 #include "tests/support/StageTest.h"
@@ -153,6 +154,12 @@ TEST_F(GrowthPassTest, PassesAreBoughtLevelByLevel) {
   tapFor("BUY_PASS", "t_ui_cash_msg_1");
   tap("LEVEL_2");
   tapFor("BUY_PASS", "t_ui_cash_msg_1");
+}
+
+TEST_F(GrowthPassTest, TheIconOpensTheTrackOfTheFloors) {
+  ui::put(scene(), UIGrowthPurchase::create(), {300, 1200});
+  tap("GROWTH_PASS");
+  EXPECT_TRUE(shows("Floor 50"));
 }
 
 TEST_F(GrowthPassTest, WithoutAnAnswerThePopupCloses) {
