@@ -5,6 +5,10 @@ namespace story {
 
 // Stands for every story where files are counted or downloaded.
 inline constexpr int all = 0;
+// These three are told at the first visit of the mine and the town, and with the first room of the home.
+inline constexpr int mine = 30;
+inline constexpr int town = 34;
+inline constexpr int myHome = 51;
 // Its title is a secret until every costume is owned.
 inline constexpr int allCostumes = 33;
 inline constexpr int firstRevival = 35;

@@ -64,6 +64,7 @@ void readLine(const std::string& line, std::vector<Picture>& pictures) {
   for (const auto& list : lists) count *= list.size();
   for (size_t i = 0; i < count; ++i) {
     picture.path = words[0];
+    std::erase(picture.path, '"');
     picture.values.clear();
     // The last list runs fastest; the first one makes the choices, the last one moves.
     size_t rest = count, first = 0;

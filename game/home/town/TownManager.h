@@ -58,6 +58,8 @@ class TownManager : public TovSingleton<TownManager> {
   // What the step from the level to the next one costs. Only the tower and the satellite cost gems.
   std::string getTownPriceCoin(E_TOWN building, int level) const;
   int getTownPriceGem(E_TOWN building, int level) const;
+  // How much of the next level is paid.
+  int getBuildingPercent(E_TOWN building) const;
   // The level that investing the gold would reach, and how much of the next one it would pay.
   int getBuildingUpgradeExpectLevel(E_TOWN building, const std::string& gold) const;
   int getBuildingUpgradeExpectPercent(E_TOWN building, const std::string& gold) const;
@@ -79,7 +81,8 @@ class TownManager : public TovSingleton<TownManager> {
 
   // Asks the server which rewards were claimed.
   void requestInfo(std::function<void(bool succeeded)> done);
-  // The result is -1 without an answer, and 3 for a reward that was claimed before.
+  // The result is -1 without an answer.
+  static constexpr int claimedBefore = 3;
   void requestReward(int type, int condition, std::function<void(bool succeeded, int result)> done);
 
  private:
@@ -89,6 +92,7 @@ class TownManager : public TovSingleton<TownManager> {
     std::string progress;
   };
   Investment invest(E_TOWN building, std::string gold) const;
+  int percentPaid(E_TOWN building, const Investment& standing) const;
   E_BUY_RESULT buyLevel(E_TOWN building);
   // Takes over the new level, tells the achievements and saves.
   void reachLevel(E_TOWN building, int level);

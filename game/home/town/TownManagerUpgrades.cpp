@@ -102,11 +102,18 @@ int TownManager::getBuildingUpgradeExpectLevel(E_TOWN building, const std::strin
 }
 
 int TownManager::getBuildingUpgradeExpectPercent(E_TOWN building, const std::string& gold) const {
-  const Investment result = invest(building, gold);
-  const std::string onePercent = TovUtils::dropDigits(getTownPriceCoin(building, result.level), 2);
+  return percentPaid(building, invest(building, gold));
+}
+
+int TownManager::getBuildingPercent(E_TOWN building) const {
+  return percentPaid(building, {getTownLevel(building), getBuildingProgress(building)});
+}
+
+int TownManager::percentPaid(E_TOWN building, const Investment& standing) const {
+  const std::string onePercent = TovUtils::dropDigits(getTownPriceCoin(building, standing.level), 2);
   int percent = 0;
-  while (percent < 100 &&
-         TovUtils::compareStr(result.progress, TovUtils::bigMulNum(onePercent, std::to_string(percent + 1))))
+  while (percent < 100 && TovUtils::compareStr(standing.progress,
+                                               TovUtils::bigMulNum(onePercent, std::to_string(percent + 1))))
     ++percent;
   return percent;
 }
