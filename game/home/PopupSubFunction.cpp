@@ -48,7 +48,7 @@ void PopupSubFunction::initUI() {
 
   const float middle = _frame->width() / 2;
   const E_ITEMS gold = _place == E_PLACE::DEVIL ? E_ITEMS::DEVIL_GOLD : E_ITEMS::GOLD;
-  UICurrency* bar = UICurrency::create({E_ITEMS::GEM, gold}, {_frame->width(), barHeight});
+  UICurrency* bar = UICurrency::create({E_ITEMS::GEM, gold}, {_frame->width() - margin, barHeight});
   bar->setCurrencyEffect(false);
   ui::put(_frame, bar, {middle, _frame->height() - titleHeight}, {0.5f, 1});
   ui::put(_frame, _tab.get(), {middle, margin}, {0.5f, 0});

@@ -13,7 +13,8 @@ class HomeWalkTest : public HomeTest {
   void visit(const char* nameInSideMenu) {
     if (popup<PopupSubFunction>()) tap("CLOSE");
     run(0.5f);
-    tap(findText(nameInSideMenu));
+    ASSERT_TRUE(shows(nameInSideMenu));
+    tap(findText(nameInSideMenu)->parent());
     run(0.5f);
     ASSERT_TRUE(popup<PopupSubFunction>());
     picture(nameInSideMenu);
@@ -63,6 +64,26 @@ TEST_F(HomeWalkTest, EveryScreenOpensFromTheStage) {
   EXPECT_TRUE(find("TOWN_6"));
 }
 
+TEST_F(HomeWalkTest, TheShopAndTheMineOpenFromTheDevilDomain) {
+  user().setEquipHigh(E_PLACE::NORMAL, MineralManager::openingWeapon);
+  beVeteran(10000);
+  setGems(350);
+  UtilsScene::sceneReplace(UtilsScene::DEVIL);
+  run(0.3f);
+
+  tap("SHOP");
+  run(0.5f);
+  buy("BUY_8");
+  EXPECT_GT(user().getBuffTime(buff::devilSpeed), 1700);
+  picture("shop");
+  tap("CLOSE");
+
+  tap("MINE");
+  run(0.5f);
+  tap("BUY_4");
+  EXPECT_GE(user().getMineMineralCount(4), 400);
+}
+
 using HomeRestartTest = ApplicationTest;
 
 TEST_F(HomeRestartTest, TheRoomsAndTheBoostAreStillThere) {
@@ -70,6 +91,8 @@ TEST_F(HomeRestartTest, TheRoomsAndTheBoostAreStillThere) {
   Room(1).reward();
   Room(1).upgrade();
   Room(1).reward();
+  // Long enough for the game to note when the player was last there.
+  run(11);
   stayAway(600);
   playAgain();
   EXPECT_EQ(Room(1).level(), 1);

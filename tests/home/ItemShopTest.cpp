@@ -85,7 +85,7 @@ TEST_F(ItemShopTest, GoldIsWhatItsRowPromised) {
 
 TEST_F(ItemShopTest, TheDevilDomainHasGoodsAndVideosOfItsOwn) {
   user().setCurrentPlace(E_PLACE::DEVIL);
-  user().setQuestLevel(E_PLACE::DEVIL, 2, 3, true);
+  user().setQuestLevel(E_PLACE::DEVIL, 1, 3, true);
   money().setDevilGoldZero(true);
   const std::string before = money().getDevilGold();
   setGems(100);
@@ -94,7 +94,7 @@ TEST_F(ItemShopTest, TheDevilDomainHasGoodsAndVideosOfItsOwn) {
   EXPECT_TRUE(find("AD_SLOT_5"));
   buy("BUY_12");
   EXPECT_EQ(money().getDevilGold(),
-            TovUtils::bigAddNum(before, user().getQuestEarnGold(E_PLACE::DEVIL, 2, 3) + "00"));
+            TovUtils::bigAddNum(before, user().getQuestEarnGold(E_PLACE::DEVIL, 1, 3) + "00"));
 }
 
 }  // namespace

@@ -18,7 +18,9 @@ class UILayoutMineTest : public HomeTest {
     user().setEquipHigh(E_PLACE::NORMAL, highestWeapon);
     open(PopupSubFunction::MINE);
   }
-  bool isGrey(const std::string& button) const { return find<Button>(button)->picture().ends_with("_max.png"); }
+  bool isGrey(const std::string& button) const {
+    return find<Button>(button)->picture().ends_with("_max.png");
+  }
   static int pickaxe() { return user().getArtifactLevel(E_PLACE::NORMAL, artifact::pickaxe); }
 };
 
@@ -70,7 +72,8 @@ TEST_F(UILayoutMineTest, ThePickaxeCostsGemsUpToItsLastLevel) {
   GameData* data = GameData::getInstance();
   const int last = data->GetArtifactInfo(artifact::pickaxe)->levelMax;
   user().setArtifactLevel(E_PLACE::NORMAL, artifact::pickaxe, last - 1, true);
-  const int price = static_cast<int>(data->GetArtifactUpgradeKey(E_PLACE::NORMAL, artifact::pickaxe, last - 1));
+  const int price =
+      static_cast<int>(data->GetArtifactUpgradeKey(E_PLACE::NORMAL, artifact::pickaxe, last - 1));
   setGems(price - 1);
   openMine();
   buy("PICKAXE");

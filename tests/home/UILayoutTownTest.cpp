@@ -118,7 +118,8 @@ TEST_F(UILayoutTownTest, ThePadShowsHowFarTheSatelliteIs) {
     SCOPED_TRACE(each.level);
     openPad(each.level, each.launched);
     picture(std::to_string(each.level));
-    EXPECT_EQ(picturesIn("UI_CONTAINER_SATELLITE_LAUNCH", "town_mole"), each.moles);
+    EXPECT_EQ(std::ranges::count(find("UI_CONTAINER_SATELLITE_LAUNCH")->children(), "WORKER", &Node::name),
+              each.moles);
     EXPECT_EQ(find("LAUNCH") != nullptr, each.rocket == "10");
     ASSERT_EQ(find("ROCKET") != nullptr, !each.rocket.empty());
     if (each.rocket.empty()) continue;

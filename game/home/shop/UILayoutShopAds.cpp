@@ -129,10 +129,10 @@ void UILayoutShopAds::uiSlot(const Offer& offer) {
       ui::put(button, Sprite::create("Assets/ui/myhome/btn_myhome_ad1_2.png"), {0, button->height()}, {0, 1});
   ui::put(button, Sprite::create(SafeFormat::fill("Assets/ui/myhome/btn_ad_item%d.png", offer.slot + 1)),
           ui::middle(button) + Vec2(0, 10));
-  ui::put(button, Sprite::create("Assets/ui/myhome/myhome_ad_icon1.png"), {button->width() * 0.35f, 5},
+  ui::put(button, Sprite::create("Assets/ui/myhome/myhome_ad_icon1.png"), {button->width() * 0.35f, 7},
           {0.5f, 0})
       ->setScale(1.2f);
-  CText* caption = ui::put(button, ui::label("", {.size = 20}), {button->width() * 0.44f, 0}, {0, 0});
+  CText* caption = ui::put(button, ui::label("", {.size = 20}), {button->width() * 0.44f, 3}, {0, 0});
   _slots.push_back({&offer, button, mask, caption});
 }
 

@@ -40,7 +40,9 @@ constexpr Worker onlookers[] = {{100, 6, {1180, 208}}, {100, 7, {994, 178}}};
 
 void addWorker(Node* pad, const Worker& worker) {
   const town::Frames frames{SafeFormat::fill("Assets/ui/tower/town_mole_%d_", worker.look) + "%d.png"};
-  town::addLoop(pad, frames, worker.place, town::centred)->setFlippedX(worker.isMirrored);
+  Sprite* mole = town::addLoop(pad, frames, worker.place, town::centred);
+  mole->setName("WORKER");
+  mole->setFlippedX(worker.isMirrored);
 }
 
 // The saved count, kept to what the levels allow.
