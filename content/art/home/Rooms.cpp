@@ -118,7 +118,7 @@ void armoury(Sheet& sheet, int stage) {
   if (stage == 5) painting(sheet, 63, "wyrm");
 }
 
-// The princess, the chick and the witch stand at column 42.
+// The princess, the chick and the ninja stand at column 42.
 void boudoir(Sheet& sheet, int stage) {
   bed(sheet, 3, stage >= 4);
   casement(sheet, 64, stage >= 2);

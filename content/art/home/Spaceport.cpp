@@ -41,9 +41,19 @@ Pixmap paintPad(const Order& order) {
 void dish(Sheet& sheet, int x, int y, int radius) {
   const auto size = static_cast<float>(radius);
   const int shift = radius / 2;
-  sheet.raise(oval(x, y, size, size) - oval(x + shift, y - shift, size, size), whitewash);
-  limb(sheet, {x - shift, y + shift}, {x, y}, {x + shift / 2, y - shift / 2}, 0.3f, 0.3f, steel);
-  blob(sheet, x + shift / 2, y - shift / 2, size / 8, size / 8, signalRed);
+  const Area bowl = oval(x, y, size, size);
+  // Its opening is a narrow ellipse that lies along the diagonal.
+  Area opening = bowl;
+  opening.form = [=](int atX, int atY) {
+    const auto along = static_cast<float>(atX - x + atY - y), across = static_cast<float>(atX - x - atY + y);
+    return std::hypot(along / 1.45f, across / 0.55f) <= size;
+  };
+  Area back = bowl;
+  back.form = [&](int atX, int atY) { return bowl.has(atX, atY) && atX - x < atY - y; };
+  sheet.raise(back, steel.shaded(0.5f));
+  sheet.raise(opening, whitewash);
+  limb(sheet, {x, y}, {x, y}, {x + shift, y - shift}, 0.3f, 0.3f, iron);
+  blob(sheet, x + shift, y - shift, size / 8, size / 8, signalRed);
 }
 
 // It stands on the pad, and listens to the satellites, once the last rocket is built.

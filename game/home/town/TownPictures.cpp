@@ -40,7 +40,7 @@ TimedAction* bobbing(float rise, float secondsUp, float secondsDown) {
 
 CText* outlinedLabel(const std::string& text, float size) {
   CText* label = ui::label(text, {.size = size});
-  label->label()->setOutline(Rgb(0, 0, 0), size < 16 ? 1 : 2);
+  label->label()->setOutline(Rgb(0, 0, 0), 2);
   return label;
 }
 

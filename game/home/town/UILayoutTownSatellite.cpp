@@ -124,7 +124,7 @@ void UILayoutTown::drawLaunchGauge(int levelsBefore, int percent) {
 
   const Rect box = gauge->boundingBox();
   const auto addLevel = [&](int level, float x) {
-    CText* label = town::outlinedLabel(SafeFormat::fill("Lv %d", level), 14);
+    CText* label = town::outlinedLabel(SafeFormat::fill("Lv %d", level), 20);
     ui::put(_launchPad, label, {x, box.y + 5}, {0.5f, 1})->setZ(town::frontZ);
   };
   addLevel(levelsBefore + 1, box.x);
