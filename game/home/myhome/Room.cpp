@@ -109,7 +109,6 @@ void Room::upgrade() const {
   user->setMyhomeLevel(_number, std::min(level() + 1, user->getMyhomeLevelMax()), true);
   user->setMyhomeWatchcount(_number, 0, true);
   StoryManager::getInstance()->showStory(story::myHome);
-  constexpr int goalOfFirstRoom = 77;
-  const auto goal = static_cast<E_NORMAL_ACHIEVE_MISSION>(goalOfFirstRoom + _number - 1);
-  AchievementManager::getInstance()->setAchieveNormalMission(goal, level(), false);
+  AchievementManager::getInstance()->setAchieveNormalMission(achievement::ofMyHomeFloor(_number), level(),
+                                                             false);
 }
