@@ -13,6 +13,7 @@
 #include "game/player/formulas/GameData.h"
 #include "game/save/DataManager.h"
 #include "game/shell/platform/TovGooglePlay.h"
+#include "game/story/Stories.h"
 #include "game/story/StoryManager.h"
 #include "game/ui/hud/TutorialManager.h"
 
@@ -210,6 +211,5 @@ void CostumeManager::rentForADay(E_COSTUME part, E_COSTUME_IDX number) {
 }
 
 void CostumeManager::showCollectorsStory() const {
-  constexpr int storyOfAllCostumes = 33;
-  if (isExistAll()) StoryManager::getInstance()->showStory(storyOfAllCostumes);
+  if (isExistAll()) StoryManager::getInstance()->showStory(story::allCostumes);
 }

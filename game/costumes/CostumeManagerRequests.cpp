@@ -71,9 +71,10 @@ void broadcast(std::initializer_list<E_REFRESH> topics) {
 // Each wear part has a goal of its own, and the auras have the one after them.
 void countForAchievement(E_COSTUME part) {
   if (part == CostumeManager::JEWEL) return;
-  constexpr int goalOfHeads = 6, goalOfAuras = 11;
-  const int goal = part == CostumeManager::SETITEM ? goalOfAuras : goalOfHeads + part - CostumeManager::HEAD;
-  AchievementManager::getInstance()->setAchieveNormalMission(E_NORMAL_ACHIEVE_MISSION(goal), 1, true);
+  const E_NORMAL_ACHIEVE_MISSION goal = part == CostumeManager::SETITEM
+                                            ? E_NORMAL_ACHIEVE_MISSION::COSTUME_SETS
+                                            : achievement::ofWearPart(part);
+  AchievementManager::getInstance()->setAchieveNormalMission(goal, 1, true);
 }
 
 }  // namespace
