@@ -1,5 +1,8 @@
 #include "game/costumes/PopupCostumeDefault.h"
 #include "game/devil/equipment/PopupEquipDetail.h"
+#include "game/home/PopupSubFunction.h"
+#include "game/home/mine/MineralManager.h"
+#include "game/pets/popup/PopupPetDetail.h"
 #include "game/player/Buffs.h"
 #include "game/player/Pets.h"
 #include "game/save/DataManager.h"
@@ -103,6 +106,7 @@ TEST_F(DevilWalkTest, AVeteranOpensEveryScreen) {
   run(4);
   tap("PET");
   picture("pets");
+  visit<PopupPetDetail>(in("PET_9", "ICON"), "pet");
   tap("EQUIP");
   picture("equipment");
   visit<PopupEquipDetail>(in("EQUIP_2", "ICON"), "evolution");
@@ -115,6 +119,25 @@ TEST_F(DevilWalkTest, AVeteranOpensEveryScreen) {
   EXPECT_TRUE(in("COSTUME", UIReddot::nodeName));
   visit<PopupCostumeDefault>("COSTUME", "costumes");
   EXPECT_FALSE(in("COSTUME", UIReddot::nodeName));
+}
+
+TEST_F(DevilWalkTest, TheBuffShopTheItemShopAndTheMineServeTheDomain) {
+  money().setGem(1000, true);
+  user().setEquipHigh(E_PLACE::NORMAL, MineralManager::openingWeapon);
+  enterDomain();
+  tap(find("BUFF_DETAIL")->children().at(0)->find(buff::devilGold));
+  run(0.5f);
+  picture("buffs");
+  tap(in("BUFF_11", "FOR_GEMS"));
+  tapText("t_ui_yes");
+  EXPECT_GT(user().getBuffTime(buff::devilGold), 0);
+  BaseGameScene::hidePopupAll();
+  run(3);
+  EXPECT_TRUE(shows(user().getQuestEarnGold(devil, 1, 1)));
+  EXPECT_FALSE(shows("50"));
+
+  visit<PopupSubFunction>("SHOP", "items");
+  visit<PopupSubFunction>("MINE", "mine");
 }
 
 class DevilRestartTest : public ApplicationTest {
