@@ -25,7 +25,16 @@ namespace {
 // The height of the fight, without what a notch takes from the screen.
 constexpr float fightHeight = 427;
 
+constexpr std::initializer_list<E_BUFF_TYPE> devilBuffs = {buff::devilAttack, buff::devilGold,
+                                                           buff::devilSpeed, buff::devilAttackSpeed};
+
 DevilDom* living = nullptr;
+
+std::vector<E_BUFF_TYPE> runningBuffs() {
+  std::vector<E_BUFF_TYPE> running = devilBuffs;
+  std::erase_if(running, [](E_BUFF_TYPE kind) { return UserInfo::getInstance()->getBuffTime(kind) < 1; });
+  return running;
+}
 
 }  // namespace
 
@@ -48,6 +57,7 @@ DevilDom* DevilDom::getInstance() {
 
 bool DevilDom::init() {
   if (!initStage(place, fightHeight)) return false;
+  _drawnBuffs = runningBuffs();
   startScene();
   StoryManager::getInstance()->showStory(story::devilDomain);
   playMusic();
@@ -96,8 +106,7 @@ void DevilDom::initUI() {
   _revivalLabel = addLine("UI_TEXT_REVIVE", {.size = 24}, below + 4);
   _floorLabel = addLine("UI_TEXT_FLOOR", {.size = 22, .color = ui::gold}, below - 26);
 
-  UIBuff* buffs =
-      UIBuff::create({buff::devilAttack, buff::devilGold, buff::devilSpeed, buff::devilAttackSpeed});
+  UIBuff* buffs = UIBuff::create(devilBuffs);
   ui::put(top, buffs, {6, below}, {0, 1})->setName("BUFF_DETAIL");
   Node* menu = ui::button("Assets/ui_common/btn_menu.png", [this](Ref* sender) { onButtonTouched(sender); });
   ui::put(ui::addMenu(top), menu, {width() - 6, below}, {1, 1})->setName("MENU");
@@ -111,8 +120,9 @@ void DevilDom::drawQuestTime() {
 }
 
 void DevilDom::scheduleTimer(float) {
-  if (countDownBuffs({buff::devilAttack, buff::devilGold, buff::devilSpeed, buff::devilAttackSpeed}))
-    reDrawAfterBuff();
+  countDownBuffs(devilBuffs);
+  // Videos and gifts bring buffs without telling anybody.
+  if (runningBuffs() != _drawnBuffs) reDrawAfterBuff();
 }
 
 void DevilDom::refresh(E_REFRESH topic, const ValueMap&) {
@@ -120,6 +130,7 @@ void DevilDom::refresh(E_REFRESH topic, const ValueMap&) {
 }
 
 void DevilDom::reDrawAfterBuff() {
+  _drawnBuffs = runningBuffs();
   _lists->reDrawQuest();
   _lists->reDrawEquip();
   drawEquip();

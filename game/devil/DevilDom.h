@@ -1,6 +1,6 @@
 #pragma once
 
-#include <string>
+#include <vector>
 
 #include "game/core/DelegateRefresh.h"
 #include "game/stage/DelegateMove.h"
@@ -93,6 +93,8 @@ class DevilDom : public StageScene, public DelegateRefresh, public DelegateMove 
   TabBar* _tabs = nullptr;
   DevilLists* _lists = nullptr;
   E_GAME_STATE _gameState = QUEST;
+  // The buffs that ran when rows and hero were last drawn.
+  std::vector<E_BUFF_TYPE> _drawnBuffs;
   CText* _revivalLabel = nullptr;
   CText* _floorLabel = nullptr;
   // Null until a pet's popup has been opened.
