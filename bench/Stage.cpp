@@ -20,7 +20,7 @@
 #include "game/core/tables/ParameterManager.h"
 #include "game/core/tables/TableManager.h"
 #include "game/costumes/CostumeManager.h"
-#include "game/missions/SpecialMissionManager.h"
+#include "game/missions/special/SpecialMissionManager.h"
 #include "game/player/Artifacts.h"
 #include "game/player/UserInfo.h"
 #include "game/player/formulas/GameData.h"

@@ -1,6 +1,6 @@
 #include <algorithm>
 
-#include "game/missions/E_MISSION_RESET_TYPE.h"
+#include "game/missions/daily/E_MISSION_RESET_TYPE.h"
 #include "server/Badges.h"
 #include "server/DungeonPass.h"
 #include "server/base/Call.h"

@@ -1,6 +1,6 @@
 #include "server/PrisonAchievements.h"
 
-#include "game/missions/PrisonAchievements.h"
+#include "game/missions/achievements/PrisonAchievements.h"
 #include "server/base/Call.h"
 
 // Each goal pays once, and so does finishing all goals of a list.

@@ -8,7 +8,7 @@
 #include "game/core/net/TovHttpNew.h"
 #include "game/costumes/CostumeManager.h"
 #include "game/events/EventBoardGameManager.h"
-#include "game/missions/AchievementManager.h"
+#include "game/missions/achievements/AchievementManager.h"
 #include "game/player/Honors.h"
 #include "game/player/Stones.h"
 #include "game/player/UserInfo.h"

@@ -5,7 +5,7 @@
 #include "game/core/items/InfoItems.h"
 #include "game/core/items/ItemsManager.h"
 #include "game/costumes/CostumeManager.h"
-#include "game/missions/ServerMissionManager.h"
+#include "game/missions/daily/ServerMissionManager.h"
 #include "game/player/Buffs.h"
 #include "game/player/UserInfo.h"
 #include "game/save/DataManager.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/missions/E_MISSION_RESET_TYPE.h"
+#include "game/missions/daily/E_MISSION_RESET_TYPE.h"
 #include "game/ui/popups/DelegatePopup.h"
 
 class LayerDailyMission;

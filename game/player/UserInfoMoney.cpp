@@ -5,7 +5,7 @@
 #include "game/core/CappedSum.h"
 #include "game/core/RefreshManager.h"
 #include "game/core/TovUtils.h"
-#include "game/missions/ServerMissionManager.h"
+#include "game/missions/daily/ServerMissionManager.h"
 #include "game/player/OneInstance.h"
 #include "game/save/DataManager.h"
 #include "game/save/Saved.h"

@@ -13,7 +13,7 @@
 #include "game/costumes/CostumeSkinManager.h"
 #include "game/growth/infinite/InfiniteArtifactManager.h"
 #include "game/home/town/TownManager.h"
-#include "game/missions/SpecialMissionManager.h"
+#include "game/missions/special/SpecialMissionManager.h"
 #include "game/pets/PetManager.h"
 #include "game/player/Artifacts.h"
 #include "game/player/Pets.h"

@@ -5,7 +5,7 @@
 #include "engine/input/TouchListener.h"
 #include "engine/nodes/Scene.h"
 #include "game/expedition/LootsManager.h"
-#include "game/missions/ServerMissionManager.h"
+#include "game/missions/daily/ServerMissionManager.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoConfig.h"
 #include "game/shell/UtilsScene.h"

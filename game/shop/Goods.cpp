@@ -4,7 +4,7 @@
 
 #include "game/core/TextManager.h"
 #include "game/costumes/CostumeManager.h"
-#include "game/missions/SpecialMissionManager.h"
+#include "game/missions/special/SpecialMissionManager.h"
 #include "game/player/Buffs.h"
 #include "game/player/UserInfoMoney.h"
 #include "game/player/formulas/GameData.h"

@@ -6,7 +6,7 @@
 #include "game/core/calendar/EventManager.h"
 #include "game/core/calendar/TimedEvents.h"
 #include "game/events/attendance/PopupAttendMini.h"
-#include "game/missions/SpecialMissionManager.h"
+#include "game/missions/special/SpecialMissionManager.h"
 #include "game/pets/PetManager.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoConfig.h"

@@ -4,7 +4,7 @@
 #include "engine/actions/Actions.h"
 #include "engine/nodes/Sprite.h"
 #include "game/core/items/RefreshReddotManager.h"
-#include "game/missions/AchievementManager.h"
+#include "game/missions/achievements/AchievementManager.h"
 #include "game/pets/PetManager.h"
 #include "game/player/Pets.h"
 #include "game/player/UserInfo.h"

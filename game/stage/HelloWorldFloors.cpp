@@ -4,7 +4,7 @@
 #include "game/core/SoundManager.h"
 #include "game/core/items/E_ITEMS.h"
 #include "game/costumes/CostumeManager.h"
-#include "game/missions/AchievementManager.h"
+#include "game/missions/achievements/AchievementManager.h"
 #include "game/pets/PetManager.h"
 #include "game/player/Pets.h"
 #include "game/player/UserInfo.h"

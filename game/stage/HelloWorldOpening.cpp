@@ -3,7 +3,7 @@
 #include "game/core/calendar/TimedEvents.h"
 #include "game/costumes/CostumeManager.h"
 #include "game/growth/GrowthRules.h"
-#include "game/missions/SpecialMissionManager.h"
+#include "game/missions/special/SpecialMissionManager.h"
 #include "game/player/UserInfo.h"
 #include "game/shell/account/AccountManager.h"
 #include "game/shop/CashManager.h"

@@ -1,7 +1,7 @@
 #include "game/core/SoundManager.h"
 #include "game/core/calendar/EventManager.h"
 #include "game/core/calendar/TimedEvents.h"
-#include "game/missions/ServerMissionManager.h"
+#include "game/missions/daily/ServerMissionManager.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoStack.h"
 #include "game/seasonal/Event7thManager.h"

@@ -1,6 +1,6 @@
 #include "engine/store/Store.h"
 #include "game/costumes/CostumeManager.h"
-#include "game/missions/SpecialMissionManager.h"
+#include "game/missions/special/SpecialMissionManager.h"
 #include "game/player/Artifacts.h"
 #include "game/player/Buffs.h"
 #include "game/player/UserInfo.h"

@@ -1,4 +1,4 @@
-#include "game/missions/SpecialMissionManager.h"
+#include "game/missions/special/SpecialMissionManager.h"
 #include "game/player/Artifacts.h"
 #include "game/player/Pets.h"
 #include "game/player/UserInfo.h"

@@ -5,7 +5,7 @@
 #include "game/core/SoundManager.h"
 #include "game/core/items/E_ITEMS.h"
 #include "game/home/mine/MineralManager.h"
-#include "game/missions/ServerMissionManager.h"
+#include "game/missions/daily/ServerMissionManager.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoMoney.h"
 #include "game/save/DataManager.h"

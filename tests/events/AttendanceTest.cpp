@@ -6,7 +6,7 @@
 #include "game/events/attendance/PopupAttend2020.h"
 #include "game/events/attendance/PopupAttendMini.h"
 #include "game/events/attendance/PopupEventDaily.h"
-#include "game/missions/SpecialMissionManager.h"
+#include "game/missions/special/SpecialMissionManager.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoMoney.h"
 #include "game/save/DataManager.h"

@@ -5,7 +5,7 @@
 #include <filesystem>
 
 #include "engine/files/Files.h"
-#include "game/missions/SpecialMissionManager.h"
+#include "game/missions/special/SpecialMissionManager.h"
 #include "game/player/Artifacts.h"
 #include "game/player/Pets.h"
 #include "game/player/UserInfo.h"

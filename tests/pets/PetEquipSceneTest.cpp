@@ -1,8 +1,8 @@
 // The scene of the pets' equipment and the popups of a piece, by presses.
 #include "engine/nodes/ProgressBar.h"
 #include "engine/widgets/MenuItem.h"
-#include "game/missions/AchievementManager.h"
-#include "game/missions/ObjAchievement.h"
+#include "game/missions/achievements/AchievementManager.h"
+#include "game/missions/achievements/ObjAchievement.h"
 #include "game/pets/boxes/PopupPetEquipRandomBox.h"
 #include "game/pets/equipment/PopupPetEquipLevelup.h"
 #include "game/pets/equipment/PopupPetEquipStatus.h"

@@ -1,8 +1,8 @@
 // The pet popup on the real stage, by presses.
 #include "engine/scroll/ScrollView.h"
 #include "game/core/items/E_ITEMS.h"
-#include "game/missions/AchievementManager.h"
-#include "game/missions/ObjAchievement.h"
+#include "game/missions/achievements/AchievementManager.h"
+#include "game/missions/achievements/ObjAchievement.h"
 #include "game/pets/PetManager.h"
 #include "game/pets/popup/PopupPetDefault.h"
 #include "game/player/Pets.h"

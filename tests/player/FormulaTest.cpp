@@ -4,7 +4,7 @@
 #include "game/growth/infinite/InfiniteArtifactInfo.h"
 #include "game/growth/infinite/InfiniteArtifactManager.h"
 #include "game/home/town/TownManager.h"
-#include "game/missions/SpecialMissionManager.h"
+#include "game/missions/special/SpecialMissionManager.h"
 #include "game/player/UserInfoMoney.h"
 #include "game/player/UserInfoStack.h"
 #include "game/player/formulas/GameData.h"

@@ -5,7 +5,7 @@
 #include "engine/store/Store.h"
 #include "game/core/SingletonRegistry.h"
 #include "game/costumes/CostumeManager.h"
-#include "game/missions/SpecialMissionManager.h"
+#include "game/missions/special/SpecialMissionManager.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoMoney.h"
 #include "game/player/UserInfoStack.h"

@@ -1,7 +1,7 @@
 #include "tests/save/FullGame.h"
 
 #include "game/costumes/CostumeManager.h"
-#include "game/missions/SpecialMissionManager.h"
+#include "game/missions/special/SpecialMissionManager.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoMoney.h"
 #include "game/player/UserInfoStack.h"

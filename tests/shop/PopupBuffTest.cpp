@@ -2,7 +2,7 @@
 
 #include "game/core/UtilsDate.h"
 #include "game/costumes/CostumeManager.h"
-#include "game/missions/SpecialMissionManager.h"
+#include "game/missions/special/SpecialMissionManager.h"
 #include "game/player/Buffs.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoConfig.h"

@@ -1,6 +1,6 @@
 #include "engine/nodes/Sprite.h"
 #include "game/core/Settings.h"
-#include "game/missions/SpecialMissionManager.h"
+#include "game/missions/special/SpecialMissionManager.h"
 #include "game/player/Pets.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoConfig.h"

@@ -4,7 +4,7 @@
 #include "game/core/calendar/EventManager.h"
 #include "game/core/calendar/InfoActivatedEvent.h"
 #include "game/core/calendar/TimedEvents.h"
-#include "game/missions/ServerMissionManager.h"
+#include "game/missions/daily/ServerMissionManager.h"
 #include "game/player/Pets.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoConfig.h"

@@ -2,7 +2,7 @@
 
 #include "engine/widgets/Button.h"
 #include "engine/widgets/MenuItem.h"
-#include "game/missions/SpecialMissionManager.h"
+#include "game/missions/special/SpecialMissionManager.h"
 #include "game/player/UserInfo.h"
 #include "game/story/InfoStory.h"
 #include "game/story/StoryManager.h"

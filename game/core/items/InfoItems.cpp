@@ -8,7 +8,7 @@
 #include "game/costumes/CostumeSkinManager.h"
 #include "game/costumes/InfoCostume.h"
 #include "game/growth/InfoArtifact.h"
-#include "game/missions/BadgeManager.h"
+#include "game/missions/badges/BadgeManager.h"
 #include "game/pets/InfoPetSkin.h"
 #include "game/pets/PetManager.h"
 #include "game/player/formulas/GameData.h"

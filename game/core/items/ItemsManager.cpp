@@ -8,7 +8,7 @@
 #include "game/core/items/E_ITEMS.h"
 #include "game/core/items/InfoItems.h"
 #include "game/core/tables/TableManager.h"
-#include "game/missions/BadgeManager.h"
+#include "game/missions/badges/BadgeManager.h"
 #include "game/ui/hud/PopupToastItems.h"
 
 namespace {

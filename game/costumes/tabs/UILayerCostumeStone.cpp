@@ -7,7 +7,7 @@
 #include "game/costumes/CostumeManager.h"
 #include "game/costumes/Purse.h"
 #include "game/costumes/tabs/CostumeRow.h"
-#include "game/missions/ServerMissionManager.h"
+#include "game/missions/daily/ServerMissionManager.h"
 #include "game/player/Stones.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoMoney.h"

@@ -9,7 +9,7 @@
 #include "game/core/tables/E_TABLE.h"
 #include "game/costumes/CostumeSkinManager.h"
 #include "game/events/attendance/InfoAttend.h"
-#include "game/missions/SpecialMissionManager.h"
+#include "game/missions/special/SpecialMissionManager.h"
 #include "game/player/Artifacts.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoMoney.h"

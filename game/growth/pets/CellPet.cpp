@@ -7,7 +7,7 @@
 #include "game/costumes/CostumeManager.h"
 #include "game/growth/GrowthRules.h"
 #include "game/growth/UpgradeBtn.h"
-#include "game/missions/AchievementManager.h"
+#include "game/missions/achievements/AchievementManager.h"
 #include "game/pets/PetManager.h"
 #include "game/pets/popup/PopupPetDefault.h"
 #include "game/player/Pets.h"

@@ -3,7 +3,7 @@
 #include "engine/base/Text.h"
 #include "game/core/CappedSum.h"
 #include "game/costumes/CostumeManager.h"
-#include "game/missions/ServerMissionManager.h"
+#include "game/missions/daily/ServerMissionManager.h"
 #include "game/pets/PetEquipment.h"
 #include "game/pets/PetManager.h"
 #include "game/player/UserInfo.h"

@@ -7,7 +7,7 @@
 #include "game/core/TovUtils.h"
 #include "game/core/items/E_ITEMS.h"
 #include "game/home/mine/MineralManager.h"
-#include "game/missions/AchievementManager.h"
+#include "game/missions/achievements/AchievementManager.h"
 #include "game/player/Pets.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoMoney.h"

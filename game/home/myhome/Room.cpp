@@ -7,7 +7,7 @@
 #include "game/core/items/InfoItems.h"
 #include "game/home/AdRewards.h"
 #include "game/home/mine/MineralManager.h"
-#include "game/missions/AchievementManager.h"
+#include "game/missions/achievements/AchievementManager.h"
 #include "game/player/Buffs.h"
 #include "game/player/Pets.h"
 #include "game/player/UserInfo.h"

@@ -8,7 +8,7 @@
 #include "game/core/TovUtils.h"
 #include "game/costumes/CostumeManager.h"
 #include "game/home/town/TownManager.h"
-#include "game/missions/AchievementManager.h"
+#include "game/missions/achievements/AchievementManager.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoMoney.h"
 #include "game/player/formulas/Percent.h"
@@ -144,8 +144,7 @@ E_BUY_RESULT TownManager::buyLevel(E_TOWN building) {
 void TownManager::reachLevel(E_TOWN building, int level) {
   setTownLevel(building, level);
   if (building != SATELLITE) {
-    constexpr int goalOfTower = 72;
-    const auto goal = static_cast<E_NORMAL_ACHIEVE_MISSION>(goalOfTower + building - TOWER);
+    const auto goal = achievement::ofTownBuilding(building);
     AchievementManager::getInstance()->setAchieveNormalMission(goal, level, false);
   }
   saveData();

@@ -7,7 +7,7 @@
 #include "game/core/SoundManager.h"
 #include "game/core/TovUtils.h"
 #include "game/core/items/E_ITEMS.h"
-#include "game/missions/AchievementManager.h"
+#include "game/missions/achievements/AchievementManager.h"
 #include "game/pets/PetManager.h"
 #include "game/pets/popup/PetTexts.h"
 #include "game/player/Pets.h"

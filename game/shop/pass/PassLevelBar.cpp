@@ -2,7 +2,7 @@
 
 #include "engine/nodes/ProgressBar.h"
 #include "engine/nodes/Sprite.h"
-#include "game/missions/BadgeManager.h"
+#include "game/missions/badges/BadgeManager.h"
 #include "game/shop/pass/PassInfo.h"
 #include "game/shop/pass/PassLooks.h"
 #include "game/ui/Ui.h"

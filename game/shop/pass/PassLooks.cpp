@@ -5,7 +5,7 @@
 #include "engine/nodes/NineSlice.h"
 #include "engine/nodes/Sprite.h"
 #include "game/core/UtilsDate.h"
-#include "game/missions/BadgeManager.h"
+#include "game/missions/badges/BadgeManager.h"
 #include "game/shop/pass/PassInfo.h"
 #include "game/ui/Countdown.h"
 #include "game/ui/NumberedPictures.h"

@@ -1,6 +1,6 @@
 #include "game/shop/pass/PopupDungeonPassBadgeInfo.h"
 
-#include "game/missions/BadgeManager.h"
+#include "game/missions/badges/BadgeManager.h"
 #include "game/shop/pass/PassInfo.h"
 #include "game/shop/pass/PassLooks.h"
 #include "game/shop/pass/PassManager.h"

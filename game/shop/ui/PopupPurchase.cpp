@@ -7,7 +7,7 @@
 #include "game/core/SafeFormat.h"
 #include "game/core/SoundManager.h"
 #include "game/core/items/E_ITEMS.h"
-#include "game/missions/ServerMissionManager.h"
+#include "game/missions/daily/ServerMissionManager.h"
 #include "game/player/UserInfo.h"
 #include "game/shop/CashManager.h"
 #include "game/shop/InfoProduct.h"

@@ -2,8 +2,8 @@
 
 #include "engine/nodes/NineSlice.h"
 #include "engine/store/Store.h"
-#include "game/missions/InfoSpecialMission.h"
-#include "game/missions/SpecialMissionManager.h"
+#include "game/missions/special/InfoSpecialMission.h"
+#include "game/missions/special/SpecialMissionManager.h"
 #include "game/ui/Ui.h"
 
 namespace {

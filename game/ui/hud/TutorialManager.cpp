@@ -7,7 +7,7 @@
 #include "engine/nodes/Sprite.h"
 #include "game/core/TovUtils.h"
 #include "game/costumes/CostumeManager.h"
-#include "game/missions/SpecialMissionManager.h"
+#include "game/missions/special/SpecialMissionManager.h"
 #include "game/player/UserInfo.h"
 #include "game/save/Saved.h"
 #include "game/shell/UtilsScene.h"

@@ -5,9 +5,9 @@
 #include <map>
 #include <vector>
 
-#include "game/missions/BadgeManager.h"
-#include "game/missions/InfoServerMission.h"
-#include "game/missions/ServerMissionManager.h"
+#include "game/missions/badges/BadgeManager.h"
+#include "game/missions/daily/InfoServerMission.h"
+#include "game/missions/daily/ServerMissionManager.h"
 #include "tests/support/FakeHttp.h"
 #include "tests/support/give/Tables.h"
 

@@ -3,7 +3,7 @@
 #include <cstdint>
 
 #include "engine/base/Ref.h"
-#include "game/missions/InfoBadge.h"
+#include "game/missions/badges/InfoBadge.h"
 
 // One award of a badge; a player can win the same badge many times.
 class InfoBadgeHave : public Ref {

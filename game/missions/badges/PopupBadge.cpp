@@ -1,4 +1,4 @@
-#include "game/missions/PopupBadge.h"
+#include "game/missions/badges/PopupBadge.h"
 
 #include <algorithm>
 
@@ -6,9 +6,9 @@
 #include "engine/nodes/Sprite.h"
 #include "engine/scroll/ScrollView.h"
 #include "game/core/UtilsDate.h"
-#include "game/missions/BadgeLooks.h"
-#include "game/missions/BadgeManager.h"
-#include "game/missions/PopupBadgeDetail.h"
+#include "game/missions/badges/BadgeLooks.h"
+#include "game/missions/badges/BadgeManager.h"
+#include "game/missions/badges/PopupBadgeDetail.h"
 #include "game/shell/platform/TovAnalyticsManager.h"
 #include "game/ui/Ui.h"
 #include "game/ui/popups/PopupDefault.h"

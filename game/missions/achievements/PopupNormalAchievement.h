@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/scroll/TableView.h"
-#include "game/missions/ObjAchievement.h"
+#include "game/missions/achievements/ObjAchievement.h"
 #include "game/ui/popups/DelegatePopup.h"
 
 // The goals of the whole game with their rewards, a tab for each group. A row's button is named "REWARD",

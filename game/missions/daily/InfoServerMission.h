@@ -5,9 +5,9 @@
 
 #include "engine/base/Ref.h"
 #include "engine/base/Vector.h"
-#include "game/missions/E_DAILY_QUEST.h"
-#include "game/missions/E_MISSION_RESET_TYPE.h"
 #include "game/missions/E_SHORTCUTS.h"
+#include "game/missions/daily/E_DAILY_QUEST.h"
+#include "game/missions/daily/E_MISSION_RESET_TYPE.h"
 
 class InfoItems;
 class Json;

@@ -9,9 +9,9 @@
 #include "game/core/net/TovHttpNew.h"
 #include "game/core/tables/TableManager.h"
 #include "game/costumes/CostumeSkinManager.h"
-#include "game/missions/AchievementManager.h"
-#include "game/missions/ObjAchievement.h"
-#include "game/missions/PrisonAchievements.h"
+#include "game/missions/achievements/AchievementManager.h"
+#include "game/missions/achievements/ObjAchievement.h"
+#include "game/missions/achievements/PrisonAchievements.h"
 #include "game/shell/account/AccountManager.h"
 #include "game/ui/hud/PopupToastItems.h"
 

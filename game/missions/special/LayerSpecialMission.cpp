@@ -1,14 +1,14 @@
-#include "game/missions/LayerSpecialMission.h"
+#include "game/missions/special/LayerSpecialMission.h"
 
 #include <algorithm>
 
 #include "engine/nodes/NineSlice.h"
 #include "engine/nodes/Sprite.h"
 #include "game/core/items/E_ITEMS.h"
-#include "game/missions/InfoSpecialMission.h"
 #include "game/missions/MissionLooks.h"
-#include "game/missions/SpecialMissionButton.h"
-#include "game/missions/SpecialMissionManager.h"
+#include "game/missions/special/InfoSpecialMission.h"
+#include "game/missions/special/SpecialMissionButton.h"
+#include "game/missions/special/SpecialMissionManager.h"
 #include "game/ui/Ui.h"
 #include "game/ui/hud/TutorialManager.h"
 

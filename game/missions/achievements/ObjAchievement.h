@@ -4,8 +4,8 @@
 #include <string>
 
 #include "engine/base/Ref.h"
-#include "game/missions/E_NORMAL_ACHIEVE_MISSION.h"
 #include "game/missions/E_SHORTCUTS.h"
+#include "game/missions/achievements/E_NORMAL_ACHIEVE_MISSION.h"
 #include "game/player/Artifacts.h"
 
 class InfoItems;

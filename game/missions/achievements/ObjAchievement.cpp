@@ -1,4 +1,4 @@
-#include "game/missions/ObjAchievement.h"
+#include "game/missions/achievements/ObjAchievement.h"
 
 #include "game/core/Json.h"
 #include "game/core/TextManager.h"

@@ -8,8 +8,8 @@
 #include "engine/base/Vector.h"
 #include "game/core/TovSingleton.h"
 #include "game/core/net/StoredCallback.h"
-#include "game/missions/InfoBadge.h"
-#include "game/missions/InfoBadgeHave.h"
+#include "game/missions/badges/InfoBadge.h"
+#include "game/missions/badges/InfoBadgeHave.h"
 
 class ServerReply;
 

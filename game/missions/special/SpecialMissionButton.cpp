@@ -1,7 +1,7 @@
-#include "game/missions/SpecialMissionButton.h"
+#include "game/missions/special/SpecialMissionButton.h"
 
 #include "engine/nodes/Sprite.h"
-#include "game/missions/SpecialMissionManager.h"
+#include "game/missions/special/SpecialMissionManager.h"
 #include "game/ui/popups/PopupDefault.h"
 #include "game/ui/popups/PopupLoading.h"
 

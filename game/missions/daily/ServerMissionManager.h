@@ -6,8 +6,8 @@
 #include "engine/base/Vector.h"
 #include "game/core/TovSingleton.h"
 #include "game/core/net/StoredCallback.h"
-#include "game/missions/E_DAILY_QUEST.h"
-#include "game/missions/E_MISSION_RESET_TYPE.h"
+#include "game/missions/daily/E_DAILY_QUEST.h"
+#include "game/missions/daily/E_MISSION_RESET_TYPE.h"
 
 class InfoServerMission;
 class ServerReply;

@@ -1,15 +1,15 @@
-#include "game/missions/PopupNormalAchievement.h"
+#include "game/missions/achievements/PopupNormalAchievement.h"
 
 #include <algorithm>
 #include <tuple>
 
 #include "engine/nodes/Sprite.h"
 #include "game/core/items/InfoItems.h"
-#include "game/missions/AchievementManager.h"
 #include "game/missions/MissionGauge.h"
 #include "game/missions/MissionLooks.h"
 #include "game/missions/PopupMissionDefault.h"
 #include "game/missions/Shortcuts.h"
+#include "game/missions/achievements/AchievementManager.h"
 #include "game/ui/TabCaptions.h"
 #include "game/ui/UIReddot.h"
 #include "game/ui/Ui.h"

@@ -4,8 +4,8 @@
 
 #include "engine/nodes/ColorLayer.h"
 #include "engine/scroll/TableView.h"
-#include "game/missions/E_MISSION_RESET_TYPE.h"
 #include "game/missions/E_SHORTCUTS.h"
+#include "game/missions/daily/E_MISSION_RESET_TYPE.h"
 
 class InfoServerMission;
 class MissionGauge;

@@ -1,4 +1,4 @@
-#include "game/missions/BadgeManager.h"
+#include "game/missions/badges/BadgeManager.h"
 
 #include <algorithm>
 

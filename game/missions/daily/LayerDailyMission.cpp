@@ -1,4 +1,4 @@
-#include "game/missions/LayerDailyMission.h"
+#include "game/missions/daily/LayerDailyMission.h"
 
 #include <algorithm>
 
@@ -6,11 +6,11 @@
 #include "engine/nodes/NineSlice.h"
 #include "engine/nodes/Sprite.h"
 #include "game/core/items/InfoItems.h"
-#include "game/missions/InfoServerMission.h"
 #include "game/missions/MissionGauge.h"
 #include "game/missions/MissionLooks.h"
-#include "game/missions/ServerMissionManager.h"
 #include "game/missions/Shortcuts.h"
+#include "game/missions/daily/InfoServerMission.h"
+#include "game/missions/daily/ServerMissionManager.h"
 #include "game/shop/pass/PassManager.h"
 #include "game/stage/HelloWorld.h"
 #include "game/ui/UIReddot.h"

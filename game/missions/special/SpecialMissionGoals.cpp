@@ -3,7 +3,7 @@
 #include <iterator>
 
 #include "game/costumes/CostumeManager.h"
-#include "game/missions/SpecialMissionManager.h"
+#include "game/missions/special/SpecialMissionManager.h"
 #include "game/player/Pets.h"
 #include "game/player/UserInfo.h"
 #include "game/prison/PrisonManager.h"

@@ -1,4 +1,4 @@
-#include "game/missions/SpecialMissionManager.h"
+#include "game/missions/special/SpecialMissionManager.h"
 
 #include <utility>
 
@@ -7,8 +7,8 @@
 #include "game/core/items/ItemsManager.h"
 #include "game/core/net/TovHttpNew.h"
 #include "game/core/tables/TableManager.h"
-#include "game/missions/InfoSpecialMission.h"
 #include "game/missions/Shortcuts.h"
+#include "game/missions/special/InfoSpecialMission.h"
 #include "game/save/Saved.h"
 #include "game/shell/platform/TovAnalyticsManager.h"
 #include "game/stage/Areas.h"

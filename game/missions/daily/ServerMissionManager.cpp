@@ -1,12 +1,12 @@
-#include "game/missions/ServerMissionManager.h"
+#include "game/missions/daily/ServerMissionManager.h"
 
 #include <algorithm>
 
 #include "game/core/CappedSum.h"
 #include "game/core/tables/TableManager.h"
 #include "game/growth/GrowthRules.h"
-#include "game/missions/InfoServerMission.h"
-#include "game/missions/SpecialMissionManager.h"
+#include "game/missions/daily/InfoServerMission.h"
+#include "game/missions/special/SpecialMissionManager.h"
 #include "game/player/UserInfo.h"
 #include "game/save/DataManager.h"
 

@@ -5,8 +5,8 @@
 #include "game/core/JsonText.h"
 #include "game/core/TovUtils.h"
 #include "game/core/UtilsDate.h"
-#include "game/missions/InfoServerMission.h"
-#include "game/missions/ServerMissionManager.h"
+#include "game/missions/daily/InfoServerMission.h"
+#include "game/missions/daily/ServerMissionManager.h"
 #include "game/save/Saved.h"
 
 namespace {

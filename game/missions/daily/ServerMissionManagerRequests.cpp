@@ -3,8 +3,8 @@
 #include "game/core/TovUtils.h"
 #include "game/core/items/ItemsManager.h"
 #include "game/core/net/TovHttpNew.h"
-#include "game/missions/InfoServerMission.h"
-#include "game/missions/ServerMissionManager.h"
+#include "game/missions/daily/InfoServerMission.h"
+#include "game/missions/daily/ServerMissionManager.h"
 #include "game/shell/account/AccountManager.h"
 #include "game/ui/popups/PopupLoading.h"
 

@@ -1,9 +1,9 @@
-#include "game/missions/PopupBadgeDetail.h"
+#include "game/missions/badges/PopupBadgeDetail.h"
 
 #include "engine/nodes/Sprite.h"
 #include "game/core/UtilsDate.h"
-#include "game/missions/BadgeLooks.h"
-#include "game/missions/BadgeManager.h"
+#include "game/missions/badges/BadgeLooks.h"
+#include "game/missions/badges/BadgeManager.h"
 #include "game/ui/Ui.h"
 
 namespace {

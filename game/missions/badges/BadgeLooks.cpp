@@ -1,7 +1,7 @@
-#include "game/missions/BadgeLooks.h"
+#include "game/missions/badges/BadgeLooks.h"
 
 #include "engine/nodes/Sprite.h"
-#include "game/missions/InfoBadge.h"
+#include "game/missions/badges/InfoBadge.h"
 #include "game/ui/Ui.h"
 
 Sprite* badgeLooks::icon(const InfoBadge& badge) {

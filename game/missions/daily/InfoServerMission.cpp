@@ -1,4 +1,4 @@
-#include "game/missions/InfoServerMission.h"
+#include "game/missions/daily/InfoServerMission.h"
 
 #include <magic_enum.hpp>
 

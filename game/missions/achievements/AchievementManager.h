@@ -6,7 +6,7 @@
 #include "engine/base/Vector.h"
 #include "game/core/TovSingleton.h"
 #include "game/core/net/StoredCallback.h"
-#include "game/missions/E_NORMAL_ACHIEVE_MISSION.h"
+#include "game/missions/achievements/E_NORMAL_ACHIEVE_MISSION.h"
 
 class Json;
 class ObjAchievement;

@@ -1,7 +1,7 @@
-#include "game/missions/InfoBadgeHave.h"
+#include "game/missions/badges/InfoBadgeHave.h"
 
 #include "game/core/Json.h"
-#include "game/missions/BadgeManager.h"
+#include "game/missions/badges/BadgeManager.h"
 
 bool InfoBadgeHave::init(const Json& entry) {
   _season = entry["seasonidx"].toInt();

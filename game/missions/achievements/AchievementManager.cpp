@@ -1,4 +1,4 @@
-#include "game/missions/AchievementManager.h"
+#include "game/missions/achievements/AchievementManager.h"
 
 #include <algorithm>
 
@@ -6,7 +6,7 @@
 #include "game/core/TovUtils.h"
 #include "game/core/items/InfoItems.h"
 #include "game/core/items/ItemsManager.h"
-#include "game/missions/ObjAchievement.h"
+#include "game/missions/achievements/ObjAchievement.h"
 
 namespace {
 

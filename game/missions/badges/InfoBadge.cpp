@@ -1,4 +1,4 @@
-#include "game/missions/InfoBadge.h"
+#include "game/missions/badges/InfoBadge.h"
 
 #include "game/core/Json.h"
 #include "game/core/TextManager.h"
