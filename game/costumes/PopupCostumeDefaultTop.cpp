@@ -1,15 +1,14 @@
 #include "engine/actions/Actions.h"
 #include "engine/nodes/Sprite.h"
 #include "engine/store/Store.h"
-#include "game/core/calendar/EventManager.h"
-#include "game/core/calendar/TimedEvents.h"
 #include "game/core/items/E_ITEMS.h"
 #include "game/costumes/CostumeManager.h"
 #include "game/costumes/PopupCostumeDefault.h"
+#include "game/costumes/skins/PopupCostumeSkin.h"
 #include "game/prison/PopupPrison.h"
 #include "game/raid/NewRaidManager.h"
 #include "game/shop/CashManager.h"
-#include "game/shop/PopupPurchaseBanner.h"
+#include "game/shop/offers/PopupPurchaseBanner.h"
 #include "game/shop/ui/PopupPurchase.h"
 #include "game/stage/Areas.h"
 #include "game/stage/actors/Hero.h"
@@ -24,14 +23,12 @@ namespace {
 
 constexpr const char* hasSeenSkins = "k_red_c2";
 
-// A banner package runs, and the player has not yet taken its first step.
+// A banner package runs, and the player has not yet taken its bonus.
 bool offersBanner() {
-  const EventManager* events = EventManager::getInstance();
-  if (!events->isActivatedEvent(timedEvent::bannerPackage) &&
-      !events->isActivatedEvent(timedEvent::costumeBanner))
-    return false;
-  // TODO(costumes): not once the first step of CashManager::getBannerAll is received.
-  return true;
+  for (const InfoProductBanner* step : CashManager::getInstance()->getBannerAll()) {
+    if (step->isBonus() && step->isReceive()) return false;
+  }
+  return PopupPurchaseBanner::isOnOffer();
 }
 
 }  // namespace
@@ -102,7 +99,7 @@ void PopupCostumeDefault::onClickCashBanner() {
 void PopupCostumeDefault::onClickSkin(Node* button) {
   if (Node* dot = button->find(UIReddot::nodeName)) dot->removeFromParent();
   Store::setBoolean(hasSeenSkins, true);
-  // TODO(costumes): show PopupCostumeSkin.
+  showPopup<PopupCostumeSkin>();
 }
 
 void PopupCostumeDefault::onClickPrison() {

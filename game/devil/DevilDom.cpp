@@ -11,7 +11,7 @@
 #include "game/devil/DevilLists.h"
 #include "game/player/Buffs.h"
 #include "game/player/UserInfo.h"
-#include "game/shop/TimingPackageManager.h"
+#include "game/shop/timing/TimingPackageManager.h"
 #include "game/social/FriendManager.h"
 #include "game/stage/tabs/TabBar.h"
 #include "game/story/Stories.h"

@@ -12,7 +12,7 @@
 #include "game/player/formulas/GameData.h"
 #include "game/save/DataManager.h"
 #include "game/save/Saved.h"
-#include "game/shop/TimingPackageManager.h"
+#include "game/shop/timing/TimingPackageManager.h"
 
 namespace {
 

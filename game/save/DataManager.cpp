@@ -10,7 +10,7 @@
 #include "game/core/TovUtils.h"
 #include "game/core/UtilsDate.h"
 #include "game/costumes/CostumeManager.h"
-#include "game/costumes/CostumeSkinManager.h"
+#include "game/costumes/skins/CostumeSkinManager.h"
 #include "game/growth/infinite/InfiniteArtifactManager.h"
 #include "game/home/town/TownManager.h"
 #include "game/missions/special/SpecialMissionManager.h"

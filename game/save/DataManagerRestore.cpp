@@ -3,7 +3,7 @@
 #include "engine/store/Store.h"
 #include "game/adventure/AdventureManager.h"
 #include "game/core/Json.h"
-#include "game/costumes/CostumeSkinManager.h"
+#include "game/costumes/skins/CostumeSkinManager.h"
 #include "game/growth/infinite/InfiniteArtifactManager.h"
 #include "game/home/mine/MineralManager.h"
 #include "game/home/town/TownManager.h"

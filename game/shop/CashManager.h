@@ -10,6 +10,7 @@
 #include "game/core/TovSingleton.h"
 #include "game/core/net/StoredCallback.h"
 #include "game/player/E_PLACE.h"
+#include "game/shop/offers/InfoProductBanner.h"
 
 class InfoItems;
 class InfoProduct;
@@ -61,6 +62,21 @@ class CashManager : public TovSingleton<CashManager> {
   // Whether a world's shop button says "new"; NONE sets both worlds.
   bool isNewIcon(E_PLACE place) const;
   void setNewIcon(bool isNew, E_PLACE place);
+
+  // --- The banner package (offers/CashManagerBanner.cpp) ---
+
+  // The steps, the number and the grade of the package that the server has sent last.
+  Vector<InfoProductBanner*> getBannerAll() const { return _bannerSteps; }
+  int getBannerIdx() const { return _bannerIdx; }
+  int getBannerGrade() const { return _bannerGrade; }
+  // Chooses the grade that the next request asks for.
+  void setBannerGrade(int grade) { _bannerGrade = grade; }
+  // Seconds; below 0 when it is over.
+  int getBannerTimeRemaining() const;
+  // Switches the red dot for a package that the player hasn't looked at.
+  static void setBannerNew(bool isNew);
+  void requestBannerInfo(Done done);
+  void requestBannerBonusReceive(Done done);
 
   // --- The bonus for the first purchase ---
 
@@ -139,6 +155,7 @@ class CashManager : public TovSingleton<CashManager> {
   void endGrant(const Grant& grant, bool succeeded, int code);
   void responseDailyInfo(const ServerReply& reply);
   void responseGrowthInfo(const ServerReply& reply);
+  void responseBannerInfo(const ServerReply& reply);
   // The end of the paths that name the player by both his id and his number.
   static std::string playerInPath();
 
@@ -150,6 +167,13 @@ class CashManager : public TovSingleton<CashManager> {
   StoredCallback<bool> _infoDone;
   bool _isNew = false;
   bool _isNewDevil = false;
+
+  Vector<InfoProductBanner*> _bannerSteps;
+  int _bannerIdx = 0;
+  int _bannerGrade = 0;
+  int64_t _bannerEnd = 0;
+  StoredCallback<bool> _bannerInfoDone;
+  StoredCallback<bool> _bannerBonusDone;
 
   int _firstBonusResult = -1;
   int _firstBonusVersion = -1;

@@ -13,7 +13,7 @@
 #include "game/player/formulas/GameData.h"
 #include "game/shell/UtilsScene.h"
 #include "game/shell/ads/UIRandomBox.h"
-#include "game/shop/PopupPurchaseReturn.h"
+#include "game/shop/offers/PopupPurchaseReturn.h"
 #include "game/social/FriendManager.h"
 #include "game/stage/StageButtons.h"
 #include "game/stage/tabs/GrowthLists.h"

@@ -7,8 +7,8 @@
 #include "game/player/UserInfo.h"
 #include "game/shell/account/AccountManager.h"
 #include "game/shop/CashManager.h"
-#include "game/shop/PopupPurchaseBanner.h"
 #include "game/shop/growth/PopupPurchaseGrowth.h"
+#include "game/shop/offers/PopupPurchaseBanner.h"
 #include "game/shop/ui/PopupPurchaseFirst.h"
 #include "game/stage/HelloWorld.h"
 #include "game/stage/top/CostumeOffers.h"
@@ -89,10 +89,7 @@ void offerFirstPurchase() {
 }
 
 void offerPackages() {
-  const EventManager* events = EventManager::getInstance();
-  if (events->isActivatedEvent(timedEvent::bannerPackage) ||
-      events->isActivatedEvent(timedEvent::costumeBanner))
-    showPopup<PopupPurchaseBanner>();
+  if (PopupPurchaseBanner::isOnOffer()) showPopup<PopupPurchaseBanner>();
 }
 
 }  // namespace

@@ -27,10 +27,10 @@
 #include "game/seasonal/PopupEventDrawLimit.h"
 #include "game/seasonal/PopupEventTradingMarket.h"
 #include "game/shop/CashManager.h"
-#include "game/shop/PopupPurchaseBanner.h"
-#include "game/shop/PopupPurchaseReturn.h"
 #include "game/shop/buffs/PopupBuff.h"
 #include "game/shop/buffs/PopupBuffNewbie.h"
+#include "game/shop/offers/PopupPurchaseBanner.h"
+#include "game/shop/offers/PopupPurchaseReturn.h"
 #include "game/shop/pass/PopupDungeonPass.h"
 #include "game/shop/ui/PopupPurchase.h"
 #include "game/social/ChatManager.h"
@@ -114,8 +114,7 @@ void openBuffShop(HelloWorld&, Node*) {
 }
 
 void openPackages(HelloWorld&, Node*) {
-  Store::setBoolean("k_pb_b", false);
-  RefreshReddotManager::getInstance()->refreshUI(E_REFRESH_REDDOT::PURCHASE_BANNER);
+  CashManager::setBannerNew(false);
   showPopup<PopupPurchaseBanner>();
 }
 

@@ -1,31 +1,6 @@
-#include "engine/draw/Textures.h"
-#include "engine/files/Files.h"
-#include "game/core/Settings.h"
-#include "game/core/net/PercentEncoding.h"
-#include "game/core/net/TovHttpNew.h"
+#include "game/core/net/ImageStorage.h"
 #include "game/story/StoryManager.h"
 #include "game/ui/popups/PopupLoadingLock.h"
-
-namespace {
-
-std::string addressOf(const std::string& path) {
-  return TovHttpNew::addressOf(Settings::text("image_address") + "images/" +
-                               percentEncode(path, "/._-", "0123456789ABCDEF"));
-}
-
-// Makes room for a file; false for a name that climbs out of its folder.
-bool prepareTarget(const std::string& path) {
-  const std::string target = Files::writablePath(path);
-  if (target.empty()) return false;
-  Files::makeFolder(target.substr(0, target.rfind('/') + 1));
-  for (const std::string& leftover : {target, target + ".tmp"}) {
-    Files::removeFolder(leftover);
-    Files::removeFile(leftover);
-  }
-  return true;
-}
-
-}  // namespace
 
 void StoryManager::download(int idx, std::function<void(int)> onStart, std::function<void(double)> onProgress,
                             std::function<void(int, int)> onCount, std::function<void()> onEnd) {
@@ -52,7 +27,7 @@ void StoryManager::downloadStart() {
   while (!_pendingFiles.empty()) {
     const std::string path = _pendingFiles.front();
     _pendingFiles.pop_front();
-    if (prepareTarget(path)) return _downloader->start({addressOf(path), path, ""});
+    if (imageStorage::fetch(*_downloader, path)) return;
     _onCount.callAndKeep(_done, ++_failed);
   }
   downloadEnd();
@@ -63,11 +38,7 @@ void StoryManager::downloadTaskProgress(int64_t received, int64_t expected) {
 }
 
 void StoryManager::downloadFileSuccess(const std::string& path) {
-  // A network's login page can come in place of the picture. Kept, it would never be fetched again.
-  if (Textures::sizeOf(path) == Size()) {
-    Files::removeFile(path);
-    return downloadTaskError();
-  }
+  if (!imageStorage::keepIfPicture(path)) return downloadTaskError();
   _onCount.callAndKeep(++_done, _failed);
   downloadStart();
 }

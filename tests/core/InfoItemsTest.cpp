@@ -1,5 +1,7 @@
 #include "game/core/items/InfoItems.h"
 
+#include "game/core/TextManager.h"
+
 #include "game/costumes/CostumeManager.h"
 #include "game/growth/InfoArtifact.h"
 #include "game/pets/PetManager.h"

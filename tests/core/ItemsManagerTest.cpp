@@ -10,7 +10,7 @@
 #include "game/core/items/InfoItems.h"
 #include "game/core/tables/TableManager.h"
 #include "game/costumes/CostumeManager.h"
-#include "game/costumes/CostumeSkinManager.h"
+#include "game/costumes/skins/CostumeSkinManager.h"
 #include "game/events/EventBingoManager.h"
 #include "game/events/EventBoardGameManager.h"
 #include "game/growth/infinite/InfiniteArtifactInfo.h"

@@ -1,6 +1,6 @@
 #include "game/core/items/InfoItems.h"
 #include "game/costumes/CostumeManager.h"
-#include "game/costumes/CostumeSkinManager.h"
+#include "game/costumes/skins/CostumeSkinManager.h"
 #include "game/growth/InfoArtifact.h"
 #include "game/home/town/TownManager.h"
 #include "game/missions/PopupMissionDefault.h"

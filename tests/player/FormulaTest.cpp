@@ -68,7 +68,7 @@ void FormulaTest::ownEverything() {
   for (const E_COSTUME part : {HEAD, BODY, CAPE, HAND, FOOT, JEWEL, SETITEM}) {
     for (E_COSTUME_IDX number = 1; number <= CostumeManager::legend; ++number) own(part, number);
   }
-  give::ownedSkinsBonus(1.5);
+  give::ownedSkin(1);
   for (E_TOWN building = TownManager::TOWER; building <= TownManager::SATELLITE; ++building)
     TownManager::getInstance()->setTownLevel(building, 3 * building);
   give::petEquipmentLevels(30);

@@ -2,7 +2,7 @@
 #include "engine/draw/Textures.h"
 #include "engine/files/Files.h"
 #include "engine/nodes/Sprite.h"
-#include "game/costumes/CostumeSkinManager.h"
+#include "game/costumes/skins/CostumeSkinManager.h"
 #include "game/player/Artifacts.h"
 #include "game/player/Attackers.h"
 #include "game/player/Buffs.h"

@@ -7,12 +7,15 @@
 #include "engine/device/StoreDevice.h"
 #include "engine/files/Files.h"
 #include "engine/store/Store.h"
+#include "engine/widgets/Widget.h"
 #include "game/core/SingletonRegistry.h"
 #include "game/core/net/TovHttpNew.h"
 #include "game/events/attendance/PopupEventNewUserAttend.h"
 #include "game/shell/GameApplication.h"
 #include "game/shell/UtilsScene.h"
 #include "game/shell/platform/DesktopActivity.h"
+#include "game/shop/offers/PopupPurchaseReturn.h"
+#include "game/shop/timing/PopupTimingPackage.h"
 #include "game/stage/idle/PopupOffline.h"
 #include "game/ui/Ui.h"
 
@@ -93,6 +96,10 @@ void ApplicationTest::enterFight() {
     waitUntil(isInFight, "the fight after the offline reward");
   }
   run(moment);
+  // The packages that greet him are left for later, and the menu of deals is folded again.
+  while (auto* package = UtilsScene::findChild<PopupTimingPackage>()) package->hide();
+  if (auto* welcome = UtilsScene::findChild<PopupPurchaseReturn>()) welcome->hide();
+  if (find("UI_LAYOUT_HIDE")) find<Widget>("HOT_DEAL")->click();
   if (find("Popup_Notic")) tap("CLOSE");
   if (UtilsScene::findChild<PopupEventNewUserAttend>()) tap("CLOSE");
 }

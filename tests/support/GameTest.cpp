@@ -31,6 +31,7 @@
 #include "game/shell/account/AccountManager.h"
 #include "game/shell/platform/DesktopActivity.h"
 #include "game/shell/platform/TovRemoteConfig.h"
+#include "game/shop/timing/TimingPackageManager.h"
 #include "game/ui/TovMenu.h"
 #include "game/ui/popups/DelegatePopup.h"
 #include "server/Server.h"
@@ -108,6 +109,9 @@ void GameTest::readyToPlay() {
   GameData::getInstance()->loadEquipWeaponData();
   InfiniteArtifactManager::getInstance()->setLoad();
   AchievementManager::getInstance()->setLoadNormal();
+  // Their popups would open in the middle of other features' tests. A fresh manager brings them back.
+  for (InfoTimingPackage* package : TimingPackageManager::getInstance()->getListInfoTimingPackageAll())
+    package->setIsPurchase(true);
   UserInfo::getInstance()->setCurrentPlace(E_PLACE::NORMAL);
   UtilsDate::getInstance()->setTimeServer(Clock::seconds());
   AccountManager::getInstance()->loginResult(true, "player");

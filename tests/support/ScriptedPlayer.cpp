@@ -14,6 +14,8 @@
 #include "game/player/UserInfo.h"
 #include "game/shell/UtilsScene.h"
 #include "game/shop/growth/PopupPurchaseGrowth.h"
+#include "game/shop/offers/PopupPurchaseBanner.h"
+#include "game/shop/timing/PopupTimingPackage.h"
 #include "game/shop/ui/PopupPurchaseFirst.h"
 #include "game/stage/overlays/SaveWarning.h"
 #include "game/stage/revive/PopupRevive.h"
@@ -138,8 +140,11 @@ void ScriptedPlayer::answerInterruptions() {
       press(findText(ui::text("t_ui_yes")));
     } else if (dynamic_cast<PopupReviewMarket*>(popup)) {
       pressText(ui::text("t_ui_review_market_msg_1"));
-    } else if (dynamic_cast<PopupPurchaseFirst*>(popup) || dynamic_cast<PopupPurchaseGrowth*>(popup)) {
+    } else if (dynamic_cast<PopupPurchaseFirst*>(popup) || dynamic_cast<PopupPurchaseGrowth*>(popup) ||
+               dynamic_cast<PopupTimingPackage*>(popup) || dynamic_cast<PopupPurchaseBanner*>(popup)) {
       pressBack();
+    } else if (!popup && find("UI_LAYOUT_HIDE") && !find(SaveWarning::nodeName)) {
+      press("HOT_DEAL");
     } else if (Node* warning = popup ? nullptr : find(SaveWarning::nodeName)) {
       press(warning);
     } else {

@@ -4,7 +4,7 @@
 #include "game/core/RefreshManager.h"
 #include "game/core/UtilsDate.h"
 #include "game/costumes/CostumeManager.h"
-#include "game/costumes/CostumeSkinManager.h"
+#include "game/costumes/skins/CostumeSkinManager.h"
 #include "game/player/UserInfoConfig.h"
 #include "game/social/RankingManager.h"
 #include "game/ui/popups/DelegatePopup.h"

@@ -7,7 +7,7 @@
 #include "game/core/items/InfoItems.h"
 #include "game/core/items/ItemsManager.h"
 #include "game/core/net/ServerReply.h"
-#include "game/costumes/CostumeSkinManager.h"
+#include "game/costumes/skins/CostumeSkinManager.h"
 #include "game/shop/CashManager.h"
 
 void ItemsManager::applyReply(const ServerReply& reply, bool toast) {

@@ -7,7 +7,7 @@
 #include "game/core/items/ItemsManager.h"
 #include "game/core/net/TovHttpNew.h"
 #include "game/core/tables/E_TABLE.h"
-#include "game/costumes/CostumeSkinManager.h"
+#include "game/costumes/skins/CostumeSkinManager.h"
 #include "game/events/attendance/InfoAttend.h"
 #include "game/missions/special/SpecialMissionManager.h"
 #include "game/player/Artifacts.h"
@@ -156,7 +156,9 @@ void PopupAttend::callbackBonus() {
 }
 
 void PopupAttend::onClickVip10Bonus() {
-  // TODO(costumes): requestSkinBuy.
+  constexpr int vipOffer = 5;
+  CostumeSkinManager::getInstance()->requestSkinBuy(
+      vipOffer, PopupLoading::whenAnswered(this, &PopupAttend::callbackVIPBonus));
 }
 
 void PopupAttend::callbackVIPBonus(bool success, int code, int) {

@@ -4,7 +4,7 @@
 #include "game/core/TovUtils.h"
 #include "game/core/items/E_ITEMS.h"
 #include "game/core/items/InfoItems.h"
-#include "game/costumes/CostumeSkinManager.h"
+#include "game/costumes/skins/CostumeSkinManager.h"
 #include "game/events/attendance/InfoAttend.h"
 #include "game/events/attendance/PopupAttend.h"
 #include "game/events/attendance/PopupEventDaily.h"

@@ -8,7 +8,7 @@
 #include "game/core/items/ItemsManager.h"
 #include "game/core/net/TovHttpNew.h"
 #include "game/core/tables/TableManager.h"
-#include "game/costumes/CostumeSkinManager.h"
+#include "game/costumes/skins/CostumeSkinManager.h"
 #include "game/missions/achievements/AchievementManager.h"
 #include "game/missions/achievements/ObjAchievement.h"
 #include "game/missions/achievements/PrisonAchievements.h"

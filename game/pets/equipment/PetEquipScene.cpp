@@ -10,7 +10,7 @@
 #include "game/pets/boxes/PopupPetEquipRandomBox.h"
 #include "game/pets/equipment/CellPetEquip.h"
 #include "game/player/UserInfo.h"
-#include "game/shop/TimingPackageManager.h"
+#include "game/shop/timing/TimingPackageManager.h"
 #include "game/story/StoryManager.h"
 #include "game/ui/ButtonMarks.h"
 #include "game/ui/TabCaptions.h"

@@ -5,7 +5,7 @@
 
 #include "game/core/CappedSum.h"
 #include "game/core/TovUtils.h"
-#include "game/costumes/CostumeSkinManager.h"
+#include "game/costumes/skins/CostumeSkinManager.h"
 #include "game/expedition/LootsManager.h"
 #include "game/growth/infinite/InfiniteArtifactManager.h"
 #include "game/home/town/TownManager.h"

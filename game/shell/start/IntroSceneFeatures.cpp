@@ -6,6 +6,7 @@
 #include "game/core/items/ItemsManager.h"
 #include "game/core/tables/ParameterManager.h"
 #include "game/costumes/CostumeManager.h"
+#include "game/costumes/skins/CostumeSkinManager.h"
 #include "game/events/attendance/EventNewUserAttendManager.h"
 #include "game/events/attendance/EventReturnAttendManager.h"
 #include "game/growth/infinite/InfiniteArtifactManager.h"
@@ -22,6 +23,7 @@
 #include "game/shell/start/IntroScene.h"
 #include "game/shop/CashManager.h"
 #include "game/shop/pass/PassManager.h"
+#include "game/shop/timing/TimingPackageManager.h"
 #include "game/story/DialogManager.h"
 
 namespace {
@@ -50,19 +52,19 @@ void requestMissions(JobDone done) {
 // What the features ask the server after the login. The game starts when each has called its `done`.
 constexpr void (*featureRequests[])(JobDone) = {
     [](JobDone done) { CashManager::getInstance()->requestDailyInfo(done); },
-    notBuilt,  // TODO(shop): CashManager::requestBannerInfo
+    [](JobDone done) { CashManager::getInstance()->requestBannerInfo(done); },
     [](JobDone done) { CashManager::getInstance()->requestGrowthInfo(CashManager::allGrowthPasses, done); },
     [](JobDone done) { CashManager::getInstance()->requestPurchaseRemainingAll(done); },
     requestFirstBonus,
     requestMissions<E_MISSION_RESET_TYPE::DAILY>,
     requestMissions<E_MISSION_RESET_TYPE::WEEKLY>,
     [](JobDone done) { PassManager::getInstance()->requestDungeonPassInfo(done); },
-    notBuilt,  // TODO(costumes): CostumeSkinManager::requestSkinIsBuy
+    [](JobDone done) { CostumeSkinManager::getInstance()->requestSkinIsBuy(done); },
     [](JobDone done) { BadgeManager::getInstance()->requestInfo(done); },
     [](JobDone done) { AccountManager::getInstance()->requestCountInfo(done); },
     [](JobDone done) { PetManager::getInstance()->requestEquipBoxInfo(done); },
     notBuilt,  // TODO(expedition): LootsManager::requestLootsInfo
-    notBuilt,  // TODO(shop): TimingPackageManager::requestTimingPackageInfo
+    [](JobDone done) { TimingPackageManager::getInstance()->requestTimingPackageInfo(done); },
     notBuilt,  // TODO(events): EventBingoManager::requestInfo
     notBuilt,  // TODO(raid): NewRaidManager::requestInfo, true
     notBuilt,  // TODO(spirits): WeaponSpiritManager::requestInfo
@@ -115,7 +117,8 @@ void IntroScene::reloadTables() {
   // TODO(relics): AdventureRelicManager::setLoadAll.
   BadgeManager::getInstance()->setLoad();
   CostumeManager::getInstance()->setLoad();
-  // TODO(costumes): CostumeSkinManager::setLoadSkinList and setLoadSkinShop.
+  CostumeSkinManager::getInstance()->setLoadSkinList();
+  CostumeSkinManager::getInstance()->setLoadSkinShop();
   DialogManager::getInstance()->setLoadAll();
   // TODO(expedition): ExpeditionManager::setLoadMission and setLoadCatSkill.
   ItemsManager::getInstance()->setLoad();
@@ -131,6 +134,7 @@ void IntroScene::reloadTables() {
   PetManager::getInstance()->setLoadAll();
   ServerMissionManager::getInstance()->setLoadMission();
   SpecialMissionManager::getInstance()->setLoadMission();
+  TimingPackageManager::getInstance()->setLoad();
   TownManager::getInstance()->setLoad();
 
   // The achievements come last, since they count what the others hold.

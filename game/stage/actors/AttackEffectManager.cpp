@@ -2,7 +2,7 @@
 
 #include "engine/nodes/Layer.h"
 #include "game/core/SafeFormat.h"
-#include "game/costumes/CostumeSkinManager.h"
+#include "game/costumes/skins/CostumeSkinManager.h"
 #include "game/shell/UtilsScene.h"
 #include "game/stage/actors/PixelAnimation.h"
 #include "game/stage/actors/effects/EffectSprite.h"

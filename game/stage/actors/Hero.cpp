@@ -4,7 +4,7 @@
 #include "engine/actions/Animation.h"
 #include "engine/base/Text.h"
 #include "game/core/SoundManager.h"
-#include "game/costumes/CostumeSkinManager.h"
+#include "game/costumes/skins/CostumeSkinManager.h"
 #include "game/growth/infinite/InfiniteArtifactManager.h"
 #include "game/player/Buffs.h"
 #include "game/player/UserInfo.h"

@@ -7,7 +7,7 @@
 #include "game/core/SoundManager.h"
 #include "game/core/TovUtils.h"
 #include "game/costumes/CostumeManager.h"
-#include "game/costumes/CostumeSkinManager.h"
+#include "game/costumes/skins/CostumeSkinManager.h"
 #include "game/pets/PetEquipment.h"
 #include "game/pets/PetManager.h"
 #include "game/player/Artifacts.h"

@@ -8,7 +8,7 @@
 #include "game/player/UserInfo.h"
 #include "game/shell/platform/TovAnalyticsManager.h"
 #include "game/shell/platform/TovGooglePlay.h"
-#include "game/shop/TimingPackageManager.h"
+#include "game/shop/timing/TimingPackageManager.h"
 #include "game/social/RankingManager.h"
 #include "game/stage/floors/IsOneOf.h"
 

@@ -14,7 +14,7 @@
 #include "game/save/DataManager.h"
 #include "game/save/Saved.h"
 #include "game/shell/platform/TovGooglePlay.h"
-#include "game/shop/TimingPackageManager.h"
+#include "game/shop/timing/TimingPackageManager.h"
 #include "game/story/InfoStory.h"
 #include "game/story/StoryManager.h"
 

@@ -5,7 +5,7 @@
 #include "engine/nodes/Sprite.h"
 #include "engine/widgets/Button.h"
 #include "game/core/items/E_ITEMS.h"
-#include "game/shop/UIHotDealMenu.h"
+#include "game/shop/timing/UIHotDealMenu.h"
 #include "game/stage/HelloWorld.h"
 #include "game/stage/StageButtons.h"
 #include "game/stage/top/BuffRow.h"

@@ -8,7 +8,7 @@
 #include "engine/widgets/Layout.h"
 #include "game/core/RefreshManager.h"
 #include "game/costumes/CostumeManager.h"
-#include "game/costumes/CostumeSkinManager.h"
+#include "game/costumes/skins/CostumeSkinManager.h"
 #include "game/player/UserInfoConfig.h"
 #include "game/player/stats/PopupStat.h"
 #include "game/shell/account/AccountManager.h"

@@ -1,0 +1,46 @@
+#pragma once
+
+#include <optional>
+
+#include "game/player/E_PLACE.h"
+#include "game/shop/timing/BaseTimingPackageManagement.h"
+
+class Layout;
+
+// The icon "Deals" beside the fight. A tap unfolds a strip to its left, with the shop's offers and the timing
+// packages; a touch anywhere else folds it again.
+class UIHotDealMenu : public BaseTimingPackageManagement {
+ public:
+  static UIHotDealMenu* create(E_PLACE place) { return make<UIHotDealMenu>(place); }
+  virtual bool init(E_PLACE place);
+  using BaseTimingPackageManagement::init;
+  void onEnterTransitionDidFinish() override;
+
+ protected:
+  void setMenu() override;
+  void drawContainer() override;
+  void onExpand() override;
+
+ private:
+  void initUi();
+  template <class Offer>
+  void addOffer();
+  // The width that the strip needs for its icons.
+  float stripWidth() const;
+  void fold();
+  void unfold();
+  // Puts the icons into the strip, from right to left.
+  void drawExpand();
+  void onClickExpand();
+  void callbackReload();
+
+  bool _isExpanded = false;
+  // The player has unfolded it himself, and gets the gifts that are due as soon as their buttons show.
+  bool _collectsWhenShown = false;
+  // While it is unfolded, the z that it goes back to.
+  std::optional<int> _foldedZ;
+  Layout* _strip = nullptr;
+  // Out of sight, it holds the packages' buttons that aren't in the strip, so that their countdowns go on.
+  Node* _backstage = nullptr;
+  Vector<Node*> _icons;
+};

@@ -1,0 +1,203 @@
+#include "engine/base/Clock.h"
+#include "game/core/calendar/EventManager.h"
+#include "game/player/UserInfo.h"
+#include "game/player/UserInfoMoney.h"
+#include "game/shell/account/AccountManager.h"
+#include "game/shop/CashManager.h"
+#include "game/shop/offers/PopupPurchaseBanner.h"
+#include "game/shop/offers/PopupPurchaseReturn.h"
+#include "game/shop/timing/PopupTimingPackage.h"
+#include "game/shop/timing/TimingPackageManager.h"
+#include "game/ui/Ui.h"
+#include "server/Events.h"
+#include "server/Server.h"
+#include "tests/support/StageTest.h"
+
+namespace {
+
+constexpr int64_t day = 24 * 3600;
+constexpr int welcomeGift = 1, climbersChest = 2, secondWind = 3;
+
+TimingPackageManager& packages() {
+  return *TimingPackageManager::getInstance();
+}
+
+class PackagesTest : public StageTest {
+ protected:
+  static int gems() { return UserInfoMoney::getInstance()->getGem(); }
+  // As at the game's start: the packages are read anew, and the server is asked about them.
+  void startPackages() {
+    TimingPackageManager::destroyInstance();
+    packages().requestTimingPackageInfo(nullptr);
+    step();
+  }
+  void askForEvents() {
+    EventManager::getInstance()->requestInfo(nullptr);
+    CashManager::getInstance()->requestBannerInfo(nullptr);
+    step();
+  }
+  void reach(int floor) {
+    UserInfo::getInstance()->setHighFloor(E_PLACE::NORMAL, floor);
+    packages().invokeEventTimingPackage({});
+    run(0.7f);
+  }
+  void open(const std::string& name) {
+    tap(name);
+    run(0.7f);
+  }
+  void confirm(const std::string& key) {
+    EXPECT_TRUE(shows(ui::text(key))) << key;
+    tap(findText(ui::text("t_ui_confirm")));
+  }
+  void putAllAway() {
+    while (auto* package = popup<PopupTimingPackage>()) package->hide();
+    if (find("UI_LAYOUT_HIDE")) open("HOT_DEAL");
+  }
+};
+
+TEST_F(PackagesTest, AGiftWaitsInTheFoldedMenuAndIsCollectedOnce) {
+  beVeteran();
+  startPackages();
+  enterStage();
+  run(1);
+  ASSERT_TRUE(popup<PopupTimingPackage>());
+  picture("gift");
+  putAllAway();
+
+  const int before = gems();
+  reach(200);
+  EXPECT_FALSE(packages().getInfoTimingPackage(welcomeGift)->isPurchase());
+  open("HOT_DEAL");
+  EXPECT_EQ(gems(), before + 300);
+  EXPECT_TRUE(shows(ui::text("t_ui_timing_reward_1")));
+  run(7);
+  EXPECT_FALSE(popup<PopupTimingPackage>());
+  EXPECT_FALSE(find("PACKAGE_1"));
+  startPackages();
+  EXPECT_TRUE(packages().getInfoTimingPackage(welcomeGift)->isPurchase());
+}
+
+TEST_F(PackagesTest, PackagesThatStartTogetherAllGetTheirButtonsAndPay) {
+  beVeteran();
+  askForEvents();
+  CashManager::getInstance()->requestFirstBonusInfo(nullptr);
+  startPackages();
+  packages().getInfoTimingPackage(welcomeGift)->setIsPurchase(true);
+  enterStage();
+  run(1);
+  reach(430);
+  putAllAway();
+  open("HOT_DEAL");
+  picture("menu");
+  open("PACKAGE_3");
+  picture("offer");
+  const int before = gems();
+  open("BUY");
+  confirm("t_ui_cash_msg_1");
+  run(3);
+  EXPECT_EQ(gems(), before + 200);
+  EXPECT_FALSE(find("PACKAGE_3"));
+
+  open("PACKAGE_2");
+  picture("chest");
+  open("WAIT");
+  reach(500);
+  EXPECT_EQ(gems(), before + 600);
+  startPackages();
+  EXPECT_TRUE(packages().getInfoTimingPackage(climbersChest)->isPurchase());
+  EXPECT_TRUE(packages().getInfoTimingPackage(secondWind)->isPurchase());
+}
+
+TEST_F(PackagesTest, AnOfferThatWasPassedWhileAwayStartsAndRunsOut) {
+  beVeteran();
+  startPackages();
+  packages().checkOfflineStartInfo(600);
+  UserInfo::getInstance()->setHighFloor(E_PLACE::NORMAL, 600);
+  enterStage();
+  run(1);
+  InfoTimingPackage* offer = packages().getInfoTimingPackage(secondWind);
+  ASSERT_TRUE(offer->isBtnActive());
+  const double left = offer->getEndTimer();
+  putAllAway();
+  run(2);
+  EXPECT_LT(offer->getEndTimer(), left - 1.9) << "It counts down in the folded menu too.";
+
+  setTime(Clock::seconds() + day);
+  bool isGranted = true;
+  CashManager::getInstance()->grantProduct(offer->getCashIdx(),
+                                           [&](bool succeeded, int, int) { isGranted = succeeded; });
+  run(0.2f);
+  EXPECT_FALSE(isGranted);
+}
+
+TEST_F(PackagesTest, TheWeeksStepsEarnTheirBonusAndComeAnew) {
+  beVeteran();
+  askForEvents();
+  enterStage();
+  open("HOT_DEAL");
+  open("BANNER_PACKAGE");
+  ASSERT_TRUE(popup<PopupPurchaseBanner>());
+  const int before = gems();
+  open("STEP_3");
+  confirm("t_ui_popshop_bonus_guide");
+  for (const std::string step : {"STEP_1", "STEP_0", "STEP_2"}) {
+    open(step);
+    confirm("t_ui_cash_msg_1");
+    run(3);
+    if (step == "STEP_1") picture("steps");
+  }
+  open("OTHER_GRADE");
+  confirm("t_ui_shop_banner_bonus");
+  open("STEP_3");
+  confirm("t_ui_cash_msg_1");
+  EXPECT_EQ(gems(), before + 300);
+  CashManager& cash = *CashManager::getInstance();
+  cash.requestBannerBonusReceive([](bool succeeded) { EXPECT_FALSE(succeeded); });
+  step();
+  open("OTHER_GRADE");
+  EXPECT_EQ(cash.getBannerGrade(), 1);
+
+  const int banner = cash.getBannerIdx();
+  setTime(Clock::seconds() + 28 * day);
+  cash.setBannerGrade(0);
+  askForEvents();
+  EXPECT_EQ(cash.getBannerIdx(), banner);
+  for (const InfoProductBanner* step : cash.getBannerAll()) EXPECT_FALSE(step->isReceive());
+}
+
+TEST_F(PackagesTest, AStepsPictureStaysInItsFolder) {
+  const std::pair<const char*, const char*> cases[] = {
+      {"a_%s_%s%n.png", "Assets/ui/shop_package/a_en_%s%n.png"},
+      {"../../game.db", ""},
+      {"", ""},
+      {".", ""},
+      {"week/", ""}};
+  for (const auto& [name, path] : cases) {
+    InfoProductBanner* step = InfoProductBanner::create();
+    step->setBGPath(name);
+    step->setBGLang("ko,en");
+    EXPECT_EQ(step->getBGPath(), path) << name;
+  }
+}
+
+TEST_F(PackagesTest, WhoComesBackAfterAWeekIsWelcomedWithTwoPackages) {
+  beVeteran();
+  setTime(Clock::seconds() + 8 * day);
+  const int player = AccountManager::getInstance()->getUserIdx();
+  server().with(player, [player](Call& call) { events::noteVisit(call, player); });
+  askForEvents();
+  enterStage();
+  run(1);
+  ASSERT_TRUE(popup<PopupPurchaseReturn>());
+  const int before = gems();
+  tap(400000);
+  run(0.5f);
+  confirm("t_ui_cash_msg_1");
+  run(3);
+  picture("welcome");
+  EXPECT_EQ(gems(), before + 500);
+  EXPECT_EQ(CashManager::getInstance()->getPurchaseRemaining(400000), 0);
+  EXPECT_EQ(CashManager::getInstance()->getPurchaseRemaining(400001), 1);
+}
+
+}  // namespace
