@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "game/core/calendar/TimedEvents.h"
-#include "game/events/attendance/PopupAttend2020.h"
+#include "game/events/attendance/MonthlyCalendar.h"
 #include "game/events/attendance/StampCard.h"
 #include "server/Costumes.h"
 #include "server/Events.h"
@@ -105,12 +105,12 @@ Answer monthlyInfo(Call& call) {
   return JsonText::object({{"_result", events::running(call, timedEvent::monthlyAttendance) ? 1 : 0},
                            {"_monthly", monthOfYear(call)},
                            {"_today", call.today().dayOfMonth()},
-                           {"_bonus", claimed.names().size() >= PopupAttend2020::daysForBonus},
+                           {"_bonus", claimed.names().size() >= monthlyCalendar::daysForBonus},
                            {"_rewardlist", list}});
 }
 
 Answer claimMonthly(Call& call) {
-  constexpr int notRunning = 2, notClaimable = 3, calendarChanged = 5, bonusDay = 0;
+  using namespace monthlyCalendar;
   if (!events::running(call, timedEvent::monthlyAttendance)) return Answer::refusal(notRunning);
   const int today = call.today().dayOfMonth();
   const int day = call.fields["_day"].toInt();
@@ -126,7 +126,7 @@ Answer claimMonthly(Call& call) {
   claimed[day] = true;
   call.wallet().pay(gift);
   if (day == today && isAfterAd) call.wallet().pay(gift);
-  if (claimed.names().size() == PopupAttend2020::daysForBonus) call.wallet().pay(monthlyGift(call, bonusDay));
+  if (claimed.names().size() == daysForBonus) call.wallet().pay(monthlyGift(call, bonusDay));
   return call.wallet().reply({{"_result", 1}});
 }
 

@@ -8,6 +8,7 @@
 #include "game/core/net/TovHttpNew.h"
 #include "game/core/tables/E_TABLE.h"
 #include "game/events/attendance/InfoAttend.h"
+#include "game/events/attendance/MonthlyCalendar.h"
 #include "game/player/UserInfo.h"
 #include "game/shell/account/AccountManager.h"
 #include "game/shell/ads/AdsErrorManager.h"
@@ -55,7 +56,7 @@ void PopupAttend2020::setLoad(int month) {
   InfoAttend* bonus = nullptr;
   for (InfoAttend* day : _allDays) {
     if (day->getType() != month) continue;
-    if (day->getDay() == 0) {
+    if (day->getDay() == monthlyCalendar::bonusDay) {
       bonus = day;
     } else {
       _days.push(day);
@@ -132,7 +133,7 @@ void PopupAttend2020::requestReward(int day, bool isAfterAd) {
 }
 
 void PopupAttend2020::responseReward(const ServerReply& reply) {
-  constexpr int notRunning = 2, calendarChanged = 5;
+  using namespace monthlyCalendar;
   const int result = reply.result();
   if (result == 1) return requestInfo();
   if (!reply["_result"] || result == notRunning) {

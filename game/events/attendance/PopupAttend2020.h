@@ -11,9 +11,6 @@ class ServerReply;
 // day. PopupAttend2020.cpp has the claims, PopupAttend2020Draw.cpp the screen.
 class PopupAttend2020 : public DelegatePopup, public DelegateListView {
  public:
-  // The month's bonus comes with so many gifts.
-  static constexpr int daysForBonus = 20;
-
   static PopupAttend2020* create();
   PopupAttend2020();
   ~PopupAttend2020() override;

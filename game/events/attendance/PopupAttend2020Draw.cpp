@@ -4,6 +4,7 @@
 #include "game/core/UtilsDate.h"
 #include "game/core/items/InfoItems.h"
 #include "game/events/attendance/InfoAttend.h"
+#include "game/events/attendance/MonthlyCalendar.h"
 #include "game/events/attendance/PopupAttend2020.h"
 #include "game/ui/ItemViews.h"
 #include "game/ui/Ui.h"
@@ -76,7 +77,7 @@ void PopupAttend2020::listviewCell(CListView*, Layout* cell, int index) {
   const int first = index * columns;
   for (int i = first; i < std::min(first + columns, static_cast<int>(_days.size())); ++i) {
     const Vec2 place(static_cast<float>(i - first) * columnWidth, lineHeight / 2);
-    if (_days[i]->getDay() == 0) {
+    if (_days[i]->getDay() == monthlyCalendar::bonusDay) {
       ui::put(cell, createBonus(), place, {0, 0.5f});
     } else {
       ui::put(menu, createDay(_days[i]), place, {0, 0.5f});
@@ -117,7 +118,7 @@ Node* PopupAttend2020::createBonus() const {
   Sprite* gift = Sprite::create("Assets/ui/daily_event/event_attendance_gift_01.png");
   const float middle = gift->width() / 2;
   ui::put(gift, ui::label("DAY", {.size = 18, .font = fonts::number}), {middle - 10, 10}, {1, 0});
-  const std::string progress = SafeFormat::fill("%d / %d", _claimedDays, daysForBonus);
+  const std::string progress = SafeFormat::fill("%d / %d", _claimedDays, monthlyCalendar::daysForBonus);
   ui::put(gift, ui::label(progress, {.size = 18, .color = ui::gold, .font = fonts::number}),
           {middle + 10, 10}, {0, 0});
   if (_hasBonus) cover(gift, "Assets/ui/daily_event/event_attendance_gift_02.png");

@@ -18,12 +18,14 @@ constexpr float tableHeight = 190;
 
 Node* createDay(const InfoEventAttendReward& day, int number, int today) {
   const Size size(boxSide, boxSide);
+  const InfoItems* gift = day.getListReward().front();
+  const bool isTime = gift && gift->getType() == "BUFF";
   const ui::ItemBoxLook look{.picture = "Assets/ui/return_event/return_reward_box.png",
                              .size = size,
                              .iconSide = 44,
                              .countSize = 16,
-                             .countPrefix = "x"};
-  Node* box = ui::itemBox(day.getListReward().at(0), look);
+                             .countPrefix = isTime ? "" : "x"};
+  Node* box = ui::itemBox(gift, look);
   const ui::Look nameLook{
       .size = 18, .color = number % 7 == 0 ? ui::gold : Rgb::white, .box = {boxSide - 5, 0}};
   ui::put(box, ui::label(SafeFormat::fill("Day %d", number), nameLook), {boxSide / 2, boxSide + 5},
