@@ -1,5 +1,10 @@
+#include "engine/files/Files.h"
 #include "engine/store/Store.h"
+#include "game/core/JsonText.h"
+#include "game/core/Settings.h"
+#include "game/core/TovAes256.h"
 #include "game/core/UtilsDate.h"
+#include "game/core/UtilsString.h"
 #include "game/core/items/InfoItems.h"
 #include "game/core/net/TovHttpNew.h"
 #include "game/player/UserInfoMoney.h"
@@ -111,6 +116,20 @@ TEST_F(CashManagerTest, AProductIsGrantedOnlyOnceTheServerKnowsOfIt) {
   EXPECT_EQ(shop().getHistoryProduct(returning), 0);
 }
 
+TEST_F(CashManagerTest, WithoutAPathForPurchasesTheDeviceGrantsAlone) {
+  // The saves come before the package when a file is looked for.
+  const std::string settings =
+      UtilsString::replaceAll(Files::read("settings.json"), "/shop/user/purchase", "");
+  Files::write(Files::writableFolder() + "settings.json", settings);
+  Settings::load();
+  logIn();
+  grant(plain);
+  grant(plain);
+  EXPECT_EQ(_answers, (std::vector<std::string>{"1 granted 1", "1 granted 1"}));
+  EXPECT_EQ(gems(), 20);
+  EXPECT_EQ(http.open(), 0u);
+}
+
 TEST_F(CashManagerTest, ALimitedProductAsksFirst) {
   logIn();
   shop().setPurchaseRemaining(limited, 2);
@@ -213,6 +232,26 @@ TEST_F(CashManagerTest, ACardWaitsForItsPriceAndForTheEndOfItsSale) {
   shop().getProduct(1)->setPrice("3 shells");
   run(5.1f);
   EXPECT_TRUE(shows("3 shells"));
+}
+
+TEST_F(CashManagerTest, TheShopDownloadsANewCatalogueBeforeItListsAnything) {
+  setTable(E_TABLE::DAILY_WEEKLY_MISSION, "[]");
+  logIn();
+  const std::string rows =
+      TovAes256::Encrypt(R"([{"idx":8,"shop_group":1,"icon_name":"shop_img_01_1_1.png"}])");
+  const JsonText table =
+      JsonText::object({{"tablename", "info_purchase"}, {"url", "http://files/new"}, {"size", rows.size()}});
+  showPopup<PopupPurchase>(PopupPurchase::eventTab);
+  answer(JsonText::object({{"_version", 9000}, {"_tables", JsonText::list({table})}}).text());
+  http.progress(http.requests.size() - 1, 42, 100);
+  run(0.15f);
+  picture("download");
+  EXPECT_TRUE(shows("Download(0/1) - 42%"));
+
+  for (const char* reply : {rows.c_str(), "{}", "[]", R"({"_userdata":[]})"}) answer(reply);
+  EXPECT_FALSE(find("LABEL_TEXT")->isVisible());
+  EXPECT_FALSE(PopupLoading::isShow());
+  EXPECT_TRUE(find("PRODUCT_8"));
 }
 
 TEST_F(CashManagerTest, TheShopClosesWhenAStepOfItsOpeningFails) {

@@ -100,7 +100,25 @@ TEST_F(ShopWalkTest, TheStairsOpenStepByStepAndTheListStaysWhereItWas) {
   EXPECT_FALSE(isPressable(111));
   EXPECT_TRUE(isPressable(112));
   EXPECT_FALSE(isPressable(113));
-  list().setOffset({0, -100});
+}
+
+TEST_F(ShopWalkTest, TheArrowFadesAsTheListIsDraggedToItsEnd) {
+  openShop();
+  list().setOffset({0, -160});
+  const Node* arrow = find("MORE_BELOW");
+  Vec2 finger(375, 300);
+  Input::press(finger);
+  const auto pullUp = [&](int moves) {
+    for (int i = 0; i < moves; ++i, step()) Input::move(finger += Vec2(0, 20));
+  };
+  pullUp(6);
+  EXPECT_TRUE(arrow->isVisible());
+  EXPECT_LT(arrow->opacity(), 160);
+  pullUp(6);
+  EXPECT_FALSE(arrow->isVisible());
+  Input::release(finger);
+  run(0.5f);
+  EXPECT_FALSE(popup<PopupPurchaseBuy>()) << "A drag that begins on a card doesn't press it.";
 }
 
 TEST_F(ShopWalkTest, BundlesAndCurrenciesHaveTheirTabs) {

@@ -201,7 +201,7 @@ void PopupReviewCostume::uiWithdrawButton(Node* menu) {
 }
 
 void PopupReviewCostume::uiWarning(Node* menu) {
-  auto* warning = ui::wideButton("Assets/ui_common/btn_1_4_on.png", {_myRow->width(), 84},
+  auto* warning = ui::wideButton("Assets/ui_common/btn_1_warning.png", {_myRow->width(), 84},
                                  ui::text("t_ui_costume_review_msg_3"),
                                  [](Ref* sender) { static_cast<Node*>(sender)->setVisible(false); });
   warning->setName("REVIEW_WARNING");

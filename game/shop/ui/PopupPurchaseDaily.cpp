@@ -12,6 +12,8 @@ bool PopupPurchaseDaily::init(const std::string& productName) {
   addTouchListener(listener);
 
   _frame->setContentSize({497, 250});
+  // The toast with the reward comes at the same moment, and covers the middle of the screen.
+  _frame->setY(height() / 2 - 220);
   addTitle(ui::text("t_ui_shop_daily_reward_title"));
   const float middle = _frame->width() / 2;
   const ui::Look message{.size = 28, .box = {_frame->width() * 0.9f, 90}};

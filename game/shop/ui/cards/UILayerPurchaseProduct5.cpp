@@ -23,5 +23,7 @@ void UILayerPurchaseProduct5::uiState(CardButton* button, Node*, const InfoProdu
   const CashManager* shop = CashManager::getInstance();
   if (product.getShopType() != E_PRODUCT::DAILY || shop->getDailyDate(product.getIdx()) < 1) return;
   if (!shop->isDailyReceive(product.getIdx())) return button->setEnabled(false);
-  addReddot(button, {22, button->height()}, {1, 1}, true)->setScale(0.7f);
+  // A ribbon would hide the dot in the left corner.
+  const float x = product.getSaleRatio().empty() ? 22 : button->width() + 12;
+  addReddot(button, {x, button->height()}, {1, 1}, true)->setScale(0.7f);
 }
