@@ -2,6 +2,7 @@
 #include "game/core/calendar/EventManager.h"
 #include "game/core/calendar/TimedEvents.h"
 #include "game/costumes/CostumeManager.h"
+#include "game/costumes/skins/CostumeSkinManager.h"
 #include "game/events/attendance/PopupAttend.h"
 #include "game/events/attendance/PopupAttend2020.h"
 #include "game/events/attendance/PopupAttendMini.h"
@@ -113,6 +114,26 @@ TEST_F(AttendanceTest, EveryDayIsAnotherAndVipLevelsGrowToTheLast) {
     ASSERT_EQ(user().getAttendVip(), std::min((total - 1) / 20, 10)) << total;
   }
   EXPECT_EQ(DataManager::getHistoryDataInt(E_HISTORY_DATA::VIP_COUNT), 245);
+}
+
+TEST_F(AttendanceTest, TheVipSkinIsTakenOnceFromTheTenthLevel) {
+  server().with(AccountManager::getInstance()->getUserIdx(),
+                [](Call& call) { call.document("attendance")["daily"]["total"] = 199; });
+  const auto canTake = [this] { return find<MenuItem>("VIP_BONUS")->isEnabled(); };
+  showPopup<PopupAttend>();
+  run(5);
+  EXPECT_FALSE(canTake());
+  while (popup<DelegatePopup>()) closePopup();
+
+  passDays(1);
+  showPopup<PopupAttend>();
+  run(5);
+  tap("VIP_BONUS");
+  run(0.5f);
+  EXPECT_TRUE(shows(ui::text("t_ui_vip10_reward")));
+  closePopup();
+  EXPECT_TRUE(CostumeSkinManager::getInstance()->isCostumeSkinBuy(5));
+  EXPECT_FALSE(canTake());
 }
 
 TEST_F(AttendanceTest, TheDayBeginsOnceAlsoWithTheJewelThatFillsTheCalendar) {

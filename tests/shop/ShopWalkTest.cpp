@@ -7,7 +7,6 @@
 #include "game/shop/ui/PopupPurchaseBuy.h"
 #include "game/shop/ui/PopupPurchaseDaily.h"
 #include "game/shop/ui/PopupPurchaseFirst.h"
-#include "game/shop/ui/UIFirstPurchase.h"
 #include "game/ui/UIReddot.h"
 #include "game/ui/Ui.h"
 #include "game/ui/popups/PopupLoading.h"
@@ -157,13 +156,12 @@ TEST_F(ShopWalkTest, ADailyProductPaysOnceADay) {
 }
 
 TEST_F(ShopWalkTest, TheFirstPurchaseEarnsItsBonus) {
-  int reloads = 0;
-  UIFirstPurchase* icon = ui::put(scene(), UIFirstPurchase::create(), {340, 900});
-  icon->setCallbackReload([&reloads] { ++reloads; });
-  const auto hasDot = [icon] { return icon->find("FIRST_PURCHASE")->find(UIReddot::nodeName) != nullptr; };
+  const auto hasDot = [this] { return find("FIRST_PURCHASE")->find(UIReddot::nodeName) != nullptr; };
+  tap("HOT_DEAL");
   run(0.5f);
+  picture("icon");
   EXPECT_TRUE(hasDot());
-  tap(icon->find("FIRST_PURCHASE"));
+  tap("FIRST_PURCHASE");
   settle();
   picture("unearned");
   run(2);
@@ -187,7 +185,7 @@ TEST_F(ShopWalkTest, TheFirstPurchaseEarnsItsBonus) {
   EXPECT_TRUE(UserInfo::getInstance()->getAdsFree());
   run(5);
   EXPECT_FALSE(find("FIRST_BONUS")->isVisible());
-  EXPECT_EQ(reloads, 1);
+  EXPECT_FALSE(find("FIRST_PURCHASE"));
 }
 
 TEST_F(ShopWalkTest, TheTimeWithoutAdsIsTakenAndLengthenedOnceAWeek) {
