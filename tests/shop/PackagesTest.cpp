@@ -1,5 +1,6 @@
 #include "engine/base/Clock.h"
 #include "game/core/calendar/EventManager.h"
+#include "game/costumes/skins/CostumeSkinManager.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoMoney.h"
 #include "game/shell/account/AccountManager.h"
@@ -11,6 +12,7 @@
 #include "game/ui/Ui.h"
 #include "server/Events.h"
 #include "server/Server.h"
+#include "tests/support/ApplicationTest.h"
 #include "tests/support/StageTest.h"
 
 namespace {
@@ -198,6 +200,29 @@ TEST_F(PackagesTest, WhoComesBackAfterAWeekIsWelcomedWithTwoPackages) {
   EXPECT_EQ(gems(), before + 500);
   EXPECT_EQ(CashManager::getInstance()->getPurchaseRemaining(400000), 0);
   EXPECT_EQ(CashManager::getInstance()->getPurchaseRemaining(400001), 1);
+}
+
+using PackagesRestartTest = ApplicationTest;
+
+TEST_F(PackagesRestartTest, TheStartBringsBackSkinsStepsAndRunningOffers) {
+  constexpr int freeSkin = 11, productOfFreeSkin = 520011;
+  playFromFirstStart();
+  for (const int product : {productOfFreeSkin, CashManager::getInstance()->getBannerAll()[0]->getItemIdx()}) {
+    CashManager::getInstance()->grantProduct(product, nullptr);
+    run(0.5f);
+  }
+  CostumeSkinManager::getInstance()->onSkinEquip(freeSkin);
+  packages().requestReward(packages().getInfoTimingPackage(welcomeGift), nullptr, false);
+  UserInfo::getInstance()->setHighFloor(E_PLACE::NORMAL, 430);
+  packages().invokeEventTimingPackage({});
+  run(0.5f);
+
+  stayAway(3600);
+  playAgain();
+  EXPECT_EQ(CostumeSkinManager::getInstance()->getCostumeSkinEquip(), freeSkin);
+  EXPECT_TRUE(CashManager::getInstance()->getBannerAll()[0]->isReceive());
+  EXPECT_TRUE(packages().getInfoTimingPackage(welcomeGift)->isPurchase());
+  EXPECT_NEAR(packages().getInfoTimingPackage(secondWind)->getEndTimer(), 11 * 3600, 60);
 }
 
 }  // namespace

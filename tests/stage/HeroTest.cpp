@@ -239,7 +239,7 @@ TEST_F(HeroTest, WearsTheBuffLookBeforeASkinAndASkinBeforeHisParts) {
     hero->actionRun();
   };
   user().setEquipVisual(normal, 7, false);
-  skins.setCostumeSkinEquip(31);
+  skins.setCostumeSkinEquip(999);
   redress();
   EXPECT_EQ(skins.getCostumeSkinEquip(), 0) << "there is no such skin";
   EXPECT_TRUE(draws("character_hero/normal/weapon/weapon_07_walk"));

@@ -6,6 +6,7 @@
 #include "engine/base/Missing.h"
 #include "engine/device/Devices.h"
 #include "engine/device/ScreenDevice.h"
+#include "engine/draw/Textures.h"
 #include "engine/files/Files.h"
 #include "engine/nodes/ColorLayer.h"
 #include "engine/nodes/Snapshot.h"
@@ -55,6 +56,8 @@ GameTest::~GameTest() {
   Engine::stop();
   TovHttpNew::_vecRequest.clear();
   SingletonRegistry::destroyAll(true);
+  // Some managers hold pictures, such as those of the skins' strikes.
+  Textures::dropUnused();
 }
 
 void GameTest::TearDown() {
