@@ -41,8 +41,7 @@ Document& stateOf(Call& call) {
 // --- Pieces -------------------------------------------------------------------------------------
 
 Wallet::Item copiesOf(int piece) {
-  constexpr int petEquipment = 13000;
-  return {petEquipment, piece};
+  return {E_ITEMS::PET_EQUIPMENT, piece};
 }
 
 // A piece has its first level from its first copy on, whichever feature has paid that.
@@ -154,21 +153,18 @@ bool takeBoxes(Call& call, E_PET_BOX_TYPE type, int count) {
   return true;
 }
 
-// The parameter of a kind of box says how many draws it makes, how many copies a draw brings, and the odds of
-// its five grades.
 Json contentsOf(Call& call, E_PET_BOX_TYPE type) {
-  const std::string key = "pet_equip_box_" + std::to_string(static_cast<int>(type));
-  return Json::parse(call.tables.parameter(key)["value_string"].toText());
+  return Json::parse(call.tables.parameter(petBox::contentsKey(type))["value_string"].toText());
 }
 
 // Opens one box, adds its copies to those drawn, and gives its grade.
 int drawBox(Call& call, const Json& contents, bool isBoosted, std::map<int, int>& drawn) {
-  constexpr double factors[] = {1, 1.5, 2, 5, 10};
   std::vector<double> odds;
   for (const Json share : contents["odds"]) odds.push_back(share.toDouble());
-  odds.resize(std::size(factors));
+  odds.resize(std::size(petBox::gradeFactors));
   const int grade = std::max(call.dice.pick(odds), 0);
-  const int copies = static_cast<int>(contents["copies"].toInt() * factors[grade]) * (isBoosted ? 2 : 1);
+  const int copies =
+      static_cast<int>(contents["copies"].toInt() * petBox::gradeFactors[grade]) * (isBoosted ? 2 : 1);
 
   std::vector<int> pieces;
   std::vector<double> weights;
@@ -200,7 +196,7 @@ JsonText payCopies(Call& call, const std::map<int, int>& drawn) {
 }
 
 Answer openBoxes(Call& call) {
-  constexpr int mostAtOnce = 3, mileageOfBox = 10;
+  constexpr int mostAtOnce = 3;
   const auto type = static_cast<E_PET_BOX_TYPE>(call.fields["_type"].toInt());
   const int count = call.fields["_count"].toInt();
   Document& mileage = stateOf(call)["mileage"];
@@ -208,7 +204,7 @@ Answer openBoxes(Call& call) {
   const bool isBoosted = mileage.toInt() >= fullMileage;
   if (count < 1 || count > (isBoosted ? 1 : mostAtOnce) || !takeBoxes(call, type, count))
     return Answer::refusal(refused);
-  mileage += isBoosted ? -fullMileage : mileageOfBox * count;
+  mileage += isBoosted ? -fullMileage : petBox::mileageOfBox * count;
 
   const Json contents = contentsOf(call, type);
   std::map<int, int> drawn;

@@ -15,11 +15,11 @@ Json rowOf(Call& call, E_TABLE table, int pet, int skin) {
 }
 
 void paySkin(Call& call, int pet, int skin) {
-  constexpr int beforeFirstPet = 13999;
-  call.wallet().pay({beforeFirstPet + pet, skin}, 1);
+  const int skinOfPet = static_cast<int>(E_ITEMS::PET_SKIN_1) + pet - 1;
+  call.wallet().pay({skinOfPet, skin}, 1);
   for (const Json color :
        Json::parse(rowOf(call, E_TABLE::CUSTOMIZE_PET_SKIN, pet, skin)["custom_info"].toText())) {
-    if (color["idx"].toInt() != skin) call.wallet().pay({beforeFirstPet + pet, color["idx"].toInt()}, 1);
+    if (color["idx"].toInt() != skin) call.wallet().pay({skinOfPet, color["idx"].toInt()}, 1);
   }
 }
 

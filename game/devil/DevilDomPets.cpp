@@ -18,11 +18,10 @@ void DevilDom::showPetDetail(ModelCellDevil::CellDevilPet& row) {
 }
 
 void DevilDom::requestPetGradeCostumeCoin() {
-  constexpr int lastGrade = 5;
   if (!_petRow) return;
   const E_PET pet = _petRow->getPet();
   const int grade = UserInfo::getInstance()->getPetGradeDevil(pet);
-  if (grade >= lastGrade) return;
+  if (grade >= PetManager::maxGrade) return;
 
   const costumeCoins::Purchase purchase{
       .category = costumeCoins::Purchase::PET_GRADE,

@@ -26,6 +26,9 @@ class ServerReply;
 class PetManager : public TovSingleton<PetManager> {
  public:
   static constexpr int maxEvolution = 10;
+  static constexpr int maxReinforcement = 5;
+  // Of the devil pets.
+  static constexpr int maxGrade = 5;
 
   PetManager();
   ~PetManager() override;
@@ -115,11 +118,10 @@ class PetManager : public TovSingleton<PetManager> {
   // Unopened boxes: the normal ones, those of the event, and the special ones.
   int getEquipBoxCount(E_PET_BOX_TYPE type) const;
   int getEquipBoxCount() const { return _boxCount; }
-  void setEquipBoxCount(int count) { _boxCount = count; }
+  void setEquipBoxCount(int count);
   int getEquipBoxEventCount() const { return _eventBoxCount; }
-  void setEquipBoxEventCount(int count) { _eventBoxCount = count; }
   int getEquipBoxSpecialCount() const { return _specialBoxCount; }
-  void setEquipBoxSpecialCount(int count) { _specialBoxCount = count; }
+  void setEquipBoxSpecialCount(int count);
   // Opened boxes fill the mileage. When it is full, the next box is boosted.
   int getEquipBoxMileage() const { return _mileage; }
   int getEquipBoxMileageMax() const;

@@ -31,6 +31,10 @@ void setBalance(E_PET_EQUIP_BUY currency, const Json& balance) {
   if (currency == E_PET_EQUIP_BUY::COSTUME_COIN) money->setCostumeCoin(digits);
 }
 
+void refreshBoxDot() {
+  RefreshReddotManager::getInstance()->refreshUI(E_REFRESH_REDDOT::PET_EQUIP_BOX);
+}
+
 void setPiece(int piece, const Json& amount, const Json& level) {
   UserInfo::getInstance()->setPetEquipAmount(piece, amount.toInt(), true);
   UserInfo::getInstance()->setPetEquipLevel(piece, level.toInt(), true);
@@ -90,11 +94,21 @@ int PetManager::getEquipBoxCount(E_PET_BOX_TYPE type) const {
   return type == E_PET_BOX_TYPE::EVENT ? _eventBoxCount : _boxCount;
 }
 
+void PetManager::setEquipBoxCount(int count) {
+  _boxCount = count;
+  refreshBoxDot();
+}
+
+void PetManager::setEquipBoxSpecialCount(int count) {
+  _specialBoxCount = count;
+  refreshBoxDot();
+}
+
 void PetManager::readBoxCounts(const Json& normal, const Json& ofEvent, const Json& special) {
   _boxCount = normal.toInt();
   _eventBoxCount = ofEvent.toInt();
   _specialBoxCount = special.toInt();
-  RefreshReddotManager::getInstance()->refreshUI(E_REFRESH_REDDOT::PET_EQUIP_BOX);
+  refreshBoxDot();
 }
 
 void PetManager::readPurchases(const ServerReply& reply) {

@@ -8,6 +8,7 @@
 #include "game/pets/PetManager.h"
 #include "game/player/UserInfo.h"
 #include "game/shell/platform/TovNative.h"
+#include "game/story/Stories.h"
 #include "game/story/StoryManager.h"
 
 namespace {
@@ -41,17 +42,16 @@ void readColors(InfoPetSkin& skin, const Json& entries) {
   }
 }
 
-// The party's story waits until all pets are dressed for it; the group photo comes with the first winter
+// The party's story waits until all pets are dressed for it; the group photo comes with every winter
 // coat.
 void showStoryOf(E_PET buyer, int skin) {
-  constexpr int partySkin = 1, partyStory = 58;
-  constexpr int winterSkin = 2, photoStory = 67;
-  if (skin == winterSkin) StoryManager::getInstance()->showStory(photoStory);
+  constexpr int partySkin = 1, winterSkin = 2;
+  if (skin == winterSkin) StoryManager::getInstance()->showStory(story::secondSkins);
   if (skin != partySkin || buyer > pet::lastNormal) return;
   for (E_PET guest = pet::firstNormal; guest <= pet::lastNormal; ++guest) {
     if (!UserInfo::getInstance()->isPetSkinBuy(guest, partySkin)) return;
   }
-  StoryManager::getInstance()->showStory(partyStory);
+  StoryManager::getInstance()->showStory(story::firstSkins);
 }
 
 }  // namespace

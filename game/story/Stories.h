@@ -21,6 +21,8 @@ inline constexpr int secondSkins = 67;
 inline constexpr int thirdSkins = 68;
 // Is told when the revive button is first pressed.
 inline constexpr int aboutRevival = 64;
+// Is told at the first visit of the pets' equipment.
+inline constexpr int petEquipment = 65;
 // Its last two pages come with the jewel that it tells of.
 inline constexpr int hellBlessing = 66;
 // Greets a player who has come back.

@@ -2,13 +2,19 @@
 #include "engine/nodes/ProgressBar.h"
 #include "engine/widgets/MenuItem.h"
 #include "game/core/UtilsDate.h"
+#include "game/core/tables/ParameterManager.h"
 #include "game/pets/InfoPetEquip.h"
 #include "game/pets/InfoPetEquipDraw.h"
 #include "game/pets/InfoPetEquipDrawGrade.h"
+#include "game/pets/boxes/BoxTexts.h"
 #include "game/pets/boxes/PopupPetEquipBoxReward.h"
 #include "game/pets/boxes/PopupPetEquipBoxShop.h"
 #include "game/pets/boxes/PopupPetEquipUseMaxWarning.h"
 #include "game/player/UserInfoMoney.h"
+#include "game/save/DataManager.h"
+#include "game/shop/CashManager.h"
+#include "game/shop/ui/PopupPurchase.h"
+#include "game/ui/UIReddot.h"
 #include "tests/pets/PetEquipScreens.h"
 #include "tests/support/ApplicationTest.h"
 #include "tests/support/give/Coins.h"
@@ -185,6 +191,47 @@ TEST_F(PetBoxesTest, MissingBoxesLeadToTheirShops) {
   expectNotice("t_ui_error_53");
 }
 
+TEST_F(PetBoxesTest, WhoCantPayIsShownTheWayToTheShop) {
+  openBoxes();
+  tap(forMaterial);
+  expectNotice("t_ui_error_19", "t_ui_purchase_bonus_msg_4");
+  run(0.5f);
+  ASSERT_TRUE(popup<PopupPurchase>());
+  picture("shop");
+  pressBack();
+  EXPECT_FALSE(popup<PopupPurchase>());
+  EXPECT_TRUE(popup<PopupPetEquipBoxShop>());
+}
+
+TEST_F(PetBoxesTest, ASpecialBoxCountsTowardsTheFreeBoxAtOnce) {
+  openBoxes();
+  tap("BOX_USE_SP");
+  tap("PURCHASE_1500");
+  EXPECT_TRUE(shows(ui::text("t_pet_equip_box_free_count_1", 1, 10)));
+}
+
+TEST_F(PetBoxesTest, BoxesFromTheShopLightTheirDotAtOnce) {
+  enterScene();
+  const Node* dot = nullptr;
+  for (Node* child : find("BOXES")->children()) {
+    if (dynamic_cast<UIReddot*>(child)) dot = child;
+  }
+  ASSERT_TRUE(dot && !dot->isShown());
+  CashManager::getInstance()->grantProduct(petBox::specialProducts[1], [](bool, int, int) {});
+  run(0.3f);
+  EXPECT_EQ(pets().getEquipBoxSpecialCount(), 3);
+  EXPECT_TRUE(dot->isShown());
+}
+
+TEST_F(PetBoxesTest, TheHelpTellsTheOddsOfTheParameters) {
+  setTable(E_TABLE::PARAMETER, R"([{"key":"pet_equip_box_mileage", "value_integer":70},
+      {"key":"pet_equip_box_2", "value_string":"{\"draws\":6, \"copies\":8, \"odds\":[97.5, 2.5]}"}])");
+  ParameterManager::getInstance()->setLoad();
+  for (const char* part : {"6 pieces, 8 copies", "97.5%, 2.5%", "7 boxes fill", "x1, x1.5, x2"})
+    EXPECT_NE(boxText::guide().find(part), std::string::npos) << part;
+  EXPECT_NE(boxText::eventRules().find("97.5%, 2.5%"), std::string::npos);
+}
+
 TEST_F(PetBoxesTest, ARefusedOpeningClosesTheBoxes) {
   own(E_ITEMS::PET_EQUIP_BOX, 1);
   openBoxes();
@@ -254,6 +301,35 @@ TEST_F(PetsAfterRestart, SkinsPiecesAndBoxesAreStillThere) {
   EXPECT_EQ(copiesOfAll(), copies);
   EXPECT_EQ(PetManager::getInstance()->getEquipBoxCount(), 1);
   EXPECT_EQ(PetManager::getInstance()->getEquipBoxMileage(), 10);
+}
+
+TEST_F(PetsAfterRestart, ACloudSaveBringsBackWhatWasWornAndTheServerWhatWasDrawnSince) {
+  constexpr int piece = 101, slot = 1;
+  playFromFirstStart();
+  UserInfo* user = UserInfo::getInstance();
+  PetManager::getInstance()->addPetEquipCopies(piece, 3);
+  user->setPetEquipSlot(piece, slot, true);
+  DataManager::getInstance()->requestSave(nullptr);
+  run(0.5f);
+  server().with(AccountManager::getInstance()->getUserIdx(), [](Call& call) {
+    call.wallet().setBalance({E_ITEMS::PET_EQUIPMENT, piece}, 9);
+  });
+  user->setPetEquipSlot(0, slot, true);
+  user->setPetEquipLevel(piece, 0, true);
+  user->setPetEquipAmount(piece, 0, true);
+
+  DataManager::getInstance()->requestLoad(nullptr);
+  run(0.5f);
+  ASSERT_TRUE(DataManager::getInstance()->loadCloudData());
+  waitUntil([] { return !isInFight(); }, "the restart");
+  enterFight();
+  user = UserInfo::getInstance();
+  EXPECT_EQ(user->getPetEquipSlot(slot), piece);
+  EXPECT_EQ(user->getPetEquipLevel(piece), 1);
+  EXPECT_EQ(user->getPetEquipAmount(piece), 3);
+  UtilsScene::sceneReplace(UtilsScene::PET_EQUIP);
+  run(0.5f);
+  EXPECT_EQ(user->getPetEquipAmount(piece), 9);
 }
 
 }  // namespace

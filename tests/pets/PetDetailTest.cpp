@@ -27,6 +27,7 @@ class PetDetailTest : public DevilTest {
 };
 
 TEST_F(PetDetailTest, AWalkThroughAPromotion) {
+  expectNoLeaks();
   own(pet::penguin, 1, 20);
   give::costumeCoins(server(), 350);
   enterPets();

@@ -8,6 +8,10 @@
 #include "game/pets/equipment/PopupPetEquipStatus.h"
 #include "game/player/Pets.h"
 #include "game/shell/ads/AdsErrorManager.h"
+#include "game/story/PopupStory.h"
+#include "game/story/PopupStoryDownload.h"
+#include "game/story/Stories.h"
+#include "game/story/StoryManager.h"
 #include "game/ui/popups/PopupDefault.h"
 #include "game/ui/popups/PopupLoading.h"
 #include "tests/pets/PetEquipScreens.h"
@@ -20,6 +24,7 @@ constexpr int beak = 100, alarm = 101, feather = 103, pouch = 200;
 using PetEquipSceneTest = PetEquipScreens;
 
 TEST_F(PetEquipSceneTest, AWalkFromTheStageThroughTheBoxesToAWornPieceAndBack) {
+  expectNoLeaks();
   for (E_PET owned = pet::firstNormal; owned <= pet::lastNormal; ++owned) givePet(owned);
   own(E_ITEMS::COSTUME_COIN, 500);
   own(E_ITEMS::PET_EQUIP_BOX, 11);
@@ -231,6 +236,14 @@ TEST_F(PetEquipSceneTest, WaitsRunOnAndTheBackKeyLeaves) {
   pressBack();
   run(0.3f);
   EXPECT_FALSE(isInScene());
+}
+
+TEST_F(PetEquipSceneTest, OnlyTheFirstVisitTellsItsStory) {
+  StoryManager::getInstance()->setStoryOpen(story::petEquipment, false);
+  enterScene();
+  EXPECT_TRUE(popup<PopupStory>() || popup<PopupStoryDownload>());
+  enterScene();
+  EXPECT_FALSE(BaseGameScene::isPopupShow());
 }
 
 TEST_F(PetEquipSceneTest, AnEventThatBeginsMeanwhileFirstChangesTheButton) {

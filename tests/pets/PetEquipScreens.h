@@ -37,7 +37,7 @@ class PetEquipScreens : public StageTest {
     server().with(AccountManager::getInstance()->getUserIdx(),
                   [&](Call& call) { call.wallet().setBalance(item, count); });
   }
-  void ownCopies(int piece, int count) { own({13000, piece}, count); }
+  void ownCopies(int piece, int count) { own({E_ITEMS::PET_EQUIPMENT, piece}, count); }
 
   Node* partOfRow(int piece, const std::string& name) const {
     return partOf(find("PIECE_" + std::to_string(piece)), name);

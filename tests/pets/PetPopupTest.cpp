@@ -1,5 +1,6 @@
 // The pet popup on the real stage, by presses.
 #include "engine/scroll/ScrollView.h"
+#include "game/core/RefreshManager.h"
 #include "game/core/items/E_ITEMS.h"
 #include "game/missions/achievements/AchievementManager.h"
 #include "game/missions/achievements/ObjAchievement.h"
@@ -10,6 +11,7 @@
 #include "game/player/UserInfoMoney.h"
 #include "game/player/UserInfoStack.h"
 #include "game/stage/pets/Pet.h"
+#include "game/story/Stories.h"
 #include "game/story/StoryManager.h"
 #include "game/ui/Ui.h"
 #include "game/ui/hud/PopupCurrencyDetail.h"
@@ -39,10 +41,10 @@ class PetPopupTest : public StageTest {
     tap("PET_SKIN_" + std::to_string(skin));
     tapText("t_ui_yes");
   }
-  // Gives the minerals of the chick's next upgrade.
-  void giveMinerals() {
-    const auto price = pets().getPetReinforceUpgradePrice(normal, pet::chick,
-                                                          user().getPetReinforceLevel(normal, pet::chick));
+  // Gives the minerals of the pet's next upgrade.
+  void giveMinerals(E_PET kind = pet::chick) {
+    const auto price =
+        pets().getPetReinforceUpgradePrice(normal, kind, user().getPetReinforceLevel(normal, kind));
     for (E_MINERAL mineral = 1; mineral < std::ssize(price); ++mineral)
       user().setMineMineralCount(mineral, price[mineral], false);
   }
@@ -54,6 +56,7 @@ class PetPopupTest : public StageTest {
 };
 
 TEST_F(PetPopupTest, AWalkFromThePetsRowThroughAllPagesAndPets) {
+  expectNoLeaks();
   beVeteran(130);
   givePet(pet::chick);
   user().setPetEvolutionLevel(normal, pet::chick, 3, true);
@@ -153,6 +156,24 @@ TEST_F(PetPopupTest, AnUpgradeTakesAllItsMineralsOrNone) {
             5);
 }
 
+TEST_F(PetPopupTest, OnlyTheMolesUpgradeIsNewsForTheMine) {
+  struct MineView : Node, DelegateRefresh {
+    void refresh(E_REFRESH, const ValueMap&) override { ++redraws; }
+    int redraws = 0;
+  };
+  auto* view = ui::put(scene(), make<MineView>(), {});
+  RefreshManager::getInstance()->addUI(E_REFRESH::MINE, view);
+  for (const E_PET upgraded : {pet::chick, pet::mole}) {
+    givePet(upgraded);
+    giveMinerals(upgraded);
+    open(upgraded, upgradeTab);
+    tap("PET_REINFORCE");
+    EXPECT_EQ(user().getPetReinforceLevel(normal, upgraded), 1);
+    EXPECT_EQ(view->redraws, upgraded == pet::mole);
+    closePopup();
+  }
+}
+
 TEST_F(PetPopupTest, ThePrincessHasASwitchOnAllPagesButThatOfSkins) {
   user().setPetEvolutionLevel(normal, pet::princess, 1, true);
   open(pet::princess);
@@ -230,14 +251,21 @@ TEST_F(PetPopupTest, AFailedPurchaseSaysWhy) {
 }
 
 TEST_F(PetPopupTest, ThePartyBeginsWhenTheLastPetIsDressedForIt) {
-  constexpr int partyStory = 58;
   give::costumeCoins(server(), 800);
   for (E_PET guest = pet::firstNormal; guest <= pet::lastNormal; ++guest) {
-    EXPECT_FALSE(StoryManager::getInstance()->isStoryOpen(partyStory));
+    EXPECT_FALSE(StoryManager::getInstance()->isStoryOpen(story::firstSkins));
     pets().requestSkinBuy(guest, 1, static_cast<int>(E_ITEMS::COSTUME_COIN), "100", nullptr);
     run(0.1f);
   }
-  EXPECT_TRUE(StoryManager::getInstance()->isStoryOpen(partyStory));
+  EXPECT_TRUE(StoryManager::getInstance()->isStoryOpen(story::firstSkins));
+}
+
+TEST_F(PetPopupTest, AWinterCoatBringsTheGroupPhoto) {
+  give::costumeCoins(server(), 150);
+  open(pet::hamster, skinTab);
+  buySkin(2);
+  EXPECT_TRUE(StoryManager::getInstance()->isStoryOpen(story::secondSkins));
+  EXPECT_FALSE(PopupLoading::isShow());
 }
 
 }  // namespace

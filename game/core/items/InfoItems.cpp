@@ -4,6 +4,7 @@
 #include "game/core/SafeFormat.h"
 #include "game/core/TextManager.h"
 #include "game/core/TovUtils.h"
+#include "game/core/items/E_ITEMS.h"
 #include "game/costumes/CostumeManager.h"
 #include "game/costumes/InfoCostume.h"
 #include "game/costumes/skins/CostumeSkinManager.h"
@@ -52,7 +53,7 @@ std::string InfoItems::fill(const std::string& format) const {
 }
 
 E_PET InfoItems::getPet() const {
-  constexpr int firstPetSkin = 14000;
+  constexpr int firstPetSkin = static_cast<int>(E_ITEMS::PET_SKIN_1);
   return _idx >= firstPetSkin && _idx < firstPetSkin + 8 ? _idx - firstPetSkin + 1 : 1;
 }
 

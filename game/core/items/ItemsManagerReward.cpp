@@ -129,8 +129,7 @@ void grantInfiniteArtifact(const InfoItems& item, int count) {
 }
 
 void grantPetSkin(const InfoItems& item, int) {
-  constexpr int beforeFirstPet = 13999;
-  const E_PET pet = item.getIdx() - beforeFirstPet;
+  const E_PET pet = pet::firstNormal + item.getIdx() - static_cast<int>(E_ITEMS::PET_SKIN_1);
   if (pet >= pet::firstNormal && pet <= pet::lastNormal)
     UserInfo::getInstance()->setPetSkinBuy(pet, item.getTypeParams(), true);
 }

@@ -104,10 +104,9 @@ bool RefreshReddotManager::checkPetEvolutionAll() {
 }
 
 bool RefreshReddotManager::checkPetReinforce(E_PLACE place, E_PET pet) {
-  constexpr int maxLevel = 5;
   const auto* user = UserInfo::getInstance();
   const int level = user->getPetReinforceLevel(place, pet);
-  if (!user->getPet(place, pet) || level >= maxLevel) return false;
+  if (!user->getPet(place, pet) || level >= PetManager::maxReinforcement) return false;
   const std::vector<int> price = PetManager::getInstance()->getPetReinforceUpgradePrice(place, pet, level);
   for (size_t mineral = 0; mineral < price.size(); ++mineral) {
     if (!hasMineral(static_cast<E_MINERAL>(mineral), price[mineral])) return false;

@@ -18,9 +18,10 @@ class PopupPetEquipBoxShop : public DelegatePopup {
   // Where the middle of the panel's upper edge is.
   void setPopupPosition(Vec2 position) { setPosition(position); }
   void hide() override;
+  // Builds the offers anew from what the manager knows.
+  void uiContents();
 
  private:
-  void uiContents();
   void uiFreeBox(Node* menu);
   void uiOffers(Node* menu);
   void buyBox(E_PET_EQUIP_BUY kind);

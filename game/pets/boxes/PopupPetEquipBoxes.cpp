@@ -4,6 +4,7 @@
 #include "engine/nodes/ProgressBar.h"
 #include "engine/nodes/Sprite.h"
 #include "game/pets/PetManager.h"
+#include "game/pets/boxes/BoxTexts.h"
 #include "game/pets/boxes/PopupPetEquipBoxPurchase.h"
 #include "game/pets/boxes/PopupPetEquipUseMaxWarning.h"
 #include "game/ui/Ui.h"
@@ -29,7 +30,7 @@ void decorateSpecial(Node* button) {
     addPulse(button, "Assets/ui_common/btn_special_box_1_2.png");
   Node* ribbon = ui::put(button, NineSlice::create("Assets/ui_common/base_text_3_1.png", {}, {220, 39}),
                          {button->width() / 2, button->height() - 5}, {0.5f, 0});
-  ui::put(ribbon, ui::label(ui::text("t_pet_equip_box_special_deco"), {.size = 22}), ui::middle(ribbon));
+  ui::put(ribbon, ui::label(boxText::specialContents(), {.size = 22}), ui::middle(ribbon));
 }
 
 }  // namespace
@@ -102,13 +103,13 @@ void PopupPetEquipBoxes::uiMileage(float top) {
 }
 
 void PopupPetEquipBoxes::uiHelp(Node* menu, float top) {
-  auto* help = ui::button("Assets/ui_common/icon_help.png", [](Ref*) { showRules("t_pet_equip_box_guide"); });
+  auto* help = ui::button("Assets/ui_common/icon_help.png", [](Ref*) { showRules(boxText::guide()); });
   ui::put(menu, help, {_content->width() - 45, top}, {1, 1})->setName("HELP");
   ui::put(help, outlined(ui::text("t_ui_costume_info"), 20), {help->width() / 2, 0}, {0.5f, 1});
 }
 
-void PopupPetEquipBoxes::showRules(const char* textKey) {
-  PopupDefault* rules = PopupDefault::showNotice(textKey);
+void PopupPetEquipBoxes::showRules(const std::string& text) {
+  PopupDefault* rules = PopupDefault::showNoticeText(text);
   rules->setContentSize({655, 825});
   rules->setAlignment(Align::start, Align::centre);
 }
@@ -155,7 +156,7 @@ bool PopupPetEquipBoxes::checkBoxes(int count, E_PET_BOX_TYPE type) {
 }
 
 void PopupPetEquipBoxes::callbackPurchase() {
-  PetManager::getInstance()->requestEquipBoxInfo(whileAlive(this, [this](bool) { uiContents(); }));
+  PetManager::getInstance()->requestEquipBoxInfo(whileAlive(this, [this](bool) { showNewCounts(); }));
 }
 
 bool PopupPetEquipBoxes::checkRoom(int count, E_PET_BOX_TYPE type) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <string>
 
 #include "game/pets/PetBoxes.h"
 #include "game/ui/popups/DelegatePopup.h"
@@ -25,11 +26,13 @@ class PopupPetEquipBoxes : public DelegatePopup {
   // Builds the content anew from what the manager knows.
   virtual void uiContents() = 0;
   virtual void onBoxShop() = 0;
+  // The server has counted the boxes and the purchases anew.
+  virtual void showNewCounts() { uiContents(); }
 
   // Adds the counts, the mileage and the help from that height down, and the three buttons at the bottom.
   void uiControls(float top);
   void enableUseButtons(bool isEnabled);
-  static void showRules(const char* textKey);
+  static void showRules(const std::string& text);
 
   // Whether the player has that many boxes. One who hasn't is offered some.
   bool checkBoxes(int count, E_PET_BOX_TYPE type);

@@ -6,6 +6,7 @@
 #include "game/core/calendar/EventManager.h"
 #include "game/core/calendar/TimedEvents.h"
 #include "game/core/items/E_ITEMS.h"
+#include "game/pets/boxes/BoxTexts.h"
 #include "game/pets/boxes/PopupPetEquipBoxReward.h"
 #include "game/pets/boxes/PopupPetEquipBoxShop.h"
 #include "game/ui/UIReddot.h"
@@ -84,8 +85,7 @@ void PopupPetEquipRandomBox::uiEventTip() {
           dates->position() + Vec2(dates->width() + 15, 0), {0, 0.5f});
   ui::put(panel, UIReddot::create(E_REDDOT_TYPE::EVENT, {0, 1}), {10, panel->height() - 8});
 
-  auto* rules =
-      ui::button("Assets/ui_common/icon_help.png", [](Ref*) { showRules("t_pet_equip_event_rule_detail"); });
+  auto* rules = ui::button("Assets/ui_common/icon_help.png", [](Ref*) { showRules(boxText::eventRules()); });
   rules->setTouchRect(rules->contentSize() * 1.8f);
   ui::put(ui::addMenu(panel), rules, {panel->width() - rules->width(), rules->height()})
       ->setName("EVENT_TIP");
@@ -101,6 +101,12 @@ void PopupPetEquipRandomBox::onBoxShop() {
   _shop->setCallbackRedraw(whileAlive(this, [this] { uiContents(); }));
   _shop->setCallbackHide(whileAlive(this, [this] { callbackBoxShopHide(); }));
   _shop->show();
+}
+
+void PopupPetEquipRandomBox::showNewCounts() {
+  uiContents();
+  // Special boxes count towards the shop's free box.
+  if (_shop) _shop->uiContents();
 }
 
 void PopupPetEquipRandomBox::callbackBoxShopHide() {

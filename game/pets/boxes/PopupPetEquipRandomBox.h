@@ -23,6 +23,7 @@ class PopupPetEquipRandomBox : public PopupPetEquipBoxes {
   void uiContents() override;
   void uiEventTip();
   void onBoxShop() override;
+  void showNewCounts() override;
   void callbackBoxShopHide();
 
   // Null while the shop is closed.

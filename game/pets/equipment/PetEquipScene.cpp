@@ -11,6 +11,7 @@
 #include "game/pets/equipment/CellPetEquip.h"
 #include "game/player/UserInfo.h"
 #include "game/shop/timing/TimingPackageManager.h"
+#include "game/story/Stories.h"
 #include "game/story/StoryManager.h"
 #include "game/ui/ButtonMarks.h"
 #include "game/ui/TabCaptions.h"
@@ -47,8 +48,7 @@ bool PetEquipScene::init() {
   uiBoxBar();
   drawEvent();
 
-  constexpr int armourStory = 65;
-  StoryManager::getInstance()->showStory(armourStory);
+  StoryManager::getInstance()->showStory(story::petEquipment);
   TimingPackageManager::getInstance()->setArrangementInfo();
   startTimer(
       "scheduleAds", [this](float) { countDownWaits(); }, 1);

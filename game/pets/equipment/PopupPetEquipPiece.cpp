@@ -55,7 +55,6 @@ void PopupPetEquipPiece::responseLevelUp(Outcome outcome) {
         PopupLoading::whenAnswered(this, &PopupPetEquipPiece::responsePetEquipData));
   if (outcome != Outcome::APPLIED) return;
   if (_onRaised) _onRaised();
-  _cell->drawPetEquip();
   showNewLevel();
 }
 

@@ -13,7 +13,7 @@ class PopupPetEquipPiece : public DelegatePopup {
   PopupPetEquipPiece();
   ~PopupPetEquipPiece() override;
 
-  // Is called when the piece has gained a level.
+  // Is called each time the piece has gained a level, and redraws its row.
   void setCallback(std::function<void()> callback) { _onRaised = std::move(callback); }
 
  protected:

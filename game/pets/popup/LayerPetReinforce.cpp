@@ -20,7 +20,7 @@
 
 namespace {
 
-constexpr int maxLevel = 5;
+constexpr int maxLevel = PetManager::maxReinforcement;
 
 int stockOf(E_MINERAL mineral) {
   return UserInfo::getInstance()->getMineMineralCount(mineral);

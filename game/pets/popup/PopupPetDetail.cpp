@@ -23,7 +23,7 @@ namespace {
 
 constexpr float pixelScale = 3;
 
-// Whether the reply counts. One that doesn't name the coins says that there are none.
+// Whether the server has answered the question about the coins. An answer that names none means 0.
 bool tellsCoins(const ServerReply& reply) {
   const DevilDom* domain = DevilDom::getInstance();
   return domain && domain->isRunning() && reply.isDelivered() && !reply.body().empty();
@@ -112,8 +112,7 @@ void PopupPetDetail::uiGrade(Node* box) {
 // --- The next grade -----------------------------------------------------------------------------
 
 bool PopupPetDetail::canBePromoted() const {
-  constexpr int lastGrade = 5;
-  return _pet != pet::gatekeeper && grade() < lastGrade &&
+  return _pet != pet::gatekeeper && grade() < PetManager::maxGrade &&
          UserInfo::getInstance()->getPetLevel(_place, _pet) ==
              PetManager::getInstance()->getPetMaxLevel(_place, _pet, grade());
 }
