@@ -34,6 +34,8 @@ TEST_F(RefreshReddotManagerTest, BadgesFollowTheirTopic) {
   EXPECT_FALSE(banner->isVisible());
   Store::setBoolean("k_pb_b", true);
   PetManager::getInstance()->setEquipBoxCount(1);
+  // A refresh of its own topic would show it again.
+  box->setVisible(false);
   bus->refreshUI(PURCHASE_BANNER);
   EXPECT_TRUE(banner->isVisible());
   EXPECT_FALSE(box->isVisible());

@@ -198,7 +198,10 @@ TEST_F(PetBoxesTest, WhoCantPayIsShownTheWayToTheShop) {
   run(0.5f);
   ASSERT_TRUE(popup<PopupPurchase>());
   picture("shop");
+  CashManager::getInstance()->grantProduct(petBox::specialProducts[1], [](bool, int, int) {});
+  run(3);
   pressBack();
+  EXPECT_TRUE(shows("x3")) << "What the shop gave is counted.";
   EXPECT_FALSE(popup<PopupPurchase>());
   EXPECT_TRUE(popup<PopupPetEquipBoxShop>());
 }

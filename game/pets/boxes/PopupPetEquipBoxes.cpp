@@ -7,6 +7,7 @@
 #include "game/pets/boxes/BoxTexts.h"
 #include "game/pets/boxes/PopupPetEquipBoxPurchase.h"
 #include "game/pets/boxes/PopupPetEquipUseMaxWarning.h"
+#include "game/ui/Refresher.h"
 #include "game/ui/Ui.h"
 #include "game/ui/popups/PopupDefault.h"
 
@@ -69,8 +70,11 @@ void PopupPetEquipBoxes::uiCounts(float top) {
   float y = top;
   const auto addCount = [&](const char* icon, E_PET_BOX_TYPE type) {
     ui::fit(ui::put(_content, ui::pixelArt(icon, 1), {45, y}), 66);
-    const std::string count = "x" + std::to_string(PetManager::getInstance()->getEquipBoxCount(type));
-    CText* label = ui::put(_content, outlined(count, 28), {84, y}, {0, 0.5f});
+    CText* label = ui::put(_content, outlined("", 28), {84, y}, {0, 0.5f});
+    // The game's shop can be opened on top of this popup, and has boxes too.
+    addRefresher(label, 0.25f, [label, type] {
+      label->setString("x" + std::to_string(PetManager::getInstance()->getEquipBoxCount(type)));
+    });
     y -= 64;
     return label;
   };
