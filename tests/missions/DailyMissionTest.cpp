@@ -193,6 +193,13 @@ TEST_F(DailyMissionTest, AClaimCountsForItsOwnPeriod) {
   EXPECT_EQ(count(claims), 0);
 }
 
+TEST_F(DailyMissionTest, CountingUploadsWithoutHoldingUpThePlayer) {
+  const size_t before = http.requests.size();
+  missions().setServerMission(USE_GEM, 1);
+  EXPECT_EQ(http.requests.size(), before + 2);
+  EXPECT_FALSE(PopupLoading::isShow());
+}
+
 TEST_F(DailyMissionTest, CountingDoesNotTakeAwayTheCallbackOfAScreen) {
   missions().requestUpdateMission(note(), daily);
   missions().setServerMission(USE_GEM, 1);

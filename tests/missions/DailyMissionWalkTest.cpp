@@ -1,8 +1,13 @@
+#include "engine/scroll/TableView.h"
 #include "game/core/UtilsDate.h"
 #include "game/core/net/TovHttpNew.h"
+#include "game/costumes/PopupCostumeDefault.h"
+#include "game/home/PopupSubFunction.h"
 #include "game/missions/PopupMissionDefault.h"
+#include "game/pets/equipment/PetEquipScene.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoMoney.h"
+#include "game/shell/UtilsScene.h"
 #include "game/shop/pass/PassInfo.h"
 #include "game/shop/pass/PassManager.h"
 #include "game/stage/revive/PopupRevive.h"
@@ -38,6 +43,10 @@ class DailyMissionWalkTest : public StageTest {
   void openMissions() {
     tap("DAILY_MISSION");
     run(0.3f);
+  }
+  void scrollToTheEnd() {
+    find<TableView>("MISSION_LIST")->setOffset({0, 0});
+    step();
   }
   void deed(E_DAILY_QUEST kind, int amount) {
     missions().setServerMission(kind, amount);
@@ -114,11 +123,41 @@ TEST_F(DailyMissionWalkTest, ThePlayTimeRunsInItsRowUntilItCanBeClaimed) {
   runUntil([this] { return shows("01 : 02 : 05 / 02 : 00 : 00"); }, 8);
 }
 
-TEST_F(DailyMissionWalkTest, AShortcutClosesThePopupOverItsTarget) {
+TEST_F(DailyMissionWalkTest, TheListStaysWhereItIsAfterAClaim) {
+  deed(ESTONE_BUY, 1);
   openMissions();
-  tap("GO_4");
+  scrollToTheEnd();
+  tap("CLAIM_8");
+  EXPECT_TRUE(mission(8).isServerComplete());
+  EXPECT_TRUE(find("GO_7"));
+  EXPECT_FALSE(find("GO_1"));
+}
+
+TEST_F(DailyMissionWalkTest, EachShortcutClosesThePopupOverItsTarget) {
+  UserInfo::getInstance()->setEquipHigh(E_PLACE::NORMAL, 76);
+  const auto go = [this](int idx) {
+    while (popup<DelegatePopup>()) closePopup();
+    openMissions();
+    if (idx > 5) scrollToTheEnd();
+    tap("GO_" + std::to_string(idx));
+    run(1);
+    EXPECT_FALSE(popup<PopupMissionDefault>()) << idx;
+  };
+  go(4);
   EXPECT_TRUE(popup<PopupRevive>());
-  EXPECT_FALSE(popup<PopupMissionDefault>());
+  go(5);
+  EXPECT_TRUE(popup<PopupSubFunction>());
+  picture("my_home");
+  go(6);
+  EXPECT_TRUE(popup<PopupSubFunction>());
+  picture("item_shop");
+  go(8);
+  EXPECT_TRUE(popup<PopupCostumeDefault>());
+  go(9);
+  EXPECT_TRUE(popup<PopupSubFunction>());
+  picture("mine");
+  go(7);
+  EXPECT_TRUE(dynamic_cast<PetEquipScene*>(UtilsScene::getRunningLayer()));
 }
 
 TEST_F(DailyMissionWalkTest, AClosedRaidLeavesThePopupOpen) {

@@ -60,6 +60,7 @@ bool LayerDailyMission::init(E_MISSION_RESET_TYPE type, Size size) {
   setServerMissionOder();
   const Size list(size.width - 10, size.height - 10);
   _table = ui::put(this, TableView::create(this, list, ScrollDirection::vertical, true), {10, 5});
+  _table->setName("MISSION_LIST");
   return true;
 }
 
@@ -78,7 +79,7 @@ void LayerDailyMission::requestUpdate() {
 void LayerDailyMission::showAnswer(bool succeeded, int code) {
   if (!succeeded || code != 1) PopupDefault::showNotice("t_ui_error_2");
   setServerMissionOder();
-  _table->reload();
+  _table->reloadInPlace();
 }
 
 // --- Rows ---------------------------------------------------------------------------------------

@@ -58,7 +58,8 @@ class ServerMissionManager : public TovSingleton<ServerMissionManager> {
   // --- The server (ServerMissionManagerRequests.cpp) ----------------------------------------------------
   // Fetches the list. With the merge, what the device had counted in its last run is added to it.
   void requestInfoMission(Done done, E_MISSION_RESET_TYPE type, bool merge);
-  // Sends the counts. Both periods share one callback, which an empty one doesn't replace.
+  // Sends the counts in the background; a screen that waits for them shows its own spinner. Both periods
+  // share one callback, which an empty one doesn't replace.
   void requestUpdateMission(Done done, E_MISSION_RESET_TYPE type);
   void requestMissionReward(const InfoServerMission* mission, Done done);
 

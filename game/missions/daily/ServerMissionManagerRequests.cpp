@@ -6,7 +6,6 @@
 #include "game/missions/daily/InfoServerMission.h"
 #include "game/missions/daily/ServerMissionManager.h"
 #include "game/shell/account/AccountManager.h"
-#include "game/ui/popups/PopupLoading.h"
 
 namespace {
 
@@ -50,8 +49,8 @@ void ServerMissionManager::requestUpdateMission(Done done, E_MISSION_RESET_TYPE 
   TovHttpNew request = TovHttpNew::ofPlayer("/v1/mission/UpdatemissionCount");
   request.setData("_reset_type", static_cast<int>(type));
   request.setDataObjecArray("_mission_list", counts);
-  request.send(PopupLoading::whenAnswered(
-      this, [this, type](const ServerReply& reply) { responseUpdateMission(reply, type); }));
+  request.send(
+      whileAlive(this, [this, type](const ServerReply& reply) { responseUpdateMission(reply, type); }));
 }
 
 void ServerMissionManager::responseUpdateMission(const ServerReply& reply, E_MISSION_RESET_TYPE type) {
