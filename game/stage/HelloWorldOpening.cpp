@@ -7,6 +7,7 @@
 #include "game/player/UserInfo.h"
 #include "game/shell/account/AccountManager.h"
 #include "game/shop/CashManager.h"
+#include "game/shop/growth/InfoProductGrowth.h"
 #include "game/shop/growth/PopupPurchaseGrowth.h"
 #include "game/shop/offers/PopupPurchaseBanner.h"
 #include "game/shop/ui/PopupPurchaseFirst.h"
@@ -146,7 +147,8 @@ void HelloWorld::openAfterMission(int cleared) {
 
 void HelloWorld::openAtFloor(int highFloor) {
   if (highFloor == 75 && open(byFloor, highFloor)) offerFirstPurchase();
-  if (highFloor == 100 && open(byFloor, highFloor) && isLoggedIn()) showPopup<PopupPurchaseGrowth>("FLOOR");
+  if (highFloor == 100 && open(byFloor, highFloor) && isLoggedIn())
+    showPopup<PopupPurchaseGrowth>(InfoProductGrowth::floorTrack);
   if (highFloor == 750 && open(byFloor, highFloor)) offerPackages();
   openPassedLocks(highFloor);
 }

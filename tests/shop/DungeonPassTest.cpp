@@ -152,6 +152,21 @@ TEST_F(DungeonPassTest, TheWalkFromTheStageThroughThePurchaseToTheMissions) {
   EXPECT_FALSE(popup<PopupDungeonPassBadgeInfo>());
 }
 
+TEST_F(DungeonPassTest, WithNothingToClaimTheLadderOpensAtItsFirstStep) {
+  load();
+  ASSERT_TRUE(take(1, FREE));
+  load();
+  open();
+  EXPECT_TRUE(find("STEP_1"));
+}
+
+TEST_F(DungeonPassTest, AnUnknownRewardAsksForAnUpdate) {
+  give::dungeonPass(R"({"_pass_info_list":[{"idx":1,"reward_free_idx":987654,"reward_pur_idx":3}]})");
+  http.always = nullptr;
+  open();
+  EXPECT_TRUE(shows(ui::text("t_server_dailymission_title_update")));
+}
+
 TEST_F(DungeonPassTest, AClaimedMissionMovesTheBar) {
   beVeteran();
   load();
@@ -180,7 +195,7 @@ TEST_F(DungeonPassTest, TheTopPaysBadgesAndOffersThePassOnceADay) {
 
   ASSERT_TRUE(popup<PopupPurchaseDungeonPass>());
   closePopup();
-  run(5);
+  run(90);
   picture("free_badge");
   tap("GET_PASS");
   EXPECT_FALSE(popup<PopupDungeonPassBadge>());

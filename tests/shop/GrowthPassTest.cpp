@@ -7,7 +7,6 @@
 #include "game/shop/ItemTotal.h"
 #include "game/shop/growth/InfoProductGrowth.h"
 #include "game/shop/growth/PopupPurchaseGrowth.h"
-#include "game/shop/growth/UIGrowthPurchase.h"
 #include "game/ui/Ui.h"
 #include "game/ui/popups/ShowPopup.h"
 #include "tests/support/StageTest.h"
@@ -93,7 +92,11 @@ TEST_F(GrowthPassTest, TheWalkThroughBothTracks) {
   beVeteran(170);
   DataManager::setHistoryData(E_HISTORY_DATA::PRISON_KILL, 720);
   enterStage();
-  open();
+  tap("HOT_DEAL");
+  run(1);
+  picture("icon");
+  tap("GROWTH_PASS");
+  run(0.5f);
   tapFor("TAKE_1", "t_ui_shop_bonus_msg_3");
   tapFor("TAKE_2", "t_ui_shop_bonus_msg_3");
   run(6);
@@ -156,10 +159,14 @@ TEST_F(GrowthPassTest, PassesAreBoughtLevelByLevel) {
   tapFor("BUY_PASS", "t_ui_cash_msg_1");
 }
 
-TEST_F(GrowthPassTest, TheIconOpensTheTrackOfTheFloors) {
-  ui::put(scene(), UIGrowthPurchase::create(), {300, 1200});
-  tap("GROWTH_PASS");
-  EXPECT_TRUE(shows("Floor 50"));
+TEST_F(GrowthPassTest, APriceThatComesLateReplacesTheLoadingText) {
+  shop().getProduct(402)->setPrice("");
+  open();
+  EXPECT_TRUE(shows(ui::text("t_ui_shop_price_loading")));
+  picture("loading");
+  shop().getProduct(402)->setPrice("A song");
+  run(5);
+  EXPECT_TRUE(shows("A song"));
 }
 
 TEST_F(GrowthPassTest, WithoutAnAnswerThePopupCloses) {

@@ -9,6 +9,7 @@
 #include "game/player/UserInfoMoney.h"
 #include "game/save/DataManager.h"
 #include "game/shell/ads/AdsErrorManager.h"
+#include "game/shell/ads/PopupAdsTovGames.h"
 #include "game/shell/ads/PopupAdsWatch.h"
 #include "game/shell/ads/TovGoogleRewardAds.h"
 #include "game/shop/CashManager.h"
@@ -178,6 +179,19 @@ TEST_F(PopupBuffTest, OnlyAWatchedVideoPaysAlsoAfterThePopupHasClosed) {
   EXPECT_TRUE(shows("15:00"));
   tapButton(E_SHOP::ATTACK_BUFF, "FOR_VIDEO");
   EXPECT_FALSE(popup<PopupAdsWatch>()) << "All videos wait after one.";
+}
+
+TEST_F(PopupBuffTest, WithoutAVideoOurOwnFilmPays) {
+  open();
+  startVideo(E_SHOP::GOLD_BUFF);
+  endVideo(ADS_RESULT::NONE_AVAILABLE);
+  ASSERT_TRUE(popup<PopupAdsTovGames>());
+  EXPECT_EQ(user().getBuffTime(buff::gold), 0);
+  run(31);
+  tap("CLOSE");
+  run(0.2f);
+  EXPECT_EQ(user().getBuffTime(buff::gold), 900);
+  EXPECT_TRUE(shows("15:00"));
 }
 
 TEST_F(PopupBuffTest, TheTimeLeftHasOnlyTheUnitsThatItFills) {

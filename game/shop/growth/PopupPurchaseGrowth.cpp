@@ -9,10 +9,10 @@
 #include "game/shop/ItemTotal.h"
 #include "game/shop/growth/GrowthRow.h"
 #include "game/shop/growth/InfoProductGrowth.h"
+#include "game/shop/offers/PriceLabel.h"
 #include "game/ui/ButtonMarks.h"
 #include "game/ui/ItemViews.h"
 #include "game/ui/PictureButton.h"
-#include "game/ui/Refresher.h"
 #include "game/ui/Ui.h"
 #include "game/ui/lists/CListView.h"
 #include "game/ui/popups/PopupDefault.h"
@@ -133,8 +133,7 @@ void PopupPurchaseGrowth::drawInfo() {
 }
 
 void PopupPurchaseGrowth::onClickMove() {
-  showPopup<PopupPurchaseGrowth>(_track == InfoProductGrowth::floorTrack ? InfoProductGrowth::prisonTrack
-                                                                         : InfoProductGrowth::floorTrack);
+  showPopup<PopupPurchaseGrowth>(isPrison() ? InfoProductGrowth::floorTrack : InfoProductGrowth::prisonTrack);
   hide();
 }
 
@@ -189,11 +188,7 @@ void PopupPurchaseGrowth::drawPass(const InfoProduct& product) {
   ui::put(ui::addMenu(_passBox), buy, {_passBox->width() - 110, y});
   CText* price = ui::put(buy, ui::label("", {.box = {buy->width() - 20, 40}}), ui::middle(buy));
   if (_isBought) return price->setString(ui::text("t_ui_growth_pass_owned"));
-  addRefresher(price, 5, [price, pass = product.getIdx()] {
-    const InfoProduct* listed = shop().getProduct(pass);
-    const bool isKnown = listed && !listed->getPrice().empty();
-    price->setString(isKnown ? listed->getPrice() : ui::text("t_ui_shop_price_loading"));
-  });
+  showPriceOn(price, product.getIdx());
 }
 
 void PopupPurchaseGrowth::drawLevelButton(int level) {

@@ -2,6 +2,7 @@
 
 #include "game/core/TovUtils.h"
 #include "game/core/UtilsDate.h"
+#include "game/core/items/E_ITEMS.h"
 #include "game/core/items/InfoItems.h"
 #include "game/core/items/ItemsManager.h"
 #include "game/core/items/RefreshReddotManager.h"
@@ -53,10 +54,9 @@ void PassManager::responseDungeonPassReward(const ServerReply& reply) {
   auto* items = ItemsManager::getInstance();
   items->applyReply(reply, true);
 
-  constexpr int badgeItem = 10000;
   bool gotFreeBadge = false, gotPaidBadge = false;
   for (const InfoItems* item : items->getConvertArray(reply["_reward"].toText())) {
-    if (!_dungeonPass || item->getIdx() != badgeItem) continue;
+    if (!_dungeonPass || item->getIdx() != static_cast<int>(E_ITEMS::BADGE)) continue;
     if (item->getTypeParams() == _dungeonPass->getBadgeFree()) {
       gotFreeBadge = true;
     } else if (item->getTypeParams() == _dungeonPass->getBadgePur()) {

@@ -130,17 +130,14 @@ void PopupDungeonPass::drawBuffInfo() {
 
 // Scrolls to the first reward that waits, unless that is in view.
 void PopupDungeonPass::drawList() {
-  const Vec2 before = _ladder->offset();
-  _ladder->reload();
-  _ladder->setOffset(before);
-
+  _ladder->reloadInPlace();
   int row = _pass->firstWaitingRow(E_PASS_REWARD_TYPE::FREE);
   if (row < 0) row = _pass->firstWaitingRow(E_PASS_REWARD_TYPE::PUR);
   if (row < 0) return;
   const float atLowerEdge = -rowHeight * (numberOfCellsInTableView(_ladder) - 1 - row);
   const float aboveLowerEdge = _ladder->offset().y - atLowerEdge;
   const bool isInView = aboveLowerEdge > 0 && aboveLowerEdge < _ladder->height();
-  if (!isInView) _ladder->setOffset({before.x, atLowerEdge}, true);
+  if (!isInView) _ladder->setOffset({0, atLowerEdge}, true);
 }
 
 void PopupDungeonPass::drawBadge() {
