@@ -5,12 +5,20 @@
 #include <filesystem>
 
 #include "engine/files/Files.h"
+#include "game/missions/daily/ServerMissionManager.h"
 #include "game/missions/special/SpecialMissionManager.h"
+#include "game/pets/PetManager.h"
 #include "game/player/Artifacts.h"
 #include "game/player/Pets.h"
 #include "game/player/UserInfo.h"
+#include "game/player/UserInfoMoney.h"
+#include "game/shell/account/AccountManager.h"
+#include "game/shop/pass/PassInfo.h"
+#include "game/shop/pass/PassManager.h"
 #include "game/stage/HelloWorld.h"
 #include "game/stage/pets/Pet.h"
+#include "server/Server.h"
+#include "server/base/Call.h"
 #include "tests/support/ScriptedPlayer.h"
 
 namespace {
@@ -56,6 +64,22 @@ class FirstDaysTest : public ScriptedPlayer {
     note(milestone);
   }
 
+  // A visit to the shop is one of the missions, and the missions give the points of the pass.
+  void makeRounds() {
+    takeDailyGift();
+    takeFreeProducts();
+    claimMissions();
+    claimPassRewards();
+  }
+  void expectBalancesOfServer() {
+    server().with(AccountManager::getInstance()->getUserIdx(), [](Call& call) {
+      const UserInfoMoney* money = UserInfoMoney::getInstance();
+      EXPECT_EQ(money->getCostumeCoin(), std::to_string(call.wallet().balance(E_ITEMS::COSTUME_COIN)));
+      EXPECT_EQ(money->getMaterial(), std::to_string(call.wallet().balance(E_ITEMS::MATERIAL)));
+      EXPECT_EQ(PetManager::getInstance()->getEquipBoxCount(), call.wallet().balance(E_ITEMS::PET_EQUIP_BOX));
+    });
+  }
+
   // The real program plays on with these saves in .ci/run, which names the folder.
   void handOverSaves() {
     const char* folder = std::getenv("JOURNEY_SAVES");
@@ -87,16 +111,33 @@ TEST_F(FirstDaysTest, ANewPlayerIsLedPastTheFirstBossAndClimbsHigherInHisNextLiv
   EXPECT_THAT(rowsPointedAt(),
               testing::IsSupersetOf({"QUEST_1", "WEAPON_1", "ARTIFACT_1", "PET_1", "ARTIFACT_3"}));
 
+  makeRounds();
+  EXPECT_TRUE(buyCostume("HEAD"));
+  EXPECT_TRUE(buyCostume("FOOT"));
+  note("the first gifts and costumes");
+
   spendKeys();
   reachFloor("a new record", 10, firstRecord + 1);
 
   lookInUntil("the second pet", 3, [] { return petsOnStage() == 2; });
+  const int gems = UserInfoMoney::getInstance()->getGem();
+  takeABreak(24);
+  makeRounds();
+  EXPECT_GT(UserInfoMoney::getInstance()->getGem(), gems + 300);
+  EXPECT_EQ(user().getAttendDay(), 2);
+  EXPECT_FALSE(ServerMissionManager::getInstance()->checkServerMission());
+  const PassInfo* pass = PassManager::getInstance()->getPassInfo(E_PASS_TYPE::DUNGEON);
+  ASSERT_TRUE(pass);
+  EXPECT_FALSE(pass->isReward());
+  note("the next day's gifts");
+
   const int secondRecord = user().getHighFloor(place);
   revive();
   spendKeys();
   playFor(3);
   EXPECT_LT(user().getFloor(place), 100);
   lookInUntil("a record in the third life", 4, [=] { return user().getFloor(place) > secondRecord; });
+  expectBalancesOfServer();
   handOverSaves();
 }
 

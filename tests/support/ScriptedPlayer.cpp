@@ -22,6 +22,7 @@
 #include "game/story/PopupStory.h"
 #include "game/story/PopupStoryDownload.h"
 #include "game/ui/Ui.h"
+#include "game/ui/hud/PopupToastItems.h"
 #include "game/ui/popups/PopupLoading.h"
 #include "game/ui/popups/PopupReviewMarket.h"
 
@@ -93,13 +94,13 @@ bool isInView(const Node* row) {
   return std::abs(depthOf(row)) <= (row->ancestor<ScrollView>()->height() - row->height()) / 2 + 1;
 }
 
-DelegatePopup* topPopup() {
-  DelegatePopup* top = nullptr;
-  for (Node* child : Scenes::running()->children()) {
-    auto* popup = dynamic_cast<DelegatePopup*>(child);
-    if (popup && (!top || popup->z() >= top->z())) top = popup;
+void collectButtons(const Node* parent, const std::string& beginning, std::vector<Node*>& buttons) {
+  for (Node* child : parent->children()) {
+    const auto* item = dynamic_cast<const MenuItem*>(child);
+    if (item && item->name().starts_with(beginning) && item->isShown() && item->isEnabled())
+      buttons.push_back(child);
+    collectButtons(child, beginning, buttons);
   }
-  return top;
 }
 
 }  // namespace
@@ -142,8 +143,9 @@ void ScriptedPlayer::answerInterruptions() {
       pressText(ui::text("t_ui_review_market_msg_1"));
     } else if (dynamic_cast<PopupPurchaseFirst*>(popup) || dynamic_cast<PopupPurchaseGrowth*>(popup) ||
                dynamic_cast<PopupTimingPackage*>(popup) || dynamic_cast<PopupPurchaseBanner*>(popup)) {
+      picture("offer after " + std::to_string(secondsPlayed()) + " s");
       pressBack();
-    } else if (!popup && find("UI_LAYOUT_HIDE") && !find(SaveWarning::nodeName)) {
+    } else if (!popup && find("HOT_DEAL")->parent()->find("UI_LAYOUT_HIDE") && !find(SaveWarning::nodeName)) {
       press("HOT_DEAL");
     } else if (Node* warning = popup ? nullptr : find(SaveWarning::nodeName)) {
       press(warning);
@@ -289,6 +291,35 @@ void ScriptedPlayer::takeNewPets() {
 
 // --- Hands and eyes -----------------------------------------------------------------------------
 
+DelegatePopup* ScriptedPlayer::topPopup() {
+  DelegatePopup* top = nullptr;
+  for (Node* child : Scenes::running()->children()) {
+    auto* popup = dynamic_cast<DelegatePopup*>(child);
+    if (popup && (!top || popup->z() >= top->z())) top = popup;
+  }
+  return top;
+}
+
+std::vector<Node*> ScriptedPlayer::buttonsCalled(const std::string& beginning) {
+  std::vector<Node*> buttons;
+  if (const Node* popup = topPopup()) collectButtons(popup, beginning, buttons);
+  return buttons;
+}
+
+Node* ScriptedPlayer::scrollToButton(const std::string& beginning, const std::string& caption) {
+  while (!buttonsCalled(beginning).empty()) {
+    for (Node* button : buttonsCalled(beginning)) {
+      const std::vector<std::string> texts = textsOn(button);
+      if (std::find(texts.begin(), texts.end(), caption) != texts.end()) return button;
+    }
+    const ScrollView* list = buttonsCalled(beginning).front()->ancestor<ScrollView>();
+    const float before = list->offset().y;
+    Input::roll(middleOf(list), list->height() / 2);
+    if (list->offset().y == before) break;
+  }
+  return nullptr;
+}
+
 void ScriptedPlayer::pass(float seconds) {
   for (float passed = 0; passed < seconds; passed += frame) {
     Jobs::wait();
@@ -310,6 +341,35 @@ void ScriptedPlayer::touch(const std::string& name) {
   Node* button = find(name);
   ASSERT_TRUE(button && button->isShown()) << "He sees no " << name;
   touch(button);
+}
+
+void ScriptedPlayer::touchAndWait(Node* button) {
+  if (HasFailure()) return;
+  ASSERT_TRUE(button && button->isShown())
+      << "He misses a button in " << testing::PrintToString(textsOn(scene()));
+  if (button->ancestor<ScrollView>()) scrollTo(button);
+  touch(button);
+  constexpr int mostFrames = 60;
+  for (int frames = 0; PopupLoading::isShow() || scene()->find(PopupToastItems::toastTag); ++frames) {
+    ASSERT_LT(frames, mostFrames) << "A spinner or a toast doesn't go";
+    pass(frame);
+  }
+}
+
+void ScriptedPlayer::touchAndWait(const std::string& name) {
+  SCOPED_TRACE(name);
+  touchAndWait(find(name));
+}
+
+void ScriptedPlayer::backToStage() {
+  constexpr int mostPopups = 5;
+  for (int closed = 0; topPopup() && !HasFailure(); ++closed) {
+    ASSERT_LT(closed, mostPopups) << "The back key doesn't close "
+                                  << testing::PrintToString(textsOn(topPopup()));
+    pressBack();
+    pass(frame);
+    answerInterruptions();
+  }
 }
 
 void ScriptedPlayer::showTab(const std::string& name) {

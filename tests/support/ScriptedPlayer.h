@@ -6,6 +6,8 @@
 
 #include "tests/support/ApplicationTest.h"
 
+class DelegatePopup;
+
 // Plays the whole application as a person would. He reads his missions off the screen, and does nothing but
 // press buttons, scroll and wait:
 //
@@ -14,7 +16,8 @@
 //
 // In each turn he does the first of these that he can: read a story, claim a mission, follow the tutorial's
 // finger, work on the mission, grow stronger, wait. The test fails on a popup that he hasn't asked for, on a
-// finger that is out of sight after a shortcut, and on a bright button that buys nothing.
+// finger that is out of sight after a shortcut, and on a bright button that buys nothing. With PICTURES, each
+// offer that has opened by itself is saved.
 class ScriptedPlayer : public ApplicationTest {
  protected:
   // The test fails when it takes more minutes of the game's time. After a failure he does nothing more.
@@ -26,6 +29,17 @@ class ScriptedPlayer : public ApplicationTest {
   void spendKeys();
   // Closes the game, and on his return takes the reward and the pets that he has earned.
   void takeABreak(int hours);
+
+  // --- What he does once a day (ScriptedPlayerRounds.cpp); each begins and ends on the bare stage
+  void takeDailyGift();
+  // Every card of the shop that isn't sold out.
+  void takeFreeProducts();
+  // Those of the day and of the week that are done.
+  void claimMissions();
+  // He takes the royal pass when it is offered to him.
+  void claimPassRewards();
+  // The topmost costume for sale on that tab of the dressing room; false when he hasn't got it.
+  bool buyCostume(const std::string& tab);
 
   // Seconds in front of the screen.
   int secondsPlayed() const { return static_cast<int>(_played); }
@@ -60,7 +74,22 @@ class ScriptedPlayer : public ApplicationTest {
   bool buyQuests();
   void takeNewPets();
 
+  void takeProduct(Node* card);
+  // Presses the buttons whose names begin so, until none is left.
+  void claimAll(const std::string& beginning);
+
   // --- Hands and eyes
+  // Null on the bare stage.
+  static DelegatePopup* topPopup();
+  // The shown and enabled buttons of the top popup whose names begin so.
+  static std::vector<Node*> buttonsCalled(const std::string& beginning);
+  // Rolls down a list of such buttons to the first with that caption; null when the list ends before.
+  Node* scrollToButton(const std::string& beginning, const std::string& caption);
+  // A touch, and the wait for the server's answer and for the toast with what he has got.
+  void touchAndWait(Node* button);
+  void touchAndWait(const std::string& name);
+  // Closes popups with the back key until the stage is bare.
+  void backToStage();
   void pass(float seconds);
   void touch(Node* button);
   void touch(const std::string& name);

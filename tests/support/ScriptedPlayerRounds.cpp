@@ -1,0 +1,92 @@
+#include "game/costumes/CostumeManager.h"
+#include "game/shop/pass/PopupPurchaseDungeonPass.h"
+#include "game/shop/ui/PopupPurchase.h"
+#include "game/ui/Ui.h"
+#include "tests/support/ScriptedPlayer.h"
+
+namespace {
+
+// More than any list has to give; a button that pays for ever fails the test.
+constexpr int mostClaims = 40;
+
+}  // namespace
+
+void ScriptedPlayer::takeDailyGift() {
+  touch("MENU");
+  touchAndWait("t_ui_menu_attend");
+  touchAndWait("STAMPS");
+  backToStage();
+}
+
+// --- The shop -----------------------------------------------------------------------------------
+
+void ScriptedPlayer::takeFreeProducts() {
+  touchAndWait("CASH");
+  for (const int tab : {PopupPurchase::eventTab, PopupPurchase::specialTab, PopupPurchase::monthlyTab,
+                        PopupPurchase::normalTab}) {
+    touch("SHOP_TAB_" + std::to_string(tab));
+    for (int taken = 0; !buttonsCalled("PRODUCT_").empty() && !HasFailure(); ++taken) {
+      Node* card = buttonsCalled("PRODUCT_").front();
+      ASSERT_LT(taken, mostClaims) << card->name() << " is never sold out";
+      takeProduct(card);
+    }
+  }
+  backToStage();
+}
+
+void ScriptedPlayer::takeProduct(Node* card) {
+  touchAndWait(card);
+  // A subscription pays its day without a question.
+  if (find("CONFIRM_PURCHASE")) touchAndWait("CONFIRM_PURCHASE");
+  if (dynamic_cast<PopupPurchase*>(topPopup())) return;
+  pressBack();
+  pass(0.25f);
+}
+
+// --- Missions and the pass ----------------------------------------------------------------------
+
+void ScriptedPlayer::claimMissions() {
+  touchAndWait("DAILY_MISSION");
+  for (const char* tab : {"TAB_DAILY", "TAB_WEEKLY"}) {
+    touchAndWait(tab);
+    claimAll("CLAIM_");
+  }
+  backToStage();
+}
+
+void ScriptedPlayer::claimPassRewards() {
+  touchAndWait("CASH3");
+  claimAll("FREE");
+  if (dynamic_cast<PopupPurchaseDungeonPass*>(topPopup())) {
+    touchAndWait("BUY_PASS");
+    touchAndWait(findText(ui::text("t_ui_confirm")));
+  }
+  claimAll("PUR");
+  backToStage();
+}
+
+void ScriptedPlayer::claimAll(const std::string& beginning) {
+  for (int claims = 0; !HasFailure(); ++claims) {
+    // The list may still be moving to the next reward.
+    pass(0.5f);
+    const std::vector<Node*> buttons = buttonsCalled(beginning);
+    if (buttons.empty()) return;
+    ASSERT_LT(claims, mostClaims) << buttons.front()->name() << " can be claimed for ever";
+    touchAndWait(buttons.front());
+  }
+}
+
+// --- Costumes -----------------------------------------------------------------------------------
+
+bool ScriptedPlayer::buyCostume(const std::string& tab) {
+  const int owned = CostumeManager::getInstance()->getExistCount();
+  touchAndWait("COSTUME");
+  touchAndWait(tab);
+  if (Node* button = scrollToButton("ACTION", ui::text("t_ui_buy"))) {
+    touchAndWait(button);
+    // Without enough coins he is told where to get some.
+    if (Node* yes = findText(ui::text("t_ui_yes"))) touchAndWait(yes);
+  }
+  backToStage();
+  return CostumeManager::getInstance()->getExistCount() > owned;
+}
