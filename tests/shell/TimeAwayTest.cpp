@@ -7,9 +7,12 @@
 #include "game/save/DataManager.h"
 #include "game/shell/GameApplication.h"
 #include "game/shell/UtilsScene.h"
+#include "game/shell/ads/TovRewardAdsManager.h"
+#include "game/shop/CashManager.h"
 #include "game/stage/idle/OfflineRewardManager.h"
 #include "game/stage/idle/PopupOffline.h"
 #include "game/ui/popups/PopupDefault.h"
+#include "game/ui/popups/PopupLoading.h"
 #include "tests/support/ApplicationTest.h"
 
 namespace {
@@ -148,6 +151,24 @@ TEST_F(TimeAwayTest, TheRewardWaitsForAnOpenPopupAndAbsencesAddUp) {
   tap("CONFIRM");
   EXPECT_EQ(offeredMinutes(), 14);
   takeTheOnlyReward();
+}
+
+TEST_F(TimeAwayTest, TheRewardDoesNotComeBetweenAVideoAndWhatItPaysFor) {
+  const Scene* stage = scene();
+  CashManager::getInstance()->setAdsfreeTime(Clock::seconds() + 60 * minute);
+  PopupLoading::show();
+  minimiseFor(11 * minute);
+  // The game looks for a free moment only now and then, so the gap comes again and again.
+  for (int video = 0; video < 20; ++video) {
+    PopupLoading::hide();
+    TovRewardAdsManager::playRewardedAd(UtilsScene::getRunningLayer(), "", PopupLoading::show);
+    step();
+    step();
+    ASSERT_EQ(scene(), stage);
+    ASSERT_TRUE(PopupLoading::isShow());
+  }
+  PopupLoading::hide();
+  EXPECT_EQ(offeredMinutes(), 11);
 }
 
 }  // namespace

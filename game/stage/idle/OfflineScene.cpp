@@ -1,5 +1,7 @@
 #include "game/stage/idle/OfflineScene.h"
 
+#include <utility>
+
 #include "engine/app/Scenes.h"
 #include "engine/app/Timers.h"
 #include "game/player/UserInfo.h"
@@ -31,9 +33,11 @@ void backToTheFight() {
 void OfflineScene::showWhenFree() {
   OfflineRewardManager* offline = OfflineRewardManager::getInstance();
   constexpr const char* timer = "showWhenFree";
-  const auto look = [offline](float) {
+  auto look = [offline, wasFree = false](float) mutable {
     if (!offline->isAbsenceOwed()) return Timers::stop(offline, timer);
-    if (!isFree()) return;
+    // One look is not enough: between the end of a video and its reward the screen is free for a frame.
+    const bool wasFreeBefore = std::exchange(wasFree, isFree());
+    if (!wasFreeBefore || !wasFree) return;
     DataManager::getInstance()->saveQuestTime(UserInfo::getInstance()->getCurrentPlace());
     DataManager::getInstance()->saveAllData();
     UtilsScene::sceneReplace(UtilsScene::OFFLINE);
