@@ -169,7 +169,9 @@ void PetManager::responseEquipBoxUse(int count, const ServerReply& reply) {
   readBoxCounts(reply["_total_box"], reply["_total_event_box"], reply["_cash_count"]);
   _mileage = reply["_mileage"].toInt();
   Draws draws;
-  for (const Json entry : reply["_equipdata"]) draws.push(takeDraw(entry));
+  for (const Json entry : reply["_equipdata"]) {
+    if (getPetEquip(entry["_equipidx"].toInt())) draws.push(takeDraw(entry));
+  }
   Grades grades;
   for (const Json entry : reply["_result_box_grade"]) grades.push(gradeOf(entry));
   ServerMissionManager::getInstance()->setServerMission(E_DAILY_QUEST::PET_EQUIP_BOX_USE, count);

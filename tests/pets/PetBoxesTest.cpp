@@ -245,6 +245,19 @@ TEST_F(PetBoxesTest, ARefusedOpeningClosesTheBoxes) {
   EXPECT_EQ(copiesOfAll(), 0);
 }
 
+TEST_F(PetBoxesTest, PiecesThatTheGameDoesNotKnowAreLeftOut) {
+  own(E_ITEMS::PET_EQUIP_BOX, 1);
+  openBoxes();
+  const auto realServer = std::exchange(http.always, nullptr);
+  press("BOX_USE_1");
+  http.always = realServer;
+  http.answer(R"({"_result":1,"_result_box_grade":[{"idx":0,"grade":1}],
+                  "_equipdata":[{"_equipidx":999,"_count":5},"x",{"_equipidx":101,"_count":4}]})");
+  run(4);
+  EXPECT_EQ(copiesOfAll(), 4);
+  EXPECT_TRUE(popup<PopupPetEquipBoxReward>());
+}
+
 TEST_F(PetBoxesTest, AFullPieceWarnsOnceForEachOpeningUnlessSilencedForAWeek) {
   own(E_ITEMS::PET_EQUIP_BOX, 5);
   ownCopies(100, petBox::mostCopies);
