@@ -128,6 +128,7 @@ TEST_F(FirstDaysTest, ANewPlayerIsLedPastTheFirstBossAndClimbsHigherInHisNextLiv
   EXPECT_FALSE(ServerMissionManager::getInstance()->checkServerMission());
   const PassInfo* pass = PassManager::getInstance()->getPassInfo(E_PASS_TYPE::DUNGEON);
   ASSERT_TRUE(pass);
+  EXPECT_TRUE(pass->isBuyPass());
   EXPECT_FALSE(pass->isReward());
   note("the next day's gifts");
 

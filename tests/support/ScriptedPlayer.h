@@ -36,7 +36,7 @@ class ScriptedPlayer : public ApplicationTest {
   void takeFreeProducts();
   // Those of the day and of the week that are done.
   void claimMissions();
-  // He takes the royal pass when it is offered to him.
+  // The free column, and the royal one, whose pass he takes while it is for sale.
   void claimPassRewards();
   // The topmost costume for sale on that tab of the dressing room; false when he hasn't got it.
   bool buyCostume(const std::string& tab);

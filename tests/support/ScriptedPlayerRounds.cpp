@@ -1,5 +1,4 @@
 #include "game/costumes/CostumeManager.h"
-#include "game/shop/pass/PopupPurchaseDungeonPass.h"
 #include "game/shop/ui/PopupPurchase.h"
 #include "game/ui/Ui.h"
 #include "tests/support/ScriptedPlayer.h"
@@ -57,7 +56,8 @@ void ScriptedPlayer::claimMissions() {
 void ScriptedPlayer::claimPassRewards() {
   touchAndWait("CASH3");
   claimAll("FREE");
-  if (dynamic_cast<PopupPurchaseDungeonPass*>(topPopup())) {
+  if (!find("BUY_PASS")) touchAndWait("PASS_SALE");
+  if (find("BUY_PASS")) {
     touchAndWait("BUY_PASS");
     touchAndWait(findText(ui::text("t_ui_confirm")));
   }
