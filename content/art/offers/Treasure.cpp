@@ -79,7 +79,7 @@ int addTrunk(Pixmap& picture, Ink wood, int half) {
 
 Pixmap heap(const std::string& kind, const std::vector<Ink>& colours, int half, int height) {
   const Pixmap sample = piece(kind, 0, colours.at(0));
-  const int apart = sample.width() - 2, rise = (sample.height() + 1) / 2;
+  const int apart = sample.width() - 2, rise = sample.height() / 2;
   const int rows = std::max((height - sample.height()) / rise, 0) + 1;
   Pixmap mound(2 * (half + apart) + 1, (rows - 1) * rise + sample.height() + 4);
   const int middle = mound.width() / 2, foot = mound.height() - 1;
