@@ -49,7 +49,7 @@ bool Cell::init() {
     return ui::put(_background, ui::label("", look),
                    {_iconButton->width() + besideIcon.x, size.height * besideIcon.y}, anchor);
   };
-  _nameLabel = addLabel({.size = nameSize(), .color = yellow}, {10, 0.98f}, {0, 1});
+  _nameLabel = addLabel({.size = nameSize(), .color = ui::yellow}, {10, 0.98f}, {0, 1});
   _levelLabel = addLabel({.size = 24, .font = fonts::number}, {13, 0.7f}, {0, 1});
   _levelLabel->setVisible(false);
   _effectLabel = addLabel({.size = 28, .font = fonts::number}, {10, 0.1f}, {0, 0});

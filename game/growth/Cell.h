@@ -28,7 +28,6 @@ class Cell : public RestingCell {
  public:
   static constexpr float rowHeight = 135;
   // The colour of names and prices.
-  static constexpr Rgb yellow{255, 216, 0};
 
   Cell();
   ~Cell() override;

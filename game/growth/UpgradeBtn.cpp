@@ -23,7 +23,7 @@ bool UpgradeBtn::init(Size background, Node* menu) {
   _coinIcon = ui::put(_button, Sprite::create(coin), at(0.175f, 0.25f));
 
   const ui::Look price{
-      .size = 30, .color = Cell::yellow, .box = {91, 27}, .horizontal = Align::start, .font = fonts::number};
+      .size = 30, .color = ui::yellow, .box = {91, 27}, .horizontal = Align::start, .font = fonts::number};
   _priceLabel = ui::put(_button, ui::label("", price), at(0.35f, 0.25f), {0, 0.5f});
   const ui::Look gain{.size = 24, .box = {_button->width() * 0.9f, 27}, .font = fonts::number};
   _topLabel = ui::put(_button, ui::label("", gain), at(0.5f, 0.8f), {0.5f, 1});

@@ -39,7 +39,7 @@ Button* button(const std::string& name, const std::string& picture, std::functio
 void addGemPrice(Node* button, long long price, float heightShare) {
   ui::put(button, Sprite::create(gemIcon), shareOf(button, 0.175f, heightShare));
   const ui::Look look{
-      .size = 30, .color = yellow, .box = {85, 25}, .horizontal = Align::start, .font = fonts::number};
+      .size = 30, .color = ui::yellow, .box = {85, 25}, .horizontal = Align::start, .font = fonts::number};
   ui::put(button, ui::label(std::to_string(price), look), shareOf(button, 0.35f, heightShare), {0, 0.5f});
 }
 
@@ -60,7 +60,7 @@ OfferRow::OfferRow(Node* cell, int number, const std::string& title, std::functi
   const std::string suffix = std::to_string(number);
   iconButton = button("ICON_" + suffix, "Assets/ui_common/box_quest.png", std::move(onClickIcon));
   ui::put(background, iconButton, {3, size.height / 2}, {0, 0.5f});
-  name = ui::put(background, ui::label(title, {.size = 26, .color = yellow}),
+  name = ui::put(background, ui::label(title, {.size = 26, .color = ui::yellow}),
                  {textLeft, size.height - textMargin}, {0, 1});
   buyButton = button("BUY_" + suffix, UpgradeBtn::brightPicture, nullptr);
   buyButton->onClick([buy = buyButton, onClickBuy](Ref*) { onClickBuy(buy); });

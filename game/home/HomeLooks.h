@@ -16,7 +16,6 @@ namespace home {
 
 inline constexpr float tabWidth = 750;
 // The colour of names and prices.
-inline constexpr Rgb yellow{255, 216, 0};
 inline constexpr const char* gemIcon = "Assets/icon/icon_jewel.png";
 inline constexpr const char* goldIcon = "Assets/icon/menu_coin.png";
 

@@ -103,7 +103,7 @@ void PopupCloudLoad::uiSide(const Side& side) {
   for (const auto& [key, floor] : {std::pair("t_ui_checkdata_msg_4", side.highFloor),
                                    std::pair("t_ui_checkdata_msg_5", side.totalFloor)}) {
     ui::put(panel, ui::label(ui::text(key), {.size = 20, .color = grey}), {20, y}, {0, 0.5f});
-    ui::put(panel, ui::label(std::to_string(floor), {.size = 20, .color = {255, 216, 0}}),
+    ui::put(panel, ui::label(std::to_string(floor), {.size = 20, .color = ui::yellow}),
             {panel->width() - 20, y}, {1, 0.5f});
     y -= 35;
   }

@@ -36,7 +36,7 @@ void LayerStoryList::uiDownloadAll() {
   Sprite* icon = ui::put(button, Sprite::create("Assets/ui/story/comic_down_on.png"),
                          {size.width - 10, size.height / 2}, {1, 0.5f});
   icon->setScale(0.8f);
-  ui::put(button, ui::label("ALL", {.size = 20, .color = {255, 216, 0}}),
+  ui::put(button, ui::label("ALL", {.size = 20, .color = ui::yellow}),
           {icon->boundingBox().origin().x - 6, size.height / 2}, {1, 0.5f});
 }
 

@@ -21,8 +21,9 @@ class TimedAction;
 //   menu->alignInRow(10);
 namespace ui {
 
-// The colour of titles.
+// The colour of titles, and that of names, prices and whatever else stands out.
 inline constexpr Rgb gold{255, 210, 28};
+inline constexpr Rgb yellow{255, 216, 0};
 
 // The text of a key in the player's language, its places filled with the values.
 template <class... Values>

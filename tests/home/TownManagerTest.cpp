@@ -162,8 +162,8 @@ TEST_F(TownManagerTest, TheGameHasEveryTextPictureAndReward) {
       EXPECT_TRUE(building == SATELLITE ? path.empty() : Files::exists(path)) << path;
   }
   for (const InfoTownReward* reward : town.getListTownReward()) EXPECT_TRUE(reward->getItems());
-  // Each hundred levels launch a satellite, which takes a reward.
-  for (int level = 100; level <= town.getTownLevelMax(SATELLITE); level += 100)
+  // Each hundred levels launch a satellite, which takes a reward; at the last level the pad closes.
+  for (int level = 100; level < town.getTownLevelMax(SATELLITE); level += 100)
     EXPECT_TRUE(town.getObjectTownReward(InfoTownReward::SATELLITE, level)) << level;
 }
 

@@ -18,9 +18,9 @@
 #include "game/ui/Ui.h"
 #include "game/ui/hud/TutorialManager.h"
 #include "game/ui/popups/PopupLoading.h"
-#include "server/PrisonAchievements.h"
 #include "server/Server.h"
 #include "server/base/Call.h"
+#include "server/missions/PrisonAchievements.h"
 #include "tests/support/ApplicationTest.h"
 #include "tests/support/StageTest.h"
 

@@ -10,8 +10,8 @@
 #include "game/ui/hud/MenuPopup.h"
 #include "game/ui/hud/PopupCurrencyDetail.h"
 #include "game/ui/popups/ShowPopup.h"
-#include "server/Account.h"
 #include "server/Server.h"
+#include "server/account/Account.h"
 #include "tests/support/ApplicationTest.h"
 
 namespace {

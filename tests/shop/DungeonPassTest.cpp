@@ -1,4 +1,4 @@
-#include "server/DungeonPass.h"
+#include "server/shop/DungeonPass.h"
 
 #include "engine/nodes/ProgressBar.h"
 #include "engine/scroll/TableView.h"

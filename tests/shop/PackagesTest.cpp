@@ -10,8 +10,8 @@
 #include "game/shop/timing/PopupTimingPackage.h"
 #include "game/shop/timing/TimingPackageManager.h"
 #include "game/ui/Ui.h"
-#include "server/Events.h"
 #include "server/Server.h"
+#include "server/events/Events.h"
 #include "tests/support/ApplicationTest.h"
 #include "tests/support/StageTest.h"
 

@@ -6,7 +6,7 @@
 #include "game/shop/CashManager.h"
 #include "game/shop/InfoProduct.h"
 #include "server/Server.h"
-#include "server/Shop.h"
+#include "server/shop/Shop.h"
 #include "tests/support/GameTest.h"
 
 namespace {

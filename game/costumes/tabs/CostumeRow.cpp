@@ -52,7 +52,7 @@ CostumeRow::Button* CostumeRow::addStateButton(const std::string& name, const st
 }
 
 void CostumeRow::addCaption(Node* button, const std::string& text, float level) {
-  const ui::Look look{.color = highlight, .box = {button->width() * 0.9f, 40}, .wraps = false};
+  const ui::Look look{.color = ui::yellow, .box = {button->width() * 0.9f, 40}, .wraps = false};
   ui::put(button, ui::label(text, look), {button->width() / 2, button->height() * level});
 }
 

@@ -10,7 +10,6 @@ class CostumeRow : public NineSlice {
  public:
   using Button = TovNode::TovMenuItemSprite;
   // The colour of names and prices.
-  static constexpr Rgb highlight{255, 216, 0};
   // Where the texts begin.
   static constexpr float textLeft = 130;
 
@@ -30,7 +29,7 @@ class CostumeRow : public NineSlice {
   // These go onto a button, at a share of its height.
   static void addCaption(Node* button, const std::string& text, float level);
   static void addPrice(Node* button, const std::string& icon, long long price, float level,
-                       Rgb color = highlight);
+                       Rgb color = ui::yellow);
 
   // The room that the buttons have left for the texts.
   float textWidth() const;

@@ -166,7 +166,7 @@ Node* UILayerCostumeList::addHeading(CostumeRow* row, InfoCostume* costume, cons
       [this, costume](Ref*) { onClickDips(costume); });
   ui::put(row->menu(), wish, {CostumeRow::textLeft, y}, {0, 0.5f})->setName("WISH");
 
-  CText* label = ui::label(name, {.color = CostumeRow::highlight});
+  CText* label = ui::label(name, {.color = ui::yellow});
   // A counter and its button may follow the name.
   const float room = row->textWidth() - 100;
   if (label->width() > room) label->setScale(room / label->width());

@@ -52,7 +52,7 @@ std::string obstacle(E_ENCHANT_STONE kind, int count) {
 
 void addTexts(CostumeRow* row, const std::string& title, const std::string& gain, const std::string& state,
               Rgb stateColor = Rgb::white) {
-  row->addText(title, 12, 40, 24, CostumeRow::highlight);
+  row->addText(title, 12, 40, 24, ui::yellow);
   row->addText(gain, 54, 34, 20);
   row->addText(state, 88, 46, 20, stateColor);
 }
@@ -66,7 +66,7 @@ void addForceTexts(CostumeRow* row) {
   addTexts(row,
            SafeFormat::fill("%s x%d", data->GetEnchantStoneName(stone::force), steps / stone::stepsOfForce),
            ui::text("t_ui_costume_stone_option_4", data->GetEnchantStoneEffectNew(stone::force, steps, true)),
-           state, isLastStep ? CostumeRow::highlight : Rgb::white);
+           state, isLastStep ? ui::yellow : Rgb::white);
 }
 
 void addStoneTexts(CostumeRow* row, E_ENCHANT_STONE kind, int buyCount) {

@@ -180,7 +180,7 @@ void CellDevilArtifactForOriginal::addPackButton() {
       ui::put(_menu, ui::swellingButton(packPicture(0), [this](Ref*) { onTakePack(); }),
               _upgradeButton->position() - Vec2(_upgradeButton->width() + 5 + buttonRoom, 0), {1, 0.5f});
   _packButton->setName("PACK");
-  const ui::Look look{.color = yellow, .box = {_packButton->width() - 12, 27}, .font = fonts::number};
+  const ui::Look look{.color = ui::yellow, .box = {_packButton->width() - 12, 27}, .font = fonts::number};
   _packLabel = ui::put(_packButton, ui::label("", look), {_packButton->width() / 2, 8}, {0.5f, 0});
 }
 

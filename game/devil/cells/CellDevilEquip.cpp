@@ -30,7 +30,7 @@ bool CellDevilEquip::init(E_PLACE place, E_EQUIP_TYPE slot) {
       .size = 26, .box = {_background->width() - 446, 40}, .horizontal = Align::start, .wraps = false};
   ui::put(_background, ui::label(devilEquipment::description(slot), look), {_nameLabel->position().x, line},
           {0, 0.5f});
-  _effectLabel->setTextColor(yellow);
+  _effectLabel->setTextColor(ui::yellow);
   _effectLabel->setAnchor(1, 0.5f);
   _effectLabel->setPosition(_upgradeButton->boundingBox().x - 20, line);
 

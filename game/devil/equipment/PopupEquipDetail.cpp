@@ -82,7 +82,7 @@ void PopupEquipDetail::uiContents() {
       ui::put(_contents, Sprite::create("Assets/ui_common/box_quest.png"), {boxRight, middle}, {1, 0.5f});
   ui::fit(ui::put(box, ui::pixelArt(devilEquipment::icon(_slot), 1), ui::middle(box)), box->width());
 
-  addLine(_contents, devilEquipment::title(_slot), 32, middle + 40, ModelCell::Cell::yellow);
+  addLine(_contents, devilEquipment::title(_slot), 32, middle + 40, ui::yellow);
   addLine(_contents,
           ui::text("t_ui_equip_msg_1", UserInfo::getInstance()->getEquipDevil(_slot), reinforceLevel()), 28,
           middle);

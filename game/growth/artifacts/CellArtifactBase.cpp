@@ -43,7 +43,7 @@ void CellArtifactBase::addPointButton() {
   ui::put(_pointButton, ui::label("LV+1", {.font = fonts::number}), {size.width / 2, size.height * 0.8f},
           {0.5f, 1});
   ui::put(_pointButton, Sprite::create("Assets/icon/icon_point1.png"), {28, size.height / 4})->setScale(0.8f);
-  const ui::Look price{.size = 28, .color = yellow, .box = {size.width - 54, 27}, .font = fonts::number};
+  const ui::Look price{.size = 28, .color = ui::yellow, .box = {size.width - 54, 27}, .font = fonts::number};
   _pointLabel = ui::put(_pointButton, ui::label("", price), {47, size.height / 4}, {0, 0.5f});
   _pointLabel->setName("LABEL_POINT");
 }

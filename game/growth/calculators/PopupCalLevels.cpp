@@ -109,7 +109,7 @@ bool PopupCalLevels::payPoints(int levels) {
 }
 
 void PopupCalLevels::showFreeLevels(int count) {
-  CText* label = ui::label("+" + std::to_string(count), {.color = ModelCell::Cell::yellow});
+  CText* label = ui::label("+" + std::to_string(count), {.color = ui::yellow});
   label->setName("FREE_LEVELS");
   label->setOpacity(0);
   ui::put(_currentValue->parent(), label, _currentValue->position() + Vec2(-50, 10), {0, 0});

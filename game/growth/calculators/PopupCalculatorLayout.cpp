@@ -11,8 +11,6 @@ using TovNode::TovMenuItemSprite;
 
 namespace {
 
-constexpr Rgb yellow = ModelCell::Cell::yellow;
-
 // A label for a number, named for those who look for it.
 CText* addNumber(Node* parent, const char* name, float size, Rgb color, Vec2 position, Vec2 anchor) {
   CText* label = ui::label("0", {.size = size, .color = color, .font = fonts::number});
@@ -67,7 +65,7 @@ void PopupCalculator::uiTop(const Subject& subject) {
   const Rect box = _iconBox->boundingBox();
   const float left = box.x + box.width + 10;
   // The name stands in the frame's title bar.
-  ui::put(_frame, ui::label(subject.name, {.size = 27, .color = yellow}), {left, _frame->height() - 27},
+  ui::put(_frame, ui::label(subject.name, {.size = 27, .color = ui::yellow}), {left, _frame->height() - 27},
           {0, 0.5f});
   _levelLabel = addNumber(_frame, "LEVEL", 22, Rgb::white, {left + 2, _frame->height() - 58}, {0, 1});
   const ui::Look description{.size = 22, .box = {500, 32}, .horizontal = Align::start};
@@ -85,7 +83,7 @@ void PopupCalculator::uiBottom() {
   };
   _currentValue = addLine("CURRENT", "t_ui_calculator_msg_1", ui::dimText, 140);
   _targetValue = addLine("TARGET", "t_ui_calculator_msg_2", Rgb::white, 110);
-  _addedValue = addNumber(_resultBox, "ADDED", 22, yellow, {260, 80}, {1, 0.5f});
+  _addedValue = addNumber(_resultBox, "ADDED", 22, ui::yellow, {260, 80}, {1, 0.5f});
   _addedValue->setVisible(false);
 }
 

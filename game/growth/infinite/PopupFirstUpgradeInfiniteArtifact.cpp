@@ -34,7 +34,7 @@ void PopupFirstUpgradeInfiniteArtifact::initUIContents() {
     const ui::Look look{.color = color, .box = {size.width - 50, height}};
     ui::put(_frame, ui::label(ui::text(key), look), {size.width / 2, y});
   };
-  constexpr Rgb heading = ModelCell::Cell::yellow;
+  constexpr Rgb heading = ui::yellow;
 
   addText("t_ui_menu_arti_ascend_done_desc_1", Rgb::white, 70, size.height - 120);
   addText("t_ui_menu_arti_ascend_btn", heading, 40, size.height - 180);

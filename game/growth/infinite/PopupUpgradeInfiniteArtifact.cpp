@@ -31,7 +31,7 @@ void PopupUpgradeInfiniteArtifact::initUI() {
   const InfiniteBasicInfo* next = InfiniteArtifactManager::getInstance()->getNextGrade();
   const std::string price = next ? std::to_string(next->getDemandCoin()) : "-";
   ui::put(buy, Sprite::create("Assets/icon/icon_coin_2.png"), {40, 34});
-  ui::put(buy, ui::label(price, {.size = 25, .color = ModelCell::Cell::yellow}), {68, 34}, {0, 0.5f});
+  ui::put(buy, ui::label(price, {.size = 25, .color = ui::yellow}), {68, 34}, {0, 0.5f});
 }
 
 void PopupUpgradeInfiniteArtifact::initUIContents() {

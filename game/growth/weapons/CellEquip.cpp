@@ -73,7 +73,7 @@ void CellEquip::addAttack() {
   const ui::Look look{.size = 32, .font = fonts::number};
   CText* caption = ui::put(_background, ui::label("ATK", look), {_nameLabel->position().x + 2, y}, {0, 0.5f});
   _effectLabel->setScale(caption->scale());
-  _effectLabel->setTextColor(yellow);
+  _effectLabel->setTextColor(ui::yellow);
   _effectLabel->setAnchor(1, 0.5f);
   _effectLabel->setPosition(_background->width() - _upgradeButton->width() - 40, y);
 }

@@ -85,7 +85,7 @@ void PopupWeaponPermanent::uiButton(Node* area) {
                         .wraps = false};
     ui::put(button, ui::label(amount, look), {60, y}, {0, 0.5f})->label()->setOutline(Rgb::black, 2);
   };
-  addPrice("Assets/icon/menu_coin.png", TovUtils::convertNumberToShort(gold), ModelCell::Cell::yellow, 0.7f);
+  addPrice("Assets/icon/menu_coin.png", TovUtils::convertNumberToShort(gold), ui::yellow, 0.7f);
   addPrice("Assets/icon/icon_jewel.png", std::to_string(gemPrice), {241, 71, 71}, 0.3f);
 }
 

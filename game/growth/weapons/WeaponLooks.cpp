@@ -23,7 +23,7 @@ std::string weapons::numberedName(const ModelInfo::InfoEquipWeapon& info) {
 }
 
 Rgb weapons::nameColor(const ModelInfo::InfoEquipWeapon& info) {
-  return info.isLegend() ? legendColor : ModelCell::Cell::yellow;
+  return info.isLegend() ? legendColor : ui::yellow;
 }
 
 Node* weapons::addArea(Node* frame, float bottom, float top) {

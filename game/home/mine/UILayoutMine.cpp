@@ -107,7 +107,7 @@ void UILayoutMine::listviewCell(CListView*, Layout* cell, int index) {
 
   ui::put(row.iconButton, ui::pixelArt(data->GetMineMineralPath(mineral), 1.5f), ui::middle(row.iconButton));
   if (index == specialRow) {
-    ui::put(row.iconButton, ui::label(ui::text("t_ui_mine_change"), {.size = 22, .color = home::yellow}),
+    ui::put(row.iconButton, ui::label(ui::text("t_ui_mine_change"), {.size = 22, .color = ui::yellow}),
             {row.iconButton->width() / 2, 5}, {0.5f, 0});
   }
 

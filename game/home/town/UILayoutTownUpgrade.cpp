@@ -58,7 +58,7 @@ float addDescription(Node* cell, E_TOWN building, Vec2 place, float width, Align
     place.y -= box.height;
   };
   const int level = manager().getTownLevel(building);
-  addLine(manager().getTownName(building), 24, home::yellow);
+  addLine(manager().getTownName(building), 24, ui::yellow);
   addLine(building == satellite ? SafeFormat::fill("Lv.%d", level) : ui::text("t_ui_town_floor", level), 18);
   addLine(manager().getTownExplain(building), 18);
   addLine(percentText(manager().getTownEffect(building, level)), 18);
@@ -127,7 +127,7 @@ Button* UILayoutTown::upgradeButton(E_TOWN building, const char* picture, const 
       "TOWN_" + std::to_string(building), picture, [this, building] { onClickBuildingUpgradeAsk(building); },
       maxPicture);
   if (isComplete(building)) {
-    ui::put(button, ui::label("MAX", {.color = home::yellow}), ui::middle(button));
+    ui::put(button, ui::label("MAX", {.color = ui::yellow}), ui::middle(button));
     button->setEnabled(false);
   }
   return button;

@@ -81,7 +81,7 @@ void PopupPetEquipRandomBox::uiEventTip() {
   constexpr int64_t day = 86400;
   const std::string daysLeft =
       ui::text("t_pet_equip_event_days", (event->getEventEnd() - UtilsDate::getTime()) / day);
-  ui::put(panel, ui::label(daysLeft, {.size = 22, .color = {255, 216, 0}}),
+  ui::put(panel, ui::label(daysLeft, {.size = 22, .color = ui::yellow}),
           dates->position() + Vec2(dates->width() + 15, 0), {0, 0.5f});
   ui::put(panel, UIReddot::create(E_REDDOT_TYPE::EVENT, {0, 1}), {10, panel->height() - 8});
 

@@ -122,7 +122,7 @@ void CellPetEquip::drawPetEquip() {
   _wearLabel->setString(state == WORN ? ui::text("t_ui_costume_equip_now") + "\n" +
                                             ui::text("t_pet_equip_preset", wornPreset() + 1)
                                       : ui::text("t_ui_costume_equip"));
-  _wearLabel->setTextColor(state == WORN ? yellow : Rgb::white);
+  _wearLabel->setTextColor(state == WORN ? ui::yellow : Rgb::white);
 
   const bool hasNextLevel = level < pets->getPetEquipMaxLevel();
   const bool canRise =

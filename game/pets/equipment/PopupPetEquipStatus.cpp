@@ -51,7 +51,7 @@ void PopupPetEquipStatus::uiContents() {
   Node* next = uiEffect("t_pet_equip_explain_next", 1, top - 230);
   ui::put(
       next,
-      ui::label(ui::text("t_pet_equip_levelup_amount", copiesNeeded()), {.size = 20, .color = {255, 216, 0}}),
+      ui::label(ui::text("t_pet_equip_levelup_amount", copiesNeeded()), {.size = 20, .color = ui::yellow}),
       {15, 24}, {0, 0.5f});
 }
 

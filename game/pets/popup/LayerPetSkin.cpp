@@ -49,7 +49,7 @@ TableViewCell* LayerPetSkin::tableCellAtIndex(TableView* table, int index) {
 
   const Vec2 names(120, row->height() - 54);
   const std::string petName = PetManager::getInstance()->getPetName(_place, _pet, skin.getIdx() != 0);
-  ui::put(row, ui::label(petName, {.size = 22, .color = {255, 216, 0}}), names, {0, 0});
+  ui::put(row, ui::label(petName, {.size = 22, .color = ui::yellow}), names, {0, 0});
   const ui::Look look{.box = {350, 50}, .horizontal = Align::start, .vertical = Align::start};
   ui::put(row, ui::label(skin.getName(), look), names, {0, 1});
   uiButton(row, skin, isOfWornFamily);

@@ -124,7 +124,7 @@ void PopupStat::initUi() {
 }
 
 void PopupStat::initNickname() {
-  _nickname = ui::label("", {.size = 20, .color = {255, 216, 0}, .horizontal = Align::start, .wraps = false});
+  _nickname = ui::label("", {.size = 20, .color = ui::yellow, .horizontal = Align::start, .wraps = false});
   ui::put(_frame, _nickname, {15, _frame->height() * 0.97f}, {0, 0.5f});
   _rename = ui::button("Assets/ui/friend/btn_friend_refresh.png",
                        [this](Ref* sender) { onClickNickChange(sender); });

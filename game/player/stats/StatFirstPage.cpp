@@ -24,7 +24,7 @@ namespace {
 
 using enum E_HISTORY_DATA;
 
-constexpr Rgb liveColor{255, 216, 0};
+constexpr Rgb liveColor = ui::yellow;
 constexpr Rgb historyColor{231, 164, 48};
 
 // --- What the hero is worth ------------------------------------------------------------------------------

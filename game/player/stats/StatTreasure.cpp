@@ -170,9 +170,8 @@ void StatTreasure::initInfinite() {
 }
 
 void StatTreasure::initBest() {
-  constexpr Rgb yellow{255, 216, 0};
-  const ui::Look large{.size = 26, .color = yellow, .font = fonts::number};
-  const ui::Look small{.size = 20, .color = yellow, .font = fonts::number};
+  const ui::Look large{.size = 26, .color = ui::yellow, .font = fonts::number};
+  const ui::Look small{.size = 20, .color = ui::yellow, .font = fonts::number};
   for (size_t i = 0; i < _best.size(); ++i) {
     const InfoArtifact* artifact = _best[i];
     if (!artifact) continue;

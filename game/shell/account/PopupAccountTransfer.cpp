@@ -77,7 +77,7 @@ void PopupAccountTransfer::uiSend() {
   Sprite* frame = ui::put(_layerContent, Sprite::create(codePicture), {middle, 185});
   ui::put(frame, ui::label(ui::text("t_ui_confirm_number"), {.size = 30}),
           {frame->width() / 2, frame->height() / 2});
-  const ui::Look look{.size = 40, .color = {255, 216, 0}, .box = {content.width - 60, 70}, .wraps = false};
+  const ui::Look look{.size = 40, .color = ui::yellow, .box = {content.width - 60, 70}, .wraps = false};
   ui::put(_layerContent, ui::label(_uuidSend, look), {middle, 95})->setName("CODE");
 }
 

@@ -11,7 +11,6 @@
 
 namespace {
 
-constexpr Rgb yellow{255, 216, 0};
 // The heights of a button's two lines, as shares of its own.
 constexpr float upperLine = 0.72f, lowerLine = 0.34f;
 
@@ -64,7 +63,7 @@ void BuffCard::uiDescription(E_SHOP good) {
     const ui::Look look{.size = size, .color = color, .box = {220, boxHeight}, .horizontal = Align::start};
     return ui::put(this, ui::label(text, look), {148, bottom}, {0, 0});
   };
-  addText(goods::nameOf(good), 27, isBoosted ? goods::boostedColor : yellow, height() - 50, 38);
+  addText(goods::nameOf(good), 27, isBoosted ? goods::boostedColor : ui::yellow, height() - 50, 38);
   addText(goods::descriptionOf(good), 22, isBoosted ? goods::boostedColor : Rgb::white, 35, 64);
   _timeLeft = addText("", 18, {113, 255, 61}, 12, 26);
   _timeLeft->setName("TIME_LEFT");
@@ -78,7 +77,7 @@ Node* BuffCard::gemButton(E_SHOP good, MenuItem::Callback pressed) {
   Node* button = ui::button(picture, std::move(pressed));
   button->setName("FOR_GEMS");
   addLine(button, upperLine, "Assets/icon/icon_time_1_1.png", "+30M");
-  addLine(button, lowerLine, "Assets/icon/icon_jewel.png", std::to_string(price), yellow);
+  addLine(button, lowerLine, "Assets/icon/icon_jewel.png", std::to_string(price), ui::yellow);
   return button;
 }
 

@@ -25,7 +25,6 @@ constexpr float topHeight = 80, buttonsBottom = 25, buttonsHeight = 116;
 constexpr float pictureScale = 0.9f;
 // How far above a picture's lower edge its price or progress stands.
 constexpr float stateHeight = 40;
-constexpr Rgb yellow{255, 216, 0};
 constexpr int normalGrade = 0, proGrade = 1;
 constexpr const char* clickSound = "Sound/upgrade2.mp3";
 
@@ -92,7 +91,7 @@ void PopupPurchaseBanner::initUi() {
   auto* close = ui::button("Assets/ui_common/btn_x.png", [this](Ref*) { hide(); });
   close->setTouchRect(close->contentSize() * 2);
   ui::put(menu, close, {width() - close->width(), listTop + topHeight / 2})->setName("CLOSE");
-  _time = ui::put(this, ui::label("", {.color = yellow}), {width() / 2, listTop + topHeight / 2});
+  _time = ui::put(this, ui::label("", {.color = ui::yellow}), {width() / 2, listTop + topHeight / 2});
   addRefresher(_time, 1, [this] { drawTime(); });
 
   auto* grade = ui::wideButton("Assets/ui_common/btn_1_1_on.png", {556, 78}, [this](Ref*) { onClickMove(); });
@@ -147,9 +146,9 @@ TableViewCell* PopupPurchaseBanner::tableCellAtIndex(TableView* table, int index
 void PopupPurchaseBanner::uiProductState(Node* picture, const InfoProductBanner& step) {
   const Vec2 place(picture->width() / 2, stateHeight);
   if (step.isReceive()) {
-    addBoldText(picture, ui::text("t_ui_popshop_stepdone"), {.size = 30, .color = yellow}, place);
+    addBoldText(picture, ui::text("t_ui_popshop_stepdone"), {.size = 30, .color = ui::yellow}, place);
   } else {
-    showPriceOn(addBoldText(picture, "", {.size = 36, .color = yellow}, place), step.getItemIdx());
+    showPriceOn(addBoldText(picture, "", {.size = 36, .color = ui::yellow}, place), step.getItemIdx());
   }
 }
 

@@ -21,7 +21,6 @@ constexpr const char* onPicture = "Assets/ui_common/btn_1_1_on.png";
 constexpr const char* offPicture = "Assets/ui_common/btn_1_off.png";
 constexpr Rect buttonMiddle{32, 35, 10, 2};
 constexpr Size useButtonSize{260, 116};
-constexpr Rgb yellow{255, 216, 0};
 
 TimeTravelManager& jumps() {
   return *TimeTravelManager::getInstance();
@@ -141,7 +140,7 @@ TableViewCell* PopupTimeTravel::tableCellAtIndex(TableView* table, int skill) {
   const std::string option =
       ui::text(jumps().getItemOptionKey(skill), static_cast<int>(jumps().getItemEffectSub(skill, level)));
   ui::Look look{
-      .size = 27, .color = yellow, .box = {textWidth, 42}, .horizontal = Align::start, .wraps = false};
+      .size = 27, .color = ui::yellow, .box = {textWidth, 42}, .horizontal = Align::start, .wraps = false};
   ui::put(row, ui::label(name, look), {margin, row->height() - 6}, {0, 1});
   look.size = 22;
   look.color = Rgb::white;
@@ -173,7 +172,7 @@ float PopupTimeTravel::uiBuyButton(Node* row, int skill) {
     ui::put(button, ui::label(text, {.box = size * 0.95f, .wraps = false}), ui::middle(button));
   } else {
     ui::put(button, Sprite::create("Assets/icon/icon_jewel.png"), {42, size.height / 2});
-    ui::put(button, ui::label(TovUtils::format("x %d", price), {.size = 22, .color = yellow}),
+    ui::put(button, ui::label(TovUtils::format("x %d", price), {.size = 22, .color = ui::yellow}),
             {70, size.height / 2}, {0, 0.5f});
   }
   return size.width + margin;

@@ -125,7 +125,7 @@ Node* PopupRevive::uiKindButton(int kind) {
   }
 
   const std::string name = ui::text(kind == revive::GREAT ? "t_ui_stat_revival_2" : "t_ui_revival_3");
-  CText* title = ui::label(name, {.color = {255, 216, 0}, .box = line, .wraps = false});
+  CText* title = ui::label(name, {.color = ui::yellow, .box = line, .wraps = false});
   title->enableBold();
   ui::put(button, title, {middle.x, 100});
   const int factor = revive::keyFactor(_place, kind);

@@ -111,8 +111,8 @@ void PopupReviveDetail::uiContentAds() {
       TovNode::TovMenuItemSprite::create(picture, nullptr, [this](Ref*) { choose(ReviveChoice::FREE); });
   free->setName("FREE");
   ui::put(ui::addMenu(box), free, {box->width() - free->width() / 2, box->height() / 2});
-  ui::put(free, ui::label(ui::text("t_ui_revive_free"), {.size = 20, .color = {255, 216, 0}}),
-          ui::middle(free), {0.5f, 0});
+  ui::put(free, ui::label(ui::text("t_ui_revive_free"), {.size = 20, .color = ui::yellow}), ui::middle(free),
+          {0.5f, 0});
   ui::put(free,
           ui::label(ui::text("t_ui_revive_key", revive::keyFactor(normal, revive::GREAT)), {.size = 18}),
           ui::middle(free), {0.5f, 1});

@@ -211,7 +211,7 @@ void PopupRevive::uiCube() {
     addLine(ui::text("t_ui_revive_msg_35", user->getCubeFloor()), 16, centre.y);
   } else {
     ui::put(box, Sprite::create("Assets/icon/menu_cube.png"), centre - Vec2(20, 0));
-    ui::put(box, ui::label(std::to_string(gain), {.color = {255, 216, 0}}), centre + Vec2(10, 0), {0, 0.5f});
+    ui::put(box, ui::label(std::to_string(gain), {.color = ui::yellow}), centre + Vec2(10, 0), {0, 0.5f});
   }
   addLine(ui::text("t_ui_revive_msg_30", user->getCubeDay(), revive::cubesADay), 16, 20);
 }

@@ -1,4 +1,4 @@
-#include "server/Costumes.h"
+#include "server/costumes/Costumes.h"
 #include "game/costumes/CostumeManager.h"
 #include "game/player/Honors.h"
 #include "game/player/Stones.h"

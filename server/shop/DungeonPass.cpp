@@ -1,12 +1,12 @@
-#include "server/DungeonPass.h"
+#include "server/shop/DungeonPass.h"
 
 #include <iterator>
 
 #include "game/shop/Products.h"
 #include "game/shop/pass/PassStep.h"
-#include "server/Badges.h"
-#include "server/Shop.h"
 #include "server/base/Call.h"
+#include "server/missions/Badges.h"
+#include "server/shop/Shop.h"
 
 namespace {
 

@@ -1,4 +1,4 @@
-#include "server/Shop.h"
+#include "server/shop/Shop.h"
 
 #include <algorithm>
 

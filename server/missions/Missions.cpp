@@ -1,9 +1,9 @@
 #include <algorithm>
 
 #include "game/missions/daily/E_MISSION_RESET_TYPE.h"
-#include "server/Badges.h"
-#include "server/DungeonPass.h"
 #include "server/base/Call.h"
+#include "server/missions/Badges.h"
+#include "server/shop/DungeonPass.h"
 
 // The daily and weekly missions. Only the device can see what the player does, so the server takes its counts
 // and sees to it that each mission pays once in its period.

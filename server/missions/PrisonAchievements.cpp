@@ -1,4 +1,4 @@
-#include "server/PrisonAchievements.h"
+#include "server/missions/PrisonAchievements.h"
 
 #include "game/missions/achievements/PrisonAchievements.h"
 #include "server/base/Call.h"

@@ -1,14 +1,14 @@
-#include "server/Attendance.h"
+#include "server/events/Attendance.h"
 
 #include <algorithm>
 
 #include "game/core/calendar/TimedEvents.h"
 #include "game/events/attendance/MonthlyCalendar.h"
 #include "game/events/attendance/StampCard.h"
-#include "server/Costumes.h"
-#include "server/Events.h"
-#include "server/Mail.h"
+#include "server/account/Mail.h"
 #include "server/base/Call.h"
+#include "server/costumes/Costumes.h"
+#include "server/events/Events.h"
 
 // The gifts for coming: by the day, on the stamp card, by the month, and for new and returning players.
 namespace {

@@ -1,11 +1,11 @@
-#include "server/Account.h"
+#include "server/account/Account.h"
 
 #include <algorithm>
 
 #include "engine/base/Text.h"
 #include "game/shell/account/AccountManager.h"
-#include "server/Attendance.h"
-#include "server/Events.h"
+#include "server/events/Attendance.h"
+#include "server/events/Events.h"
 
 // The login, the summary that follows it, and the nickname.
 namespace {

@@ -1,4 +1,4 @@
-#include "server/Account.h"
+#include "server/account/Account.h"
 
 // Keeps the last save that each player sent. Another device of the player gets it by the player's id.
 namespace {

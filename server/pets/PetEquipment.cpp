@@ -2,9 +2,9 @@
 
 #include "game/core/calendar/TimedEvents.h"
 #include "game/pets/PetBoxes.h"
-#include "server/Events.h"
-#include "server/Shop.h"
 #include "server/base/Call.h"
+#include "server/events/Events.h"
+#include "server/shop/Shop.h"
 
 // Sells and opens the boxes of pet equipment, and levels the pieces. The wallet holds the spare copies and
 // the normal and special boxes; the document holds the levels, the event's boxes, the mileage and today's

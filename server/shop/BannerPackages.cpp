@@ -1,9 +1,9 @@
 #include <algorithm>
 
 #include "game/core/calendar/TimedEvents.h"
-#include "server/Events.h"
-#include "server/Shop.h"
 #include "server/base/Call.h"
+#include "server/events/Events.h"
+#include "server/shop/Shop.h"
 
 // The package of the week. Its steps are the products that name its "banner" and a "banner_grade", and the
 // "items_other" of a grade's last step are the bonus. The packages take turns, and each round begins afresh.

@@ -1,5 +1,5 @@
-#include "server/Shop.h"
 #include "server/base/Call.h"
+#include "server/shop/Shop.h"
 
 // The first product that a player takes earns him a bonus, once.
 namespace {

@@ -1,5 +1,5 @@
-#include "server/Attendance.h"
 #include "server/base/Call.h"
+#include "server/events/Attendance.h"
 
 // Sells the premium skins. An owned skin is an item of the wallet, so that any reward or product can hold
 // one.

@@ -1,7 +1,7 @@
 #include <cctype>
 #include <random>
 
-#include "server/Account.h"
+#include "server/account/Account.h"
 
 // Moves an account to another device: who names its code within a day gets it in place of his own. The old
 // device begins a new account at its next login.

@@ -1,7 +1,7 @@
 #include <set>
 
-#include "server/Shop.h"
 #include "server/base/Call.h"
+#include "server/shop/Shop.h"
 
 // Pays the rewards of the growth passes. Floors and prison records lie on the device, so the server only sees
 // to it that each reward pays once, and those of the pass only to who has it.

@@ -1,8 +1,8 @@
 #include <algorithm>
 
 #include "game/shop/timing/InfoTimingPackage.h"
-#include "server/Shop.h"
 #include "server/base/Call.h"
+#include "server/shop/Shop.h"
 
 // The gifts and offers that progress brings forward. The progress lies on the device, so the server holds the
 // value that it is told against the table, and sees to it that each package starts once and pays once.

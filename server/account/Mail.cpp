@@ -1,4 +1,4 @@
-#include "server/Mail.h"
+#include "server/account/Mail.h"
 
 #include <algorithm>
 

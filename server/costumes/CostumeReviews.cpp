@@ -3,7 +3,7 @@
 #include "engine/base/Text.h"
 #include "game/costumes/CostumeManager.h"
 #include "game/costumes/reviews/PopupReviewCostume.h"
-#include "server/Costumes.h"
+#include "server/costumes/Costumes.h"
 
 // The reviews of all players. Each review and each like lies in the document of its writer, and so goes with
 // his account.

@@ -1,4 +1,4 @@
-#include "server/Events.h"
+#include "server/events/Events.h"
 
 #include "server/base/Call.h"
 

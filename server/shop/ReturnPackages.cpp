@@ -1,7 +1,7 @@
 #include "game/core/calendar/TimedEvents.h"
-#include "server/Events.h"
-#include "server/Shop.h"
 #include "server/base/Call.h"
+#include "server/events/Events.h"
+#include "server/shop/Shop.h"
 
 // The packages for a player who has come back. He is offered them while his event runs, anew after each
 // return.

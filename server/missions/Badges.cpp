@@ -1,10 +1,10 @@
-#include "server/Badges.h"
+#include "server/missions/Badges.h"
 
 #include <algorithm>
 #include <cstdlib>
 #include <set>
 
-#include "server/Account.h"
+#include "server/account/Account.h"
 
 namespace {
 

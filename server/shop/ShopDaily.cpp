@@ -1,8 +1,8 @@
 #include <algorithm>
 
 #include "game/shop/Products.h"
-#include "server/Shop.h"
 #include "server/base/Call.h"
+#include "server/shop/Shop.h"
 
 // A daily product pays its "items_other" on each of its "days", the first being the day it was taken. A day
 // that the player misses is lost, and he can't take the product again while it runs.
