@@ -5,6 +5,7 @@
 #include "game/story/StoryManager.h"
 #include "game/ui/Ui.h"
 #include "game/ui/popups/PopupDefault.h"
+#include "game/ui/popups/PopupLoadingLock.h"
 
 namespace {
 
@@ -62,7 +63,9 @@ void StoryDownloadPrompt::drawProgress() {
 }
 
 void StoryDownloadPrompt::onClickDownload() {
-  // The box may lie above the manager's lock.
+  // The box may lie above the manager's lock. Taking the download of another box would leave that one waiting
+  // for ever.
+  if (PopupLoadingLock::isShow()) return;
   _buttons->setEnabled(false);
   StoryManager::getInstance()->download(
       _idx, whileAlive(this, [this](int total) { callbackDownloadStart(total); }),

@@ -254,6 +254,25 @@ TEST_F(StoryTest, AfterAFailureOnlyWhatIsMissingIsFetchedAgain) {
   EXPECT_EQ(readAll(), 1);
 }
 
+TEST_F(StoryTest, ASecondOfferWaitsForTheDownloadOfTheFirst) {
+  useGamePackage();
+  stories().showStory(3);
+  pressText("Yes");
+  run(0.15f);
+  stories().showStory(4);
+  pressText("Yes");
+  ASSERT_EQ(http.requests.size(), 1u);
+
+  useServer();
+  http.answer(Files::read("images/Assets/story/image/hamster_1.jpg"));
+  run(0.15f);
+  EXPECT_EQ(readAll(), 1);
+  pressText("Yes");
+  run(0.15f);
+  EXPECT_GE(readAll(), 1);
+  EXPECT_FALSE(isPromptOpen());
+}
+
 TEST_F(StoryTest, ADownloadThatIsNoPictureIsStillMissing) {
   useGamePackage();
   stories().download(3, nullptr, nullptr, nullptr, nullptr);
