@@ -162,9 +162,11 @@ TEST_F(TownManagerTest, TheGameHasEveryTextPictureAndReward) {
       EXPECT_TRUE(building == SATELLITE ? path.empty() : Files::exists(path)) << path;
   }
   for (const InfoTownReward* reward : town.getListTownReward()) EXPECT_TRUE(reward->getItems());
-  // Each hundred levels launch a satellite, which takes a reward; at the last level the pad closes.
-  for (int level = 100; level < town.getTownLevelMax(SATELLITE); level += 100)
-    EXPECT_TRUE(town.getObjectTownReward(InfoTownReward::SATELLITE, level)) << level;
+  // Each hundred levels launch a satellite, which takes a reward. The top level closes the pad instead, so a
+  // reward there could never be had.
+  const int top = town.getTownLevelMax(SATELLITE);
+  for (int level = 100; level <= top; level += 100)
+    EXPECT_EQ(town.getObjectTownReward(InfoTownReward::SATELLITE, level) != nullptr, level < top) << level;
 }
 
 }  // namespace
