@@ -1,5 +1,6 @@
 #include "game/costumes/PopupCostumeDefault.h"
 #include "game/devil/equipment/PopupEquipDetail.h"
+#include "game/events/attendance/PopupAttend.h"
 #include "game/home/PopupSubFunction.h"
 #include "game/home/mine/MineralManager.h"
 #include "game/pets/popup/PopupPetDetail.h"
@@ -138,6 +139,14 @@ TEST_F(DevilWalkTest, TheBuffShopTheItemShopAndTheMineServeTheDomain) {
 
   visit<PopupSubFunction>("SHOP", "items");
   visit<PopupSubFunction>("MINE", "mine");
+}
+
+TEST_F(DevilWalkTest, TheMenuLeadsToTheAttendance) {
+  enterDomain();
+  tap("MENU");
+  tapText("t_ui_menu_attend");
+  run(1);
+  EXPECT_TRUE(popup<PopupAttend>());
 }
 
 class DevilRestartTest : public ApplicationTest {

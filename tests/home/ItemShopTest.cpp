@@ -1,8 +1,12 @@
 #include "game/core/TovUtils.h"
+#include "game/core/UtilsDate.h"
 #include "game/home/shop/ShopItemManager.h"
 #include "game/player/Buffs.h"
+#include "game/shop/pass/PassInfo.h"
 #include "game/ui/hud/PopupCurrencyDetail.h"
 #include "tests/home/HomeTest.h"
+#include "tests/support/give/Pets.h"
+#include "tests/support/give/Shop.h"
 
 namespace {
 
@@ -36,6 +40,15 @@ TEST_F(ItemShopTest, EachBuffHasItsPriceAndOnlyTheNormalOnesLastLongerWithTheSho
     EXPECT_EQ(user().getBuffTime(each.kind) - before, each.seconds);
     EXPECT_EQ(money().getGem(), 0);
   }
+}
+
+TEST_F(ItemShopTest, TheAttackBuffTellsWhatTheDungeonPassMakesOfIt) {
+  PassInfo* pass = give::dungeonPass();
+  pass->setBuyPass(true);
+  pass->setResetTime(UtilsDate::getTime() + 100);
+  open(PopupSubFunction::ITEM_SHOP);
+  EXPECT_TRUE(shows(ui::text("t_item_d1_title_pass_1")));
+  EXPECT_TRUE(shows(ui::text("t_item_d1_contents_pass_1")));
 }
 
 TEST_F(ItemShopTest, TheWhetstoneStacksFiveTimes) {

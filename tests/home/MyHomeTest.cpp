@@ -1,8 +1,10 @@
 #include "engine/widgets/Button.h"
 #include "game/core/TovUtils.h"
 #include "game/core/UtilsDate.h"
+#include "game/growth/InfoArtifact.h"
 #include "game/home/myhome/Room.h"
 #include "game/player/Buffs.h"
+#include "game/player/formulas/GameData.h"
 #include "game/shell/ads/AdsErrorManager.h"
 #include "game/shell/ads/PopupAdsTovGames.h"
 #include "game/shell/ads/PopupAdsWatch.h"
@@ -155,6 +157,26 @@ TEST_F(MyHomeTest, TheStripPaysAndRests) {
   user().setAdsTime(1, -1800, true);
   run(8);
   EXPECT_TRUE(find<Button>("AD_SLOT_0")->isEnabled());
+}
+
+TEST_F(MyHomeTest, TwoCostumesRaiseArtifactsWithTheVideosForGemsAndGold) {
+  const auto levelsOfKind = [](E_ARTIFACT_TYPE kind) {
+    int sum = 0;
+    for (E_ARTIFACT artifact = 1; artifact <= 100; ++artifact) {
+      const auto* row = GameData::getInstance()->GetArtifactInfo(artifact);
+      if (row && row->type == kind) sum += user().getArtifactLevel(E_PLACE::NORMAL, artifact);
+    }
+    return sum;
+  };
+  constexpr E_ARTIFACT_TYPE attack = 1, criticalDamage = 3;
+  buyAdsAway();
+  giveCostume(CostumeManager::CAPE, 25);
+  openHome();
+  tap("AD_SLOT_0");
+  giveCostume(CostumeManager::HAND, 25);
+  for (const char* slot : {"AD_SLOT_1", "AD_SLOT_2", "AD_SLOT_3"}) tap(slot);
+  EXPECT_EQ(levelsOfKind(attack), 10);
+  EXPECT_EQ(levelsOfKind(criticalDamage), 5);
 }
 
 TEST_F(MyHomeTest, InTheDevilDomainTheStripPaysWhatCountsThere) {
