@@ -3,6 +3,8 @@
 #include "game/core/UtilsDate.h"
 #include "game/growth/InfoArtifact.h"
 #include "game/home/myhome/Room.h"
+#include "game/missions/achievements/AchievementManager.h"
+#include "game/missions/achievements/ObjAchievement.h"
 #include "game/player/Buffs.h"
 #include "game/player/formulas/GameData.h"
 #include "game/shell/ads/AdsErrorManager.h"
@@ -12,6 +14,7 @@
 #include "game/shop/CashManager.h"
 #include "game/ui/hud/PopupCurrencyDetail.h"
 #include "tests/home/HomeTest.h"
+#include "tests/support/give/Missions.h"
 
 namespace {
 
@@ -115,6 +118,19 @@ TEST_F(MyHomeTest, ALevelCostsFiftyGems) {
   EXPECT_EQ(Room(2).level(), 3);
   EXPECT_EQ(Room(2).watches(), 0);
   EXPECT_EQ(money().getGem(), 0);
+}
+
+TEST_F(MyHomeTest, VideosCountForMissionsAndLevelsForAchievements) {
+  give::endlessMissions();
+  buyAdsAway();
+  user().setMyhomeWatchcount(2, 2, true);
+  openHome(2);
+  for (const char* button : {"AD_SLOT_0", "ROOM_AD_2", "ROOM_UP_2"}) tap(button);
+  EXPECT_EQ(seen::missionCount(E_DAILY_QUEST::ADS_MYHOME), 2);
+  const ObjAchievement* goal =
+      AchievementManager::getInstance()->getObjAchieveNormal(achievement::ofMyHomeFloor(2));
+  ASSERT_TRUE(goal);
+  EXPECT_EQ(goal->getCount(), 3);
 }
 
 TEST_F(MyHomeTest, AtTheTopTheRoomsWaitForTheNextDay) {
