@@ -13,6 +13,7 @@
 #include "game/shop/pass/PopupPurchaseDungeonPass.h"
 #include "game/ui/PictureButton.h"
 #include "game/ui/Refresher.h"
+#include "game/ui/TabCaptions.h"
 #include "game/ui/Ui.h"
 #include "game/ui/popups/PopupDefault.h"
 #include "game/ui/popups/PopupLoading.h"
@@ -123,7 +124,7 @@ void PopupDungeonPass::drawBuffInfo() {
   float y = 67;
   for (const char* key : {"t_ui_dungeonpass_v2_2", "t_ui_dungeonpass_v2_3", "t_ui_dungeonpass_v2_4"}) {
     ui::fit(ui::put(_benefits, ui::pixelArt(bullet, 1), {22, y}), 16);
-    addLine(key, 18, isBought ? Rgb::white : passLooks::dimmed, {36, y});
+    addLine(key, 18, isBought ? Rgb::white : ui::dimText, {36, y});
     y -= 25;
   }
 }
