@@ -5,7 +5,7 @@
 #include "engine/nodes/Sprite.h"
 #include "engine/store/Store.h"
 #include "game/adventure/AdventureManager.h"
-#include "game/adventure/PopupAdventureGuild.h"
+#include "game/adventure/hall/PopupAdventureGuild.h"
 #include "game/core/calendar/EventManager.h"
 #include "game/core/calendar/TimedEvents.h"
 #include "game/core/items/RefreshReddotManager.h"

@@ -3,7 +3,7 @@
 #include "engine/nodes/NineSlice.h"
 #include "engine/nodes/Sprite.h"
 #include "game/adventure/AdventureManager.h"
-#include "game/adventure/PopupAdventureGuild.h"
+#include "game/adventure/hall/PopupAdventureGuild.h"
 #include "game/core/UtilsRect.h"
 #include "game/core/calendar/EventManager.h"
 #include "game/core/calendar/TimedEvents.h"

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "engine/widgets/MenuItem.h"
+
+namespace TovNode {
+class TovMenuItemSprite;
+}
+
+// What the screens of the guild and its relics share of the guild's tutorial.
+namespace guild {
+
+// The steps, named for what the player is to do next.
+namespace step {
+inline constexpr int sendParty = 1;
+inline constexpr int claimReward = 2;
+inline constexpr int craftRelics = 3;
+inline constexpr int seeRelics = 4;
+inline constexpr int upgradeOffice = 5;
+inline constexpr int meetCrew = 6;
+}  // namespace step
+
+int tutorialStep();
+// Whether one of those steps is still to be done.
+bool isInTutorial();
+
+// Lifts a popup that has been shown above the ordinary ones, if the tutorial is running.
+void raiseInTutorial(Node* popup);
+
+// Lets the player press this button and nothing else; the press calls the listener with the button. Without
+// a button nothing happens.
+void forcePress(TovNode::TovMenuItemSprite* button, MenuItem::Callback listener);
+
+}  // namespace guild
