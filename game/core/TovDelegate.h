@@ -37,13 +37,14 @@ class TovDelegate {
     std::erase_if(_listeners, [owner](const auto& listener) { return listener->owner == owner; });
   }
 
-  // Listeners may come and go meanwhile. The walk goes by position: one that is added is told too, and when
-  // one that was told already leaves, the next one is passed over.
+  // Listeners may come and go meanwhile. Those who were there at the start are told, unless they leave before
+  // their turn.
   template <class... Arguments>
   void invoke(const Arguments&... arguments) const {
-    for (size_t i = 0; i < _listeners.size(); ++i) {
-      const std::shared_ptr<Listener> listener = _listeners[i];
-      listener->function(arguments...);
+    const auto present = _listeners;
+    for (const auto& listener : present) {
+      if (std::find(_listeners.begin(), _listeners.end(), listener) != _listeners.end())
+        listener->function(arguments...);
     }
   }
 

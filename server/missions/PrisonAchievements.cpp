@@ -4,7 +4,6 @@
 #include "server/base/Call.h"
 
 // Each goal pays once, and so does finishing all goals of a list.
-// TODO(prison): reach() for RUNS and MOST_KILLS, with the result of each run.
 namespace {
 
 constexpr int paid = 1, unknownGoal = 2, notReached = 3, claimedBefore = 4;

@@ -18,6 +18,7 @@
 #include "game/pets/PetManager.h"
 #include "game/player/UserInfoConfig.h"
 #include "game/player/formulas/GameData.h"
+#include "game/prison/PrisonManager.h"
 #include "game/shell/account/AccountManager.h"
 #include "game/shell/platform/TovNative.h"
 #include "game/shell/start/IntroScene.h"
@@ -81,7 +82,8 @@ constexpr void (*featureRequests[])(JobDone) = {
 
 // The game doesn't wait for these.
 void requestInPassing() {
-  // TODO(prison): PrisonManager::requestInfo(1), and requestJellyInfo without a callback.
+  PrisonManager::getInstance()->requestInfo(PrisonManager::DEFAULT);
+  // TODO(prison): requestJellyInfo without a callback, once the server answers it.
   GameData::getInstance()->requestPushInfo(std::string());
 }
 
@@ -132,6 +134,8 @@ void IntroScene::reloadTables() {
   // These read their tables when they are made, which the local save may have caused before the download.
   InfiniteArtifactManager::getInstance()->setLoad();
   PetManager::getInstance()->setLoadAll();
+  PrisonManager::getInstance()->setLoadQuestDefault();
+  PrisonManager::getInstance()->setLoadQuestHell();
   ServerMissionManager::getInstance()->setLoadMission();
   SpecialMissionManager::getInstance()->setLoadMission();
   TimingPackageManager::getInstance()->setLoad();
