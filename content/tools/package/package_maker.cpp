@@ -100,8 +100,7 @@ class PackageMaker {
         _artVersions(artVersionsOf(_content / "art")),
         _old(readRecipes(_list)) {
     Shape::load(_content / "art");
-    for (const char* folder : {"monsters", "icons", "offers"})
-      monsters::Bestiary::load(_content / "art" / folder);
+    for (const auto& folder : fs::directory_iterator(_content / "art")) monsters::Bestiary::load(folder);
   }
 
   // Draws only the pictures whose paths hold the text, for a quick look; none of them may place another.
