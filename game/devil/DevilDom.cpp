@@ -12,7 +12,7 @@
 #include "game/player/Buffs.h"
 #include "game/player/UserInfo.h"
 #include "game/shop/timing/TimingPackageManager.h"
-#include "game/social/FriendManager.h"
+#include "game/social/friends/FriendManager.h"
 #include "game/stage/tabs/TabBar.h"
 #include "game/story/Stories.h"
 #include "game/story/StoryManager.h"

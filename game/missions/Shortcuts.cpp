@@ -8,7 +8,7 @@
 #include "game/prison/PopupPrison.h"
 #include "game/raid/NewRaidManager.h"
 #include "game/shell/account/AccountManager.h"
-#include "game/social/PopupFriend.h"
+#include "game/social/friends/PopupFriend.h"
 #include "game/stage/Areas.h"
 #include "game/stage/HelloWorld.h"
 #include "game/stage/tabs/GrowthLists.h"

@@ -16,7 +16,7 @@
 #include "game/prison/PrisonManager.h"
 #include "game/raid/NewRaidManager.h"
 #include "game/relics/AdventureRelicManager.h"
-#include "game/social/FriendManager.h"
+#include "game/social/friends/FriendManager.h"
 #include "game/spirits/WeaponSpiritManager.h"
 
 namespace {

@@ -7,7 +7,7 @@
 #include "game/player/UserInfo.h"
 #include "game/raid/NewRaidManager.h"
 #include "game/raid/PopupRaidDefault.h"
-#include "game/social/PopupFriend.h"
+#include "game/social/friends/PopupFriend.h"
 #include "game/stage/E_AREA_MOVE.h"
 #include "game/ui/Ui.h"
 #include "game/ui/popups/PopupDefault.h"

@@ -14,7 +14,7 @@
 #include "game/shell/UtilsScene.h"
 #include "game/shell/ads/UIRandomBox.h"
 #include "game/shop/offers/PopupPurchaseReturn.h"
-#include "game/social/FriendManager.h"
+#include "game/social/friends/FriendManager.h"
 #include "game/stage/StageButtons.h"
 #include "game/stage/tabs/GrowthLists.h"
 #include "game/stage/tabs/TabBar.h"

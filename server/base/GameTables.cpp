@@ -26,3 +26,9 @@ Json GameTables::parameter(const std::string& key) {
   }
   return {};
 }
+
+const Json& GameTables::file(const std::string& path) {
+  const auto [entry, isNew] = _files.try_emplace(path);
+  if (isNew) entry->second = Json::parse(Files::read(path));
+  return entry->second;
+}

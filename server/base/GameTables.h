@@ -15,7 +15,10 @@ class GameTables {
   Json row(E_TABLE table, int number, const std::string& column = "idx");
   // The row of a game parameter, with "value_integer", "value_double" or "value_string".
   Json parameter(const std::string& key);
+  // A JSON file of the package that only the server reads.
+  const Json& file(const std::string& path);
 
  private:
   std::map<E_TABLE, Json> _read;
+  std::map<std::string, Json> _files;
 };

@@ -49,3 +49,8 @@ void events::noteVisit(Call& call, int player) {
   if (today - visits["last"].toInt(today) >= daysAwayToReturn) visits["return"] = today;
   visits["last"] = today;
 }
+
+int64_t events::lastVisit(Call& call, int player) {
+  const Document& last = call.documentOf(player, "visits")["last"];
+  return last ? Calendar::startOf(last.toInt()) : 0;
+}

@@ -21,5 +21,7 @@ Round running(Call& call, int event);
 
 // The player is here today. His first day, and a day after a week away, begin events of his own.
 void noteVisit(Call& call, int player);
+// The midnight that began the day of his last visit; 0 before the first.
+int64_t lastVisit(Call& call, int player);
 
 }  // namespace events

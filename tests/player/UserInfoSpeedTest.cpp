@@ -1,6 +1,6 @@
 #include "game/player/UserInfoConfig.h"
 #include "game/prison/PrisonManager.h"
-#include "game/social/FriendManager.h"
+#include "game/social/friends/FriendManager.h"
 #include "tests/player/FormulaTest.h"
 
 namespace {

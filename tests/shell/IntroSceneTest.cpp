@@ -21,7 +21,7 @@
 #include "game/save/DataManager.h"
 #include "game/shell/UtilsScene.h"
 #include "game/shell/account/AccountManager.h"
-#include "game/social/FriendManager.h"
+#include "game/social/friends/FriendManager.h"
 #include "game/social/RankingManager.h"
 #include "game/story/DialogManager.h"
 #include "game/story/StoryManager.h"

@@ -5,7 +5,7 @@
 #include "game/shell/account/AccountManager.h"
 #include "game/shell/ads/TovGoogleRewardAds.h"
 #include "game/shell/platform/TovGooglePlay.h"
-#include "game/social/FriendManager.h"
+#include "game/social/friends/FriendManager.h"
 #include "tests/support/GameTest.h"
 
 namespace {

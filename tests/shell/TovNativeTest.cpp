@@ -2,7 +2,7 @@
 
 #include "engine/store/Store.h"
 #include "game/core/net/TovHttpNew.h"
-#include "game/social/FriendManager.h"
+#include "game/social/friends/FriendManager.h"
 #include "tests/support/GameTest.h"
 
 namespace {

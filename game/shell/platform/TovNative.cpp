@@ -6,7 +6,7 @@
 #include "game/core/TovUtils.h"
 #include "game/core/net/TovHttpNew.h"
 #include "game/shell/platform/TovActivity.h"
-#include "game/social/FriendManager.h"
+#include "game/social/friends/FriendManager.h"
 
 void TovNative::OpenUrl(const std::string& url) {
   Engine::openAddress(TovHttpNew::addressOf(url));

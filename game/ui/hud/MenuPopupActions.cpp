@@ -24,7 +24,7 @@
 #include "game/shell/settings/PopupSettings.h"
 #include "game/shell/settings/PopupSupporters.h"
 #include "game/social/MailPopup.h"
-#include "game/social/PopupFriend.h"
+#include "game/social/friends/PopupFriend.h"
 #include "game/story/PopupStoryListDefault.h"
 #include "game/ui/UIReddot.h"
 #include "game/ui/Ui.h"

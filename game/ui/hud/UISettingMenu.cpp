@@ -12,7 +12,7 @@
 #include "game/save/PopupCloudSaveLoad.h"
 #include "game/shell/platform/TovNative.h"
 #include "game/social/MailPopup.h"
-#include "game/social/PopupFriend.h"
+#include "game/social/friends/PopupFriend.h"
 #include "game/story/PopupStoryListDefault.h"
 #include "game/ui/ButtonMarks.h"
 #include "game/ui/Ui.h"
