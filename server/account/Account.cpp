@@ -6,6 +6,8 @@
 #include "game/shell/account/AccountManager.h"
 #include "server/events/Attendance.h"
 #include "server/events/Events.h"
+#include "server/social/Friends.h"
+#include "server/social/People.h"
 
 // The login, the summary that follows it, and the nickname.
 namespace {
@@ -27,21 +29,22 @@ Answer ban(Call&) {
   return JsonText::object({{"_ban", false}});
 }
 
-// TODO(social): "_friends", "_is_gift" and "_my_rank_1".
+// TODO(social): "_is_gift" and "_my_rank_1".
 // TODO(expedition): "_is_expedition" and "_is_expedition_cat".
 Answer summary(Call& call) {
   // A start that gets this far has kept its own progress.
   account::saveWaits(call, call.player).clear();
   return JsonText::object({{"_coin", call.wallet().balance(E_ITEMS::COSTUME_COIN)},
                            {"_eventticket", call.wallet().balance(E_ITEMS::EVENT_TICKET)},
+                           {"_friends", friends::of(call, call.player).size()},
                            {"_is_daily", attendance::giftWaits(call)}});
 }
 
 // The player's own name counts as taken too, so that he doesn't pay for nothing.
 bool isFree(Call& call, const std::string& name) {
-  const std::vector<int> players = call.players.all();
+  const std::vector<int> players = people::all(call);
   return std::none_of(players.begin(), players.end(),
-                      [&](int player) { return account::nickOf(call, player).toText() == name; });
+                      [&](int player) { return people::nickOf(call, player) == name; });
 }
 
 Answer changeName(Call& call) {

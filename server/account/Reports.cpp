@@ -1,5 +1,6 @@
 #include "game/shell/account/AccountManager.h"
 #include "server/base/Call.h"
+#include "server/social/People.h"
 
 // Players report one another. Each has a few reports a day, and one of them for the same player.
 namespace {
@@ -24,7 +25,7 @@ Answer count(Call& call) {
 Result take(Call& call) {
   const int target = call.fields["_t_useridx"].toInt();
   if (countOfToday(call) >= AccountManager::reportsADay) return TOO_MANY;
-  if (target == call.player || call.players.userIdOf(target).empty()) return NOBODY;
+  if (target == call.player || !people::exists(call, target)) return NOBODY;
   Document& report = reportsOfToday(call)[target];
   if (report) return REPORTED_ALREADY;
   report["reason"] = call.fields["_type"].toInt();

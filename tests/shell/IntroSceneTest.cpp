@@ -21,8 +21,8 @@
 #include "game/save/DataManager.h"
 #include "game/shell/UtilsScene.h"
 #include "game/shell/account/AccountManager.h"
-#include "game/social/friends/FriendManager.h"
 #include "game/social/RankingManager.h"
+#include "game/social/friends/FriendManager.h"
 #include "game/story/DialogManager.h"
 #include "game/story/StoryManager.h"
 #include "game/ui/Ui.h"
@@ -304,6 +304,8 @@ TEST_F(IntroSceneTest, ANewDeviceAsksUntilThePlayerHasChosen) {
 }
 
 TEST_F(IntroSceneTest, TheSummaryBringsWhatTheStageShowsFirst) {
+  // The list of friends would count them anew.
+  forcedAnswers["/user/friend/list"] = "no answer";
   forcedAnswers["/contents/info"] = R"({"_coin":5000000000,"_friends":3,"_is_gift":true,"_eventticket":4,
       "_is_expedition_cat":true,"_my_rank_1":{"rank":12,"score":340}})";
   // Its reply would bring the real balance.

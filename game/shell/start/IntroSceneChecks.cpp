@@ -10,8 +10,8 @@
 #include "game/shell/account/AccountManager.h"
 #include "game/shell/platform/TovNative.h"
 #include "game/shell/start/IntroScene.h"
-#include "game/social/friends/FriendManager.h"
 #include "game/social/RankingManager.h"
+#include "game/social/friends/FriendManager.h"
 #include "game/ui/Ui.h"
 #include "game/ui/popups/PopupDefault.h"
 

@@ -25,6 +25,7 @@
 #include "game/shop/CashManager.h"
 #include "game/shop/pass/PassManager.h"
 #include "game/shop/timing/TimingPackageManager.h"
+#include "game/social/friends/FriendManager.h"
 #include "game/story/DialogManager.h"
 
 namespace {
@@ -75,7 +76,7 @@ constexpr void (*featureRequests[])(JobDone) = {
     notBuilt,  // TODO(relics): AdventureRelicManager::requestInfoCore
     notBuilt,  // TODO(relics): AdventureRelicManager::requestInfoRelic
     notBuilt,  // TODO(relics): AdventureRelicManager::requestInfoRelicCollect
-    notBuilt,  // TODO(social): FriendManager::requestFriendInfo
+    [](JobDone done) { FriendManager::getInstance()->requestFriendInfo(done); },
     [](JobDone done) { EventReturnAttendManager::getInstance()->requestInfo(done); },
     [](JobDone done) { EventNewUserAttendManager::getInstance()->requestInfo(done); },
 };

@@ -18,7 +18,7 @@ TovHttpNew ownList(const std::string& path) {
 Vector<InfoFriend*> playersIn(const Json& list) {
   Vector<InfoFriend*> players;
   for (const Json player : list) {
-    if (player.isObject()) players.add(InfoFriend::create(player));
+    if (player.isObject()) players.push(InfoFriend::create(player));
   }
   return players;
 }
@@ -99,7 +99,7 @@ void FriendManager::sortFriendList() {
   Vector<InfoFriend*> sorted;
   for (const bool favourites : {true, false}) {
     for (InfoFriend* known : _friends) {
-      if (known->getDibson() == favourites) sorted.add(known);
+      if (known->getDibson() == favourites) sorted.push(known);
     }
   }
   _friends = sorted;
@@ -174,8 +174,9 @@ void FriendManager::requestPointReceive(Answered answered, int userIdx, const st
 
 void FriendManager::requestPointSend(Answered answered, int userIdx, const std::string& platform) {
   _pointDone = std::move(answered);
-  about("/user/friend/point/send", userIdx, platform)
-      .send(whileAlive(this, [this](const ServerReply& reply) { responsePoint(reply); }));
+  about("/user/friend/point/send", userIdx, platform).send(whileAlive(this, [this](const ServerReply& reply) {
+    responsePoint(reply);
+  }));
 }
 
 void FriendManager::requestPointAll(Answered answered) {
