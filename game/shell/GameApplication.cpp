@@ -8,6 +8,7 @@
 #include "game/core/TextManager.h"
 #include "game/core/UtilsDate.h"
 #include "game/core/net/TovHttpNew.h"
+#include "game/player/UserInfo.h"
 #include "game/player/UserInfoConfig.h"
 #include "game/save/DataManager.h"
 #include "game/shell/BaseGameScene.h"
@@ -16,7 +17,7 @@
 #include "game/shell/platform/TovGooglePlay.h"
 #include "game/shell/platform/TovNative.h"
 #include "game/shell/start/SplashScene.h"
-#include "game/stage/HelloWorld.h"
+#include "game/stage/StageScene.h"
 #include "game/stage/actors/DelegateBattleInfo.h"
 #include "game/stage/idle/OfflineRewardManager.h"
 #include "game/stage/idle/OfflineScene.h"
@@ -88,8 +89,8 @@ void GameApplication::onBackground() {
   _inBackground = true;
 
   const Layer* screen = UtilsScene::getRunningLayer();
-  if (dynamic_cast<const HelloWorld*>(screen)) {
-    DataManager::getInstance()->saveQuestTime(E_PLACE::NORMAL);
+  if (StageScene::current()) {
+    DataManager::getInstance()->saveQuestTime(UserInfo::getInstance()->getCurrentPlace());
     DataManager::getInstance()->saveAllData();
   }
   if (!dynamic_cast<const SplashScene*>(screen) && UtilsDate::isTimeServer())

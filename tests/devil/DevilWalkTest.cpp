@@ -1,3 +1,4 @@
+#include "engine/base/Clock.h"
 #include "game/costumes/PopupCostumeDefault.h"
 #include "game/devil/equipment/PopupEquipDetail.h"
 #include "game/events/attendance/PopupAttend.h"
@@ -8,6 +9,7 @@
 #include "game/player/Pets.h"
 #include "game/save/DataManager.h"
 #include "game/shop/ui/PopupPurchase.h"
+#include "game/stage/idle/PopupOffline.h"
 #include "game/story/Stories.h"
 #include "game/story/StoryManager.h"
 #include "game/ui/UIReddot.h"
@@ -198,6 +200,36 @@ TEST_F(DevilRestartTest, AGameThatIsClosedThereOpensThere) {
   EXPECT_EQ(UserInfoMoney::getInstance()->getDevilKey(), "800");
   EXPECT_NEAR(user->getQuestTime(devil, 7), 39, 4) << "the quest goes on where it was";
   EXPECT_GT(user->getFloor(E_PLACE::NORMAL), 1) << "the time away has counted in the normal world";
+}
+
+TEST_F(DevilRestartTest, GoldThatWasSpentJustBeforeClosingStaysSpent) {
+  playInDomain();
+  UserInfo::getInstance()->setQuestLevel(devil, 1, 0, true);
+  UtilsScene::sceneReplace(UtilsScene::DEVIL);
+  run(0.5f);
+  UserInfoMoney::getInstance()->setDevilGoldZero(true);
+  UserInfoMoney::getInstance()->setDevilGold("100", true, true);
+  tap("EQUIP");
+  const Node* row = find("EQUIP_0");
+  press(row->toWorld({row->width() - 80, row->height() / 2}));
+
+  stayAway(5);
+  playAgain();
+  EXPECT_EQ(UserInfo::getInstance()->getEquipLevelDevil(0), 1);
+  EXPECT_EQ(UserInfoMoney::getInstance()->getDevilGold(), "0");
+}
+
+TEST_F(DevilRestartTest, ASleepingDevicePaysTheTimeAwayAndReturnsThere) {
+  playInDomain();
+  run(2);
+  setTime(Clock::seconds() + 20 * 60);
+  ASSERT_TRUE(waitUntil([] { return UtilsScene::findChild<PopupOffline>(); }, "the offline reward"));
+  run(1);
+  picture("reward");
+  enterFight();
+  EXPECT_EQ(scene()->tag(), UtilsScene::DEVIL);
+  EXPECT_EQ(text("UI_TEXT_FLOOR"), "777m 1/5");
+  EXPECT_GT(UserInfo::getInstance()->getFloor(E_PLACE::NORMAL), 1);
 }
 
 }  // namespace
