@@ -22,10 +22,6 @@ void takeBalance(const ServerReply& reply) {
   UserInfoMoney::getInstance()->setCostumeCoin(std::to_string(reply["_coin"].toInt64()));
 }
 
-bool hasBalance(const ServerReply& reply) {
-  return reply["_coin"].toInt64(-1) >= 0;
-}
-
 bool isPaid(const ServerReply& reply) {
   return reply["_suc"].toBool();
 }
@@ -36,15 +32,23 @@ int costumeCoins::balance() {
   return TovUtils::toInt(UserInfoMoney::getInstance()->getCostumeCoin());
 }
 
-void costumeCoins::check(Node* screen, std::function<void()> known) {
+void costumeCoins::refresh(Node* screen) {
   TovHttpNew request = requestTo("/costume/currentcoin");
   request.setData("_email", "");
-  auto answered = PopupLoading::whenAnswered(screen, [known = std::move(known)](const ServerReply& reply) {
-    if (known && hasBalance(reply)) known();
-  });
+  auto answered = PopupLoading::whenAnswered(screen, [](const ServerReply&) {});
   request.send([answered](const ServerReply& reply) mutable {
-    if (hasBalance(reply)) takeBalance(reply);
+    if (reply["_coin"].toInt64(-1) >= 0) takeBalance(reply);
     answered(reply);
+  });
+}
+
+void costumeCoins::showWhenKnown(Node* button) {
+  button->setVisible(false);
+  auto answered = PopupLoading::whenAnswered(button, &Node::setVisible);
+  requestTo("/costume/currentcoin").send([answered](const ServerReply& reply) mutable {
+    const bool isKnown = reply.isDelivered() && !reply.body().empty();
+    if (isKnown) takeBalance(reply);
+    answered(isKnown);
   });
 }
 

@@ -5,14 +5,16 @@
 
 class Node;
 
-// How the screens of the devil domain ask the server for the player's costume coins, and spend them. Both
+// How the screens of the devil domain ask the server for the player's costume coins, and spend them. All
 // requests show the spinner, and tell their screen only while it lives.
 namespace costumeCoins {
 
 // The device's copy of the balance.
 int balance();
-// Takes over the server's balance, and then calls `known`. A failure is silent.
-void check(Node* screen, std::function<void()> known = nullptr);
+// Takes over the server's balance. A failure is silent.
+void refresh(Node* screen);
+// Hides a button that spends coins until the server has told the balance. After a failure it stays hidden.
+void showWhenKnown(Node* button);
 
 struct Purchase {
   enum Category : int { EVOLUTION = 1, PET_GRADE = 2 };

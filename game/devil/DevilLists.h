@@ -1,7 +1,6 @@
 #pragma once
 
 #include <map>
-#include <string>
 
 #include "game/devil/DevilDom.h"
 #include "game/stage/tabs/StageLists.h"
@@ -28,8 +27,6 @@ class DevilLists : public StageLists {
 
   void resumeQuests();
   void reDrawQuest();
-  // The gold of one cycle of all quests together.
-  std::string questIncome() const;
   // Redraws the weapon, whose row shows the hero's damage.
   void reDrawEquip();
 

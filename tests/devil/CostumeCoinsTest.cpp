@@ -39,7 +39,7 @@ TEST_F(CostumeCoinsTest, EnteringFetchesTheBalanceAndAFailureKeepsTheOldOne) {
 
   http.always = nullptr;
   for (const auto& [body, status] : {std::pair{"{}", 200}, {"no JSON", 200}, {R"({"_coin":1})", 500}}) {
-    costumeCoins::check(&domain(), [] { FAIL(); });
+    costumeCoins::refresh(&domain());
     http.answer(http.requests.size() - 1, body, status);
     run(0.1f);
     EXPECT_EQ(costumeCoins::balance(), 77);
@@ -167,7 +167,7 @@ TEST_F(CostumeCoinsTest, TheServerSellsOnlyWhatExistsAndAtItsPrice) {
         scene(), purchase, [] { FAIL(); }, nullptr);
     run(0.1f);
   }
-  costumeCoins::check(scene());
+  costumeCoins::refresh(scene());
   run(0.1f);
   EXPECT_EQ(costumeCoins::balance(), 1000);
 }

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 #include "engine/actions/Actions.h"
 #include "engine/nodes/Label.h"
@@ -48,7 +49,7 @@ void CellDevilQuest::setSpend() {
 
 void CellDevilQuest::drawUpgrade() {
   _levelLabel->setString("LV. " + std::to_string(_level));
-  _goldLabel->setString(TovUtils::convertNumberToShort(getIncome(), true));
+  _goldLabel->setString(TovUtils::convertNumberToShort(std::as_const(_income), true));
   _upgradeButton->setVisible(_level < maxLevel);
   if (_level >= maxLevel) return stopRefresh();
   showOffer(_stepPrice, _gain);

@@ -156,8 +156,7 @@ void PopupEquipDetail::uiEvolutionButton() {
       [keys, coins] { return devilKeys::cover(keys) && costumeCoins::balance() >= coins; }, ask);
   addPrice(button, 0.3f, devilKeys::icon, keys, devilKeys::color);
   addPrice(button, 0.72f, "Assets/icon/icon_coin_2.png", std::to_string(coins), {255, 223, 28});
-  button->setVisible(false);
-  costumeCoins::check(button, [button] { button->setVisible(true); });
+  costumeCoins::showWhenKnown(button);
 }
 
 // --- Reinforcing and evolving -------------------------------------------------------------------

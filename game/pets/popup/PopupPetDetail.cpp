@@ -3,31 +3,22 @@
 #include "engine/actions/Actions.h"
 #include "engine/actions/Animation.h"
 #include "game/core/SoundManager.h"
-#include "game/core/net/TovHttpNew.h"
+#include "game/devil/CostumeCoins.h"
 #include "game/devil/DevilDom.h"
 #include "game/devil/cells/CellDevilPet.h"
 #include "game/pets/PetManager.h"
 #include "game/pets/popup/PetTexts.h"
 #include "game/player/Pets.h"
 #include "game/player/UserInfo.h"
-#include "game/player/UserInfoMoney.h"
-#include "game/shell/account/AccountManager.h"
 #include "game/stage/pets/Pet.h"
 #include "game/ui/ItemViews.h"
 #include "game/ui/NumberedPictures.h"
 #include "game/ui/Ui.h"
 #include "game/ui/popups/PopupDefault.h"
-#include "game/ui/popups/PopupLoading.h"
 
 namespace {
 
 constexpr float pixelScale = 3;
-
-// Whether the server has answered the question about the coins. An answer that names none means 0.
-bool tellsCoins(const ServerReply& reply) {
-  const DevilDom* domain = DevilDom::getInstance();
-  return domain && domain->isRunning() && reply.isDelivered() && !reply.body().empty();
-}
 
 }  // namespace
 
@@ -106,7 +97,7 @@ void PopupPetDetail::uiGrade(Node* box) {
   info->setTouchRect(info->contentSize() * 2);
   ui::put(menu, info, {180, ribbon->position().y - ribbon->height() / 2})->setName("PROMOTION_INFO");
   if (canBePromoted())
-    requestCheckCostumeCoin(ui::put(menu, createGradeButton(), {box->width() - 100, box->height() / 2}));
+    costumeCoins::showWhenKnown(ui::put(menu, createGradeButton(), {box->width() - 100, box->height() / 2}));
 }
 
 // --- The next grade -----------------------------------------------------------------------------
@@ -129,18 +120,6 @@ Node* PopupPetDetail::createGradeButton() {
                      {.iconSide = 44, .textSize = 28, .color = {255, 223, 28}}),
           {middle, button->height() * 0.3f});
   return button;
-}
-
-void PopupPetDetail::requestCheckCostumeCoin(Node* button) {
-  button->setVisible(false);
-  TovHttpNew request(HttpRequest::Type::POST, "/costume/currentcoin");
-  request.setData("_userid", AccountManager::getInstance()->getUserID());
-  auto answered = PopupLoading::whenAnswered(button, &Node::setVisible);
-  request.send([answered](const ServerReply& reply) mutable {
-    const bool isKnown = tellsCoins(reply);
-    if (isKnown) UserInfoMoney::getInstance()->setCostumeCoin(std::to_string(reply["_coin"].toInt64()));
-    answered(isKnown);
-  });
 }
 
 void PopupPetDetail::showPopupPetGrade() {

@@ -20,8 +20,6 @@ class PopupPetDetail : public DelegatePopup {
   // Whether the pet has the last level of a grade that isn't its last.
   bool canBePromoted() const;
   Node* createGradeButton();
-  // The button stays hidden until the server has said how many costume coins the player has.
-  void requestCheckCostumeCoin(Node* button);
   void showPopupPetGrade();
 
   int grade() const;
