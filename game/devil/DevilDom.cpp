@@ -1,9 +1,12 @@
 #include "game/devil/DevilDom.h"
 
 #include "engine/actions/Actions.h"
+#include "engine/base/Random.h"
 #include "engine/nodes/Label.h"
 #include "game/core/RefreshManager.h"
+#include "game/core/TovUtils.h"
 #include "game/core/items/E_ITEMS.h"
+#include "game/core/items/ItemsManager.h"
 #include "game/devil/CostumeCoins.h"
 #include "game/devil/DevilLists.h"
 #include "game/player/Buffs.h"
@@ -19,6 +22,7 @@
 
 namespace {
 
+// The height of the fight, without what a notch takes from the screen.
 constexpr float fightHeight = 427;
 
 constexpr std::initializer_list<E_BUFF_TYPE> devilBuffs = {buff::devilAttack, buff::devilGold,
@@ -130,4 +134,24 @@ void DevilDom::reDrawAfterBuff() {
   _lists->reDrawQuest();
   _lists->reDrawEquip();
   drawEquip();
+}
+
+void DevilDom::showReceiveAdsPopup(E_SHOP_ADS slot) {
+  constexpr E_SHOP_ADS ofGems = 5, ofGold = 6, ofBuff = 7;
+  constexpr int gems = 200, buffSeconds = 1800, waitSeconds = 3600;
+  constexpr int firstBuffItem = 28, lastBuffItem = 31;
+  ItemsManager* items = ItemsManager::getInstance();
+  if (slot == ofGems) {
+    items->setReward(E_ITEMS::GEM, 0, gems, true);
+  } else if (slot == ofGold) {
+    const std::string gold = TovUtils::bigMulNum(TovUtils::bigAddNum(_lists->questIncome(), "3"), "40");
+    items->setReward(E_ITEMS::DEVIL_GOLD, 0, gold, true);
+  } else if (slot == ofBuff) {
+    items->setReward(static_cast<E_ITEMS>(Random::between(firstBuffItem, lastBuffItem)), 0, buffSeconds,
+                     true);
+    reDrawAfterBuff();
+  } else {
+    return;
+  }
+  UserInfo::getInstance()->setAdsTime(slot, waitSeconds, true);
 }

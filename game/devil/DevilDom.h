@@ -35,6 +35,8 @@ class DevilDom : public StageScene, public DelegateRefresh, public DelegateMove 
   DevilLists& lists() const { return *_lists; }
   // With the next frame the quests go on from their saved times.
   void drawQuestTime();
+  // Grants what a video of that slot has earned, and lets the slot wait for an hour.
+  void showReceiveAdsPopup(E_SHOP_ADS slot);
 
   // --- The fight (DevilDomFight.cpp) --------------------------------------------------------------------
   // Puts a devil pet beside the hero, unless it is there already.

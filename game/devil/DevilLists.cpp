@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "game/core/TovUtils.h"
 #include "game/devil/DevilArtifactInfo.h"
 #include "game/devil/cells/CellDevilArtifact.h"
 #include "game/devil/cells/CellDevilArtifactForOriginal.h"
@@ -89,6 +90,12 @@ void DevilLists::resumeQuests() {
 
 void DevilLists::reDrawQuest() {
   for (CellDevilQuest* row : _quests) row->setState(E_CHANGE_STATE::REDRAW);
+}
+
+std::string DevilLists::questIncome() const {
+  std::string sum = "0";
+  for (const CellDevilQuest* row : _quests) sum = TovUtils::bigAddNum(std::move(sum), row->getIncome());
+  return sum;
 }
 
 void DevilLists::createEquipment() {

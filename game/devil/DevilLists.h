@@ -1,6 +1,7 @@
 #pragma once
 
 #include <map>
+#include <string>
 
 #include "game/devil/DevilDom.h"
 #include "game/stage/tabs/StageLists.h"
@@ -27,6 +28,8 @@ class DevilLists : public StageLists {
 
   void resumeQuests();
   void reDrawQuest();
+  // The gold of one cycle of all quests together.
+  std::string questIncome() const;
   // Redraws the weapon, whose row shows the hero's damage.
   void reDrawEquip();
 

@@ -95,6 +95,24 @@ TEST_F(DevilFightTest, ABuffRunsOutAndTakesItsGoldAlong) {
   EXPECT_TRUE(shows("50"));
 }
 
+TEST_F(DevilFightTest, VideosPayGemsGoldOrABuffAndThenWait) {
+  user().setQuestLevel(devil, 1, 1, true);
+  user().setQuestTime(devil, 1, -1, false);
+  enterDomain();
+  setGold("0");
+  const int gems = money().getGem();
+  for (const E_SHOP_ADS slot : {5, 6, 7}) {
+    domain().showReceiveAdsPopup(slot);
+    EXPECT_EQ(user().getAdsTime(slot), 3600);
+  }
+  EXPECT_EQ(money().getGem(), gems + 200);
+  EXPECT_EQ(money().getDevilGold(), "2120");
+  int seconds = 0;
+  for (E_BUFF_TYPE kind = buff::devilAttack; kind <= buff::devilAttackSpeed; ++kind)
+    seconds += user().getBuffTime(kind);
+  EXPECT_EQ(seconds, 1800);
+}
+
 TEST_F(DevilFightTest, ShortcutsLeadToTabsPopupsAndTheMainStage) {
   enterDomain();
   const std::pair<E_AREA_MOVE, DevilDom::E_GAME_STATE> cases[] = {

@@ -104,8 +104,8 @@ TEST_F(GameApplicationTest, NothingOfTheOldGameComesIntoTheNewOne) {
   EXPECT_EQ(java.count("hideBannerView"), bannersHidden + 1);
 }
 
-TEST_F(GameApplicationTest, OnlyTheMainStageSavesOnTheWay) {
-  for (const auto& [screen, saves] : {std::pair(UtilsScene::DEVIL, false), {UtilsScene::STAGE, true}}) {
+TEST_F(GameApplicationTest, OnlyTheStagesSaveOnTheWay) {
+  for (const auto& [screen, saves] : {std::pair(UtilsScene::PET_EQUIP, false), {UtilsScene::STAGE, true}}) {
     play(screen);
     UserInfo::getInstance()->setQuestTime(E_PLACE::NORMAL, 2, 77, false);
     const std::vector<std::string> before = Store::keys();

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <cmath>
-#include <utility>
 
 #include "engine/actions/Actions.h"
 #include "engine/nodes/Label.h"
@@ -49,7 +48,7 @@ void CellDevilQuest::setSpend() {
 
 void CellDevilQuest::drawUpgrade() {
   _levelLabel->setString("LV. " + std::to_string(_level));
-  _goldLabel->setString(TovUtils::convertNumberToShort(std::as_const(_income), true));
+  _goldLabel->setString(TovUtils::convertNumberToShort(getIncome(), true));
   _upgradeButton->setVisible(_level < maxLevel);
   if (_level >= maxLevel) return stopRefresh();
   showOffer(_stepPrice, _gain);

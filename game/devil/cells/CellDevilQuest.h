@@ -15,6 +15,8 @@ class CellDevilQuest : public ModelCell::CellQuestBase {
   static CellDevilQuest* create(E_PLACE place, E_QUEST quest) { return make<CellDevilQuest>(place, quest); }
   bool init(E_PLACE place, E_QUEST quest);
 
+  // The gold of one cycle.
+  const std::string& getIncome() const { return _income; }
   void setSpend() override;
   void drawUpgrade() override;
   void update(float seconds) override;
