@@ -100,7 +100,8 @@ void AdventureManager::setLoadAdventurePartyAbilityOrigin() {
 }
 
 void AdventureManager::setLoadAbilityGradeRate() {
-  static constexpr Rgb colors[] = {{173, 122, 71}, {51, 133, 255}, {204, 128, 255}, {204, 41, 41}, {41, 204, 139}};
+  static constexpr Rgb colors[] = {
+      {173, 122, 71}, {51, 133, 255}, {204, 128, 255}, {204, 41, 41}, {41, 204, 139}};
   _grades.clear();
   const InfoSetting* setting = getSetting("party_ability_grade_rate");
   if (!setting) return;

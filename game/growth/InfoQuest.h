@@ -15,6 +15,8 @@ class InfoQuest : public Ref {
   bool init() { return true; }
 
   int idx = 0;
+  // The list that it stands in, where a feature has several.
+  int listType = 0;
   // What is to be done, and how often.
   int type = 0;
   int typeParams = 0;

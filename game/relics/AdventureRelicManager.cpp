@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "game/adventure/InfoAdventureCore.h"
+#include "game/adventure/records/InfoAdventureCore.h"
 
 AdventureRelicManager::AdventureRelicManager() = default;
 AdventureRelicManager::~AdventureRelicManager() = default;

@@ -1,13 +1,12 @@
 #pragma once
 
 #include "engine/base/Vector.h"
+#include "game/adventure/E_ADVENTURE_PROPERTY_TYPE.h"
 #include "game/core/TovSingleton.h"
 #include "game/player/Slots.h"
 
 class InfoAdventureCore;
 
-// What an adventure relic raises, 1 to 65.
-using E_ADVENTURE_PROPERTY_TYPE = int;
 // Groups of properties that raise one value together.
 enum class E_ADVENTURE_PROPERTY_CALCULATE_TYPE { DAMAGE, CRITICAL, GOLD_PER_SECOND, SPIRIT, SPIRIT_SYNERGY };
 
@@ -28,6 +27,8 @@ class AdventureRelicManager : public TovSingleton<AdventureRelicManager> {
 
   // What relics are made of, from 1; null for a number that there is not.
   InfoAdventureCore* getInfoCore(int core) const;
+  // TODO(relics): how many of the first four cores the player has found.
+  int getCountActiveAreaCore() const { return 0; }
 
   Slots<double, 1, 65> totalEffects;
   Slots<double, 1, 65> collectEffects;

@@ -118,7 +118,7 @@ void playEverything() {
 
 void startDevice() {
   SingletonRegistry::destroyAll(true);
-  for (int party = 1; party <= 2; ++party) give::oneMoreParty();
+  give::parties(2);
 }
 
 std::map<std::string, std::string> stored() {

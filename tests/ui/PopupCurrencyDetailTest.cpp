@@ -69,7 +69,7 @@ TEST_F(PopupCurrencyDetailTest, ShortcutsLeadToTheirPlace) {
   press(static_cast<int>(E_AREA_MOVE::ADVENTURE));
   EXPECT_FALSE(isOpen());
   EXPECT_EQ(stage->moves.size(), 1u);
-  AdventureManager::getInstance()->setTutorialStep(AdventureManager::tutorialDone);
+  AdventureManager::getInstance()->setTutorialStep(AdventureManager::tutorialDone, false);
   open(E_ITEMS::ADVENTURE_TICKET);
   press(static_cast<int>(E_AREA_MOVE::ADVENTURE));
   EXPECT_EQ(stage->moves.back(), 26);

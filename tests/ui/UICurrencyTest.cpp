@@ -2,7 +2,7 @@
 
 #include "engine/nodes/Label.h"
 #include "game/adventure/AdventureManager.h"
-#include "game/adventure/InfoAdventureCore.h"
+#include "game/adventure/records/InfoAdventureCore.h"
 #include "game/core/RefreshManager.h"
 #include "game/core/items/E_ITEMS.h"
 #include "game/core/items/InfoItems.h"
@@ -118,7 +118,7 @@ TEST_F(UICurrencyTest, IconsExplainTheThing) {
   popup()->hide();
   pressIcon(E_ITEMS::ADVENTURE_TICKET);
   EXPECT_EQ(popup(), nullptr) << "The guild isn't open yet.";
-  AdventureManager::getInstance()->setTutorialStep(AdventureManager::tutorialDone);
+  AdventureManager::getInstance()->setTutorialStep(AdventureManager::tutorialDone, false);
   pressIcon(E_ITEMS::ADVENTURE_TICKET);
   ASSERT_TRUE(dynamic_cast<PopupCurrencyDetail*>(popup()));
   popup()->hide();

@@ -21,7 +21,8 @@ void InfoAdventureFriend::setUseridxFromPartyIdx(int partyIdx) {
 }
 
 int InfoAdventureFriend::getGrade() const {
-  return pictureGrade(_level, AdventureManager::getInstance()->getMaxLevel(), InfoAdventureMember::imageGrades);
+  return pictureGrade(_level, AdventureManager::getInstance()->getMaxLevel(),
+                      InfoAdventureMember::imageGrades);
 }
 
 double InfoAdventureFriend::getAbilityEffect(E_ADVENTURE_PROPERTY_TYPE type) const {

@@ -45,7 +45,9 @@ class InfoAdventureParty : public Ref {
   int getPresetIdx() const { return _presetIdx; }
   void setPresetIdx(int idx) { _presetIdx = idx; }
   const Vector<InfoAdventurePartyAbilityPreset*>& getListAblityPreset() const { return _presets; }
-  void setListAblityPreset(Vector<InfoAdventurePartyAbilityPreset*> presets) { _presets = std::move(presets); }
+  void setListAblityPreset(Vector<InfoAdventurePartyAbilityPreset*> presets) {
+    _presets = std::move(presets);
+  }
   InfoAdventurePartyAbilityPreset* getAblityPreset(int preset = currentPreset) const;
   Vector<InfoAdventurePartyAbility*> getListAblity(int preset = currentPreset) const;
   std::vector<bool> getListSeal(int preset = currentPreset) const;

@@ -1,5 +1,6 @@
 #include <functional>
 
+#include "game/adventure/AdventureManager.h"
 #include "game/core/TextManager.h"
 #include "game/core/calendar/EventManager.h"
 #include "game/core/calendar/TimedEvents.h"
@@ -115,8 +116,6 @@ void IntroScene::reloadTables() {
   EventManager::getInstance()->setLoadOriginData();
   GameData::getInstance()->loadArtifactData();
   GameData::getInstance()->loadEquipWeaponData();
-  // TODO(adventure): AdventureManager::setLoadAll. A cloud save is restored only for the parties that it
-  // makes.
   // TODO(relics): AdventureRelicManager::setLoadAll.
   BadgeManager::getInstance()->setLoad();
   CostumeManager::getInstance()->setLoad();
@@ -125,7 +124,8 @@ void IntroScene::reloadTables() {
   DialogManager::getInstance()->setLoadAll();
   // TODO(expedition): ExpeditionManager::setLoadMission and setLoadCatSkill.
   ItemsManager::getInstance()->setLoad();
-  // Products hold items, so they come after those.
+  // Prices and products hold items, so they come after those.
+  AdventureManager::getInstance()->setLoadAll();
   CashManager::getInstance()->setLoad();
   CashManager::getInstance()->setLoadGrowth();
   // TODO(expedition): LootsManager::setLoadLoots, setLoadLootLevel and setLoadLootSyntheticPer.
