@@ -9,23 +9,7 @@
 #include "game/player/Buffs.h"
 #include "game/player/UserInfo.h"
 #include "game/save/DataManager.h"
-#include "game/shell/ads/AdsErrorManager.h"
-#include "game/shell/ads/PopupAdsWatch.h"
-#include "game/shell/ads/TovRewardAdsManager.h"
 #include "game/ui/hud/PopupToastItems.h"
-
-bool home::waitsForAds() {
-  return !UserInfo::getInstance()->getAdsFree() && AdsErrorManager::getInstance()->getAdsCooldown() > 0;
-}
-
-void home::offerAd(Node* screen, const std::string& slot, E_ADS_WATCH picture, const std::string& count,
-                   const std::function<void()>& reward) {
-  const auto play = [=] { TovRewardAdsManager::playRewardedAd(screen, slot, reward); };
-  if (UserInfo::getInstance()->getAdsFree()) return play();
-  PopupAdsWatch* offer = PopupAdsWatch::create(picture, count);
-  offer->setCallbackResult(whileAlive(screen, play));
-  offer->show();
-}
 
 std::string home::adGold(int times) {
   constexpr E_EARNGOLD ofAd = 3;

@@ -16,10 +16,10 @@ class MissionGauge : public Node {
   void showCount(int count, int target);
   // The same for seconds: "01 : 15 / 30 : 00", with hours when the target has any.
   void showTime(int seconds, int target);
-
- private:
+  // With a text of the caller's own.
   void show(int count, int target, const std::string& text);
 
+ private:
   ProgressBar* _bar = nullptr;
   CText* _text = nullptr;
 };

@@ -8,6 +8,7 @@
 #include "game/pets/PetManager.h"
 #include "game/player/Pets.h"
 #include "game/player/UserInfo.h"
+#include "game/prison/PrisonRules.h"
 #include "game/save/DataManager.h"
 #include "game/save/Saved.h"
 
@@ -102,7 +103,8 @@ void UserInfo::setPetBafometzHave(bool have) {
 
 int UserInfo::getTicketMax() const {
   if (!getPetBafometzHave()) return 1500;
-  return CostumeManager::getInstance()->isExist(CostumeManager::SETITEM, 33) ? 2000 : 2500;
+  const bool hasSet = CostumeManager::getInstance()->isExist(CostumeManager::SETITEM, prisonRules::bafometzSet);
+  return hasSet ? prisonRules::giftPointsWithSet : prisonRules::giftPoints;
 }
 
 E_PRINCESS_BUFF UserInfo::getPetBuffPriencess(E_PLACE place) const {

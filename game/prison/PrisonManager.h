@@ -9,6 +9,7 @@
 #include "game/core/TovDelegate.h"
 #include "game/core/TovSingleton.h"
 #include "game/core/net/StoredCallback.h"
+#include "game/prison/JellyRules.h"
 
 class ServerReply;
 namespace ModelInfo {
@@ -99,7 +100,7 @@ class PrisonManager : public TovSingleton<PrisonManager> {
   bool isJelly() const { return _jelly.isOwned; }
   bool isGummy() const { return _gummy == 1; }
   void setGummy(int gummy) { _gummy = gummy; }
-  int getJellyPrice() const { return 1000; }
+  int getJellyPrice() const { return jellyRules::price; }
   int getJellyLvTime() const { return _jelly.levelTime; }
   int getJellyLvDouble() const { return _jelly.levelDouble; }
   int getJellyLvExpand() const { return _jelly.levelExpand; }

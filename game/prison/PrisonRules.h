@@ -8,5 +8,10 @@ inline constexpr int secondsPerHeart = 900;
 inline constexpr int heartsPerVideo = 2;
 // A quest of this "type" counts runs; all others count kills.
 inline constexpr int questOfRuns = 1;
+// The points for which Baphomet gives a ticket; fewer with his costume set.
+inline constexpr int giftPoints = 2500, giftPointsWithSet = 2000;
+inline constexpr int bafometzSet = 33;
+// The helltrium for which Beelzebub gives his jewel.
+inline constexpr int hellPointsForJewel = 1000;
 
 }  // namespace prisonRules

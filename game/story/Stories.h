@@ -9,6 +9,9 @@ inline constexpr int all = 0;
 inline constexpr int mine = 30;
 inline constexpr int town = 34;
 inline constexpr int myHome = 51;
+// These two are told at the first visit of Baphomet and of the jelly.
+inline constexpr int bafometz = 52;
+inline constexpr int jelly = 53;
 // Its title is a secret until every costume is owned.
 inline constexpr int allCostumes = 33;
 inline constexpr int firstRevival = 35;

@@ -27,3 +27,7 @@ void addIconName(Node* button, const std::string& name, float roomBeside) {
   text->setTextOverflow(Overflow::shrink);
   ui::put(button, text, {button->width() / 2, 10}, {0.5f, 1});
 }
+
+const char* checkMark(bool isOn) {
+  return isOn ? "Assets/ui/mission/mission_on.png" : "Assets/ui/mission/mission_off.png";
+}

@@ -17,3 +17,6 @@ void addCheckedReddot(Node* button, Vec2 position, Vec2 anchor, float secondsBet
 
 // The name of an icon on the main stage, over its lower edge; it may stand out at both sides.
 void addIconName(Node* button, const std::string& name, float roomBeside);
+
+// The picture of a button that switches something on and off.
+const char* checkMark(bool isOn);

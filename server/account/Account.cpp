@@ -4,6 +4,7 @@
 
 #include "engine/base/Text.h"
 #include "game/shell/account/AccountManager.h"
+#include "server/account/Mail.h"
 #include "server/events/Attendance.h"
 #include "server/events/Events.h"
 #include "server/social/Friends.h"
@@ -15,7 +16,9 @@ namespace {
 Answer login(Call& call) {
   const std::string userId = call.fields["_userid"].toText();
   if (userId.empty()) return {400, ""};
+  const bool isNew = call.players.find(userId) == 0;
   const int player = call.players.login(userId);
+  if (isNew) mail::welcome(call, player);
   events::noteVisit(call, player);
   const std::string nick = account::nickOf(call, player).toText();
   return JsonText::object({{"_useridx", player},
@@ -29,14 +32,15 @@ Answer ban(Call&) {
   return JsonText::object({{"_ban", false}});
 }
 
-// TODO(social): "_is_gift" and "_my_rank_1".
+// TODO(social): "_my_rank_1".
 // TODO(expedition): "_is_expedition" and "_is_expedition_cat".
 Answer summary(Call& call) {
   // A start that gets this far has kept its own progress.
   account::saveWaits(call, call.player).clear();
   return JsonText::object({{"_coin", call.wallet().balance(E_ITEMS::COSTUME_COIN)},
                            {"_eventticket", call.wallet().balance(E_ITEMS::EVENT_TICKET)},
-                           {"_friends", friends::of(call, call.player).size()},
+{"_friends", friends::of(call, call.player).size()},
+{"_is_gift", mail::waits(call, call.player)},
                            {"_is_daily", attendance::giftWaits(call)}});
 }
 

@@ -14,6 +14,55 @@ std::vector<Document>& giftsOf(Call& call, int player) {
   return gifts;
 }
 
+JsonText headOf(Document& gift) {
+  return JsonText::object(
+      {{"_giftidx", gift["idx"].toInt()}, {"_title", gift["title"].toText()}, {"_delete_date", gift["end"].toInt64()}});
+}
+
+// The older of the two lists can name only one item for a gift. Missing for a gift that needs the newer one.
+Json onlyItemOf(Document& gift) {
+  const Json items = Json::parse(gift["items"].toText());
+  return items.isObject() ? items : items.size() == 1 ? items[0] : Json();
+}
+
+Answer oldList(Call& call) {
+  JsonText list = JsonText::list();
+  for (Document& gift : giftsOf(call, call.player)) {
+    const Json item = onlyItemOf(gift);
+    if (!item) continue;
+    const int idx = item["idx"].toInt();
+    const int usualParams = call.tables.row(E_TABLE::ITEMS, idx)["type_params"].toInt();
+    list.add(headOf(gift)
+                 .add("_type", idx)
+                 .add("_type_params", item["type_params"].toInt(usualParams))
+                 .add("_count", item["count"].toText(std::to_string(item["count"].toInt64()))));
+  }
+  return list;
+}
+
+Answer newList(Call& call) {
+  JsonText list = JsonText::list();
+  for (Document& gift : giftsOf(call, call.player)) {
+    if (!onlyItemOf(gift)) list.add(headOf(gift).add("_reward_list", gift["items"].toText()));
+  }
+  return list;
+}
+
+Answer receive(Call& call) {
+  std::vector<Document>& gifts = giftsOf(call, call.player);
+  const auto gift = std::find_if(gifts.begin(), gifts.end(),
+                                 [&call](Document& one) { return one["idx"].toInt() == call.number(1); });
+  if (gift == gifts.end()) return Answer::refusalWith(JsonText::object({{"_receive", false}}));
+  call.wallet().pay((*gift)["items"].toText());
+  gifts.erase(gift);
+  return call.wallet().reply({{"_receive", true}});
+}
+
+const Paths paths = {{"GET /gift/list/%s", oldList},
+                     {"GET /v1/gift/list/%s", newList},
+                     {"GET /v1/gift/receive/%s/%d", receive},
+                     {"GET /v2/gift/receive/%s/%d", receive}};
+
 }  // namespace
 
 void mail::send(Call& call, int player, const std::string& title, const std::string& itemText) {
@@ -24,6 +73,12 @@ void mail::send(Call& call, int player, const std::string& title, const std::str
                         {"title", title},
                         {"items", itemText},
                         {"end", Calendar::startOf(call.today().day() + daysKept)}});
+}
+
+void mail::welcome(Call& call, int player) {
+  const std::string items = call.tables.parameter("welcome_mail_items")["value_string"].toText();
+  if (items.empty()) return;
+  send(call, player, call.tables.parameter("welcome_mail_title")["value_string"].toText(), items);
 }
 
 bool mail::waits(Call& call, int player) {

@@ -5,11 +5,12 @@
 class Call;
 
 // Gifts that wait in a player's mailbox.
-// TODO(social): the paths by which the game lists and fetches them.
 namespace mail {
 
 // The title is shown as it is. The item text is paid only when the player fetches the gift.
 void send(Call& call, int player, const std::string& title, const std::string& itemText);
+// The first gift of a player who has just come into being.
+void welcome(Call& call, int player);
 // Whether a gift waits that has not expired.
 bool waits(Call& call, int player);
 

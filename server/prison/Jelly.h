@@ -2,7 +2,7 @@
 
 class Call;
 
-// The gummy, a friend of the jelly. Other features sell him, and name him as "_gummie" in their replies.
+// The gummy, who helps the jelly. The guild gives him away; replies name him as "_gummie".
 namespace jelly {
 
 // Both are about the player who asks.

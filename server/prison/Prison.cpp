@@ -173,18 +173,12 @@ Answer result(Call& call) {
   return call.wallet().reply({{"_resultsuc", true}});
 }
 
-void giveHearts(Call& call, int count) {
-  prison::hearts(call);
-  call.wallet().pay(E_ITEMS::PRISON_HEART, count);
-  noteHearts(call);
-}
-
 Answer video(Call& call) {
   constexpr int noneLeft = 2;
   Document& watched = today(call)["videos"];
   if (watched.toInt() >= videosADay) return Answer::refusal(noneLeft);
   watched += 1;
-  giveHearts(call, prisonRules::heartsPerVideo);
+  prison::giveHearts(call, prisonRules::heartsPerVideo);
   return JsonText::object({{"_heart", prison::hearts(call)}, {"_ads_count", videosADay - watched.toInt()}});
 }
 
@@ -196,7 +190,7 @@ Answer extra(Call& call) {
   if (today(call, upper)["runs"].toInt() == 0) return refuse(noRunYet);
   if (today(call)["extra"]) return refuse(takenBefore);
   today(call)["extra"] = true;
-  giveHearts(call, extraHearts);
+  prison::giveHearts(call, extraHearts);
   call.wallet().pay(E_ITEMS::COSTUME_COIN, extraCoins);
   return call.wallet().reply({{"_result", 1}, {"_ads_type", adsType}});
 }
@@ -239,6 +233,16 @@ int64_t prison::hearts(Call& call) {
   call.wallet().setBalance(E_ITEMS::PRISON_HEART, hearts);
   noteHearts(call);
   return hearts;
+}
+
+void prison::giveHearts(Call& call, int count) {
+  hearts(call);
+  call.wallet().pay(E_ITEMS::PRISON_HEART, count);
+  noteHearts(call);
+}
+
+int prison::runs(Call& call) {
+  return call.document("prison")["runs"].toInt();
 }
 
 Document& prison::giftPoints(Call& call) {

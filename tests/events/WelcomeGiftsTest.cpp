@@ -1,3 +1,5 @@
+#include <gmock/gmock.h>
+
 #include "game/core/calendar/EventManager.h"
 #include "game/core/calendar/TimedEvents.h"
 #include "game/events/attendance/EventNewUserAttendManager.h"
@@ -45,7 +47,7 @@ TEST_F(WelcomeGiftsTest, ANewPlayerGetsOneADayAndOneWhoReturnsHisOwn) {
   run(1);
   picture("new");
   EXPECT_EQ(EventNewUserAttendManager::getInstance()->getToday(), 2);
-  EXPECT_EQ(mailTitles(), (std::vector<std::string>{"Welcome gift, day 1", "Welcome gift, day 2"}));
+  EXPECT_THAT(mailTitles(), testing::ElementsAre(testing::StartsWith("Welcome to the tower"), "Welcome gift, day 1", "Welcome gift, day 2"));
 
   stayAway(20 * day);
   playAgain();
@@ -58,7 +60,7 @@ TEST_F(WelcomeGiftsTest, ANewPlayerGetsOneADayAndOneWhoReturnsHisOwn) {
   open("EVENT_RETURN_ATTEND");
   run(1);
   picture("return");
-  EXPECT_EQ(mailTitles().size(), 3u);
+  EXPECT_EQ(mailTitles().size(), 4u);
 
   // The event ends while the game runs.
   tap("CLOSE");

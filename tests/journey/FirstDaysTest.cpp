@@ -67,6 +67,8 @@ class FirstDaysTest : public ScriptedPlayer {
   // A visit to the shop is one of the missions, and the missions give the points of the pass.
   void makeRounds() {
     takeDailyGift();
+    fetchMail();
+    EXPECT_FALSE(user().getGiftHave());
     takeFreeProducts();
     claimMissions();
     claimPassRewards();

@@ -32,6 +32,8 @@ class ScriptedPlayer : public ApplicationTest {
 
   // --- What he does once a day (ScriptedPlayerRounds.cpp); each begins and ends on the bare stage
   void takeDailyGift();
+  // All that waits in the mailbox.
+  void fetchMail();
   // Every card of the shop that isn't sold out.
   void takeFreeProducts();
   // Those of the day and of the week that are done.

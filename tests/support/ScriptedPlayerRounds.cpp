@@ -17,6 +17,13 @@ void ScriptedPlayer::takeDailyGift() {
   backToStage();
 }
 
+void ScriptedPlayer::fetchMail() {
+  touch("MENU");
+  touchAndWait("t_ui_menu_present");
+  touchAndWait("RECEIVE_ALL");
+  backToStage();
+}
+
 // --- The shop -----------------------------------------------------------------------------------
 
 void ScriptedPlayer::takeFreeProducts() {

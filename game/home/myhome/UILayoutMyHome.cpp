@@ -39,7 +39,7 @@ void UILayoutMyHome::drawBoostAndList() {
 
 void UILayoutMyHome::onClickAdsAsk(Room room) {
   playClick();
-  if (room.restSeconds() > 0 || home::waitsForAds()) return;
+  if (room.restSeconds() > 0 || TovRewardAdsManager::isWaiting()) return;
   if (room.isFull()) {
     if (room.isAtTop()) PopupDefault::showNotice("t_ui_myhome_notice");
     return;
@@ -49,7 +49,7 @@ void UILayoutMyHome::onClickAdsAsk(Room room) {
     drawBoostAndList();
   };
   if (room.isBuilt() || UserInfo::getInstance()->getAdsFree())
-    return home::offerAd(this, room.adSlot(), room.kind().offer, std::to_string(room.kind().amount), reward);
+    return TovRewardAdsManager::offerRewardedAd(this, room.adSlot(), room.kind().offer, std::to_string(room.kind().amount), reward);
   // An empty room has no reward to show.
   PopupDefault::ask(ui::text("t_ui_notice"), ui::text("t_ui_myhome_buff_8"),
                     whileAlive(this, [this, room, reward] {

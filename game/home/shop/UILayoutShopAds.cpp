@@ -16,6 +16,7 @@
 #include "game/player/UserInfo.h"
 #include "game/player/formulas/GameData.h"
 #include "game/shop/Goods.h"
+#include "game/shell/ads/TovRewardAdsManager.h"
 #include "game/ui/Refresher.h"
 #include "game/ui/Ui.h"
 
@@ -151,8 +152,8 @@ void UILayoutShopAds::drawShopAds() {
 
 void UILayoutShopAds::onClickShopAds(const Offer& offer) {
   SoundManager::SoundEffectStart("Sound/upgrade2.mp3");
-  if (home::waitsForAds() || UserInfo::getInstance()->getAdsTime(offer.slot) > 0) return;
-  home::offerAd(this, offer.analyticsName, offer.picture, std::to_string(offer.count()),
+  if (TovRewardAdsManager::isWaiting() || UserInfo::getInstance()->getAdsTime(offer.slot) > 0) return;
+  TovRewardAdsManager::offerRewardedAd(this, offer.analyticsName, offer.picture, std::to_string(offer.count()),
                 [this, &offer] { reward(offer); });
 }
 

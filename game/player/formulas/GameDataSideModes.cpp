@@ -5,6 +5,7 @@
 #include "game/core/TovUtils.h"
 #include "game/player/UserInfo.h"
 #include "game/player/formulas/GameData.h"
+#include "game/prison/JellyRules.h"
 
 namespace {
 
@@ -43,22 +44,15 @@ struct Jelly {
   const char* name = "";
   const char* explain = "";
   const char* option = "";
-  // The effect at level 0, and what each level adds.
-  int effect = 0;
-  int perLevel = 0;
-  int maxLevel = 1;
 };
 constexpr Jelly jellies[] = {
     {"Assets/icon/icon_time_1_2.png", "t_ui_prison_jelly_item_title_1", "t_ui_prison_jelly_item_contents_1",
-     "t_ui_prison_jelly_item_option_1", 1800, -60, 22},
+     "t_ui_prison_jelly_item_option_1"},
     {"Assets/icon/icon_double_freepass.png", "t_ui_prison_jelly_item_title_2",
-     "t_ui_prison_jelly_item_contents_2", "t_ui_prison_jelly_item_option_2", 0, 1, 20},
+     "t_ui_prison_jelly_item_contents_2", "t_ui_prison_jelly_item_option_2"},
     {"Assets/icon/icon_locker.png", "t_ui_prison_jelly_item_title_3", "t_ui_prison_jelly_item_contents_3",
-     "t_ui_prison_jelly_item_option_3", 20, 1, 50},
+     "t_ui_prison_jelly_item_option_3"},
 };
-constexpr int jellyPrices0[] = {10, 20, 30, 40,  50,  50,  60,  60,  70,  70,  80,
-                                80, 90, 90, 100, 100, 110, 110, 120, 120, 130, 130};
-constexpr int jellyPrices1[] = {3, 3, 3, 3, 3, 5, 5, 5, 5, 5, 10, 15, 20, 25, 30, 35, 40, 45, 50, 55};
 
 constexpr int souls[] = {50, 100, 150};
 
@@ -150,25 +144,15 @@ std::string GameData::GetJellyOptionKey(E_JELLY jelly) const {
 }
 
 int GameData::GetJellyMaxLevel(E_JELLY jelly) const {
-  return at(jellies, jelly).maxLevel;
+  return jellyRules::maxLevel(jelly);
 }
 
 int GameData::GetJellyEffect(E_JELLY jelly, int level) const {
-  const Jelly row = at(jellies, jelly);
-  return row.effect + row.perLevel * level;
+  return jellyRules::effect(jelly, level);
 }
 
 int GameData::GetJellyUpgrade(E_JELLY jelly, int level) const {
-  switch (level < GetJellyMaxLevel(jelly) ? jelly : -1) {
-    case 0:
-      return at(jellyPrices0, level);
-    case 1:
-      return at(jellyPrices1, level);
-    case 2:
-      return level < 15 ? 50 : level < 30 ? 60 : 70;
-    default:
-      return 99999;
-  }
+  return jellyRules::upgradePrice(jelly, level);
 }
 
 int GameData::getMonsterSoulLevelRequir(int level) const {

@@ -18,6 +18,7 @@ enum class E_ADS_WATCH : int {
   DEVIL_GOLD_BUFF = 12,
   LAST_BUFF = DEVIL_GOLD_BUFF,
 
+  PRISON_HEART = 14,
   GOLD = 15,
   GEM = 16,
   CUBE = 17,

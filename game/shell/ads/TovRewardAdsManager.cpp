@@ -7,6 +7,7 @@
 #include "game/shell/UtilsScene.h"
 #include "game/shell/ads/AdsErrorManager.h"
 #include "game/shell/ads/PopupAdsTovGames.h"
+#include "game/shell/ads/PopupAdsWatch.h"
 #include "game/shell/ads/TovGoogleRewardAds.h"
 #include "game/shell/platform/TovAnalyticsManager.h"
 #include "game/ui/popups/PopupDefault.h"
@@ -41,6 +42,19 @@ struct RewardedAd {
 };
 
 }  // namespace
+
+bool TovRewardAdsManager::isWaiting() {
+  return !UserInfo::getInstance()->getAdsFree() && AdsErrorManager::getInstance()->getAdsCooldown() > 0;
+}
+
+void TovRewardAdsManager::offerRewardedAd(Node* screen, const std::string& slot, E_ADS_WATCH picture, const std::string& count,
+                   const std::function<void()>& reward) {
+  const auto play = [=] { playRewardedAd(screen, slot, reward); };
+  if (UserInfo::getInstance()->getAdsFree()) return play();
+  PopupAdsWatch* offer = PopupAdsWatch::create(picture, count);
+  offer->setCallbackResult(whileAlive(screen, play));
+  offer->show();
+}
 
 void TovRewardAdsManager::showRewardedAd(Node* screen, const std::string& slot, std::function<void()> reward,
                                          std::function<void()> failure) {

@@ -4,10 +4,17 @@
 #include <string>
 
 class Node;
+enum class E_ADS_WATCH : int;
 
 // What usually belongs to a rewarded ad. A slot is the name of what it pays for, such as "mailbox".
 class TovRewardAdsManager {
  public:
+  // Whether the wait between two videos keeps the player from the next one.
+  static bool isWaiting();
+  // Offers a video with a picture and a count, and plays it when the player wants it. One without ads is paid
+  // without being asked.
+  static void offerRewardedAd(Node* screen, const std::string& slot, E_ADS_WATCH picture, const std::string& count,
+                              const std::function<void()>& reward);
   // Shows a video and grants the reward when it was watched; who bought the ads away gets it at once. Does
   // nothing while the player has to wait for the next ad, or once the screen is gone. When it fails, the
   // player is told so, and then the screen.

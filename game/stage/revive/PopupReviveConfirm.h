@@ -4,7 +4,6 @@
 
 #include "game/ui/popups/DelegatePopup.h"
 
-class Button;
 
 enum class ReviveChoice { YES = 1, WITH_AD = 2, FREE = 3 };
 
@@ -29,7 +28,6 @@ class PopupReviveConfirm : public DelegatePopup {
  private:
   std::string title() const;
   void uiAutoSave();
-  void onClickAutoSaveCheck(Button* box);
 
   std::function<void(int kind, ReviveChoice)> _callbackResult;
 };

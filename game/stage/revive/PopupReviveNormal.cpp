@@ -16,6 +16,7 @@
 #include "game/stage/revive/PopupReviveBooster.h"
 #include "game/stage/revive/ReviveLooks.h"
 #include "game/stage/revive/ReviveRules.h"
+#include "game/ui/ButtonMarks.h"
 #include "game/ui/Ui.h"
 #include "game/ui/popups/PopupToast.h"
 

@@ -3,13 +3,9 @@
 #include "engine/store/Store.h"
 #include "game/save/DataManager.h"
 
-namespace {
-
-const char* keyOf(E_PLACE place) {
+const char* ReviveAutoSave::keyOf(E_PLACE place) {
   return place == E_PLACE::DEVIL ? "AUTO_SAVE_REVIVE_DEVIL" : "AUTO_SAVE_REVIVE_NORMAL";
 }
-
-}  // namespace
 
 bool ReviveAutoSave::isOn(E_PLACE place) {
   return Store::boolean(keyOf(place));

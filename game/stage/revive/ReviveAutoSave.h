@@ -11,7 +11,8 @@
 //   ReviveAutoSave::getInstance()->whenSaved(whileAlive(next, [next] { next->showAutoSaveToast(); }));
 class ReviveAutoSave : public TovSingleton<ReviveAutoSave> {
  public:
-  // Each world has its own switch.
+  // Each world has its own switch, under its own key in the store.
+  static const char* keyOf(E_PLACE place);
   static bool isOn(E_PLACE place);
   static void setOn(E_PLACE place, bool on);
 

@@ -3,9 +3,6 @@
 #include "engine/nodes/Sprite.h"
 #include "game/ui/Ui.h"
 
-const char* checkMark(bool isOn) {
-  return isOn ? "Assets/ui/mission/mission_on.png" : "Assets/ui/mission/mission_off.png";
-}
 
 void addGemPrice(Node* button, int gems) {
   const Vec2 place(button->width() / 2 - 8, 30);

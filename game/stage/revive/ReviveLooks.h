@@ -4,7 +4,5 @@ class Node;
 
 // What looks the same in several popups of the revival.
 
-// The picture of a switch.
-const char* checkMark(bool isOn);
 // Along the lower edge of a button.
 void addGemPrice(Node* button, int gems);

@@ -1,0 +1,181 @@
+#include "game/prison/side/PopupTicket.h"
+
+#include "engine/actions/Actions.h"
+#include "engine/nodes/Sprite.h"
+#include "game/core/SoundManager.h"
+#include "game/core/TovUtils.h"
+#include "game/prison/PrisonManager.h"
+#include "game/prison/ResetNotice.h"
+#include "game/shop/CashManager.h"
+#include "game/shop/InfoProduct.h"
+#include "game/shop/ui/PopupPurchaseBuy.h"
+#include "game/shop/ui/ProductViews.h"
+#include "game/ui/ItemViews.h"
+#include "game/ui/Ui.h"
+#include "game/ui/popups/PopupDefault.h"
+#include "game/ui/popups/PopupLoading.h"
+#include "game/ui/popups/PopupToast.h"
+
+namespace {
+
+constexpr Size frameSize{556, 974}, rowSize{506, 100};
+constexpr float rowPitch = 110;
+constexpr const char* ticketIcon = "Assets/icon/icon_p_ticket.png";
+
+// The numbers are only shown; what a product grants stands in the catalogue.
+struct Offer {
+  int product;
+  int tickets;
+  int bonus;
+};
+constexpr Offer offers[] = {{301, 1, 0}, {303, 3, 1}, {304, 10, 2}, {305, 30, 13}};
+
+float columnOf(size_t ratio) {
+  return 120 + 62.0f * ratio;
+}
+
+void addTickets(Node* row, float x, int count) {
+  Node* icon = ui::put(row, Sprite::create("Assets/ui_common/package_ticket.png"), {x, rowSize.height / 2 + 12});
+  CText* number = ui::put(icon, ui::label(std::to_string(count), {.size = 22}), {icon->width() / 2, -2});
+  number->enableBold();
+}
+
+Node* offerRow(const Offer& offer, const InfoProduct& product, MenuItem::Callback buy) {
+  Node* row = NineSlice::create("Assets/ui_common/base_box_1_3.png", {}, rowSize);
+  addTickets(row, 55, offer.tickets);
+  if (offer.bonus > 0) {
+    ui::put(row, Sprite::create("Assets/ui/prison/costume_icon_puls.png"), {106, rowSize.height / 2 + 12});
+    addTickets(row, 157, offer.bonus);
+  }
+  // The name says how often it can be had.
+  ui::put(row, ui::label(product.getName(), {.size = 20, .box = {150, 80}}), {278, rowSize.height / 2});
+
+  Node* button = ui::button(CashManager::getInstance()->isSoldOut(product) ? "Assets/ui/prison/btn_p_ticket_buy_off.png"
+                                                                           : "Assets/ui/prison/btn_p_ticket_buy.png",
+                            std::move(buy));
+  button->setName("PRODUCT_" + std::to_string(offer.product));
+  ui::put(ui::addMenu(row), button, {rowSize.width - 10, rowSize.height / 2}, {1, 0.5f});
+  CText* price = ui::label(ui::text("t_ui_shop_price_loading"), {.size = 28, .box = button->contentSize() * 0.85f});
+  showPriceOnceKnown(ui::put(button, price, ui::middle(button)), offer.product, 5);
+  return row;
+}
+
+}  // namespace
+
+bool PopupTicket::init() {
+  if (!DelegatePopup::init(DelegatePopupType::FRAMED)) return false;
+  _frame->setContentSize(frameSize);
+  addTitle(ui::text("t_ui_pticket"), 28);
+  addCloseButton();
+  uiTop();
+  _list = ui::put(_frame, ui::group({rowSize.width, 435}), {frameSize.width / 2, 25}, {0.5f, 0});
+  uiList();
+  drawInfo();
+  return true;
+}
+
+void PopupTicket::onEnter() {
+  DelegatePopup::onEnter();
+  // Runs or a new week may have opened an offer.
+  CashManager::getInstance()->requestPurchaseRemainingAll(whileAlive(this, [this](bool) { uiList(); }));
+}
+
+void PopupTicket::uiTop() {
+  constexpr float middle = frameSize.width / 2;
+  _count = ui::put(_frame, ui::label("", {.size = 33}), {middle, 862});
+  const ui::Look explanation{.size = 28, .color = {231, 164, 48}, .box = {rowSize.width, 90}};
+  ui::put(_frame, ui::label(ui::text("t_ui_prison_msg_28"), explanation), {middle, 785})->setLineSpacing(-5);
+  uiRatios({middle, 666});
+
+  Node* use = ui::button("Assets/ui_common/btn_purple.png", [this](Ref*) { onClickUse(); });
+  ui::put(use, ui::amount(ticketIcon, ui::text("t_ui_prison_use"), {.iconSide = 44, .textSize = 28, .maxWidth = 180}),
+          ui::middle(use));
+  ui::put(ui::addMenu(_frame), use, {middle, 485}, {0.5f, 0})->setName("USE");
+}
+
+void PopupTicket::uiRatios(Vec2 place) {
+  Node* box = ui::put(_frame, Sprite::create("Assets/ui/prison/p_ticket_buff_box.png"), place);
+  const float middle = box->height() / 2, upper = middle + 27, lower = middle - 23;
+  ui::put(box, Sprite::create(ticketIcon), {45, upper});
+  ui::put(box, Sprite::create("Assets/icon/icon_coin_2.png"), {45, lower});
+  const std::vector<double> ratios = PrisonManager::getInstance()->getTicketRatios();
+  for (size_t index = 0; index < ratios.size(); ++index) {
+    ui::put(box, ui::label(std::to_string(index + 1)), {columnOf(index), upper});
+    ui::put(box, ui::label(TovUtils::format("x%.0f", ratios[index])), {columnOf(index), lower});
+  }
+  _marker = ui::put(box, Sprite::create("Assets/ui/prison/p_ticket_buff_select.png"), {columnOf(0), middle});
+  _marker->setName("MARKER");
+  _marker->setVisible(false);
+}
+
+void PopupTicket::uiList() {
+  _list->removeAll();
+  float top = _list->height();
+  for (const Offer& offer : offers) {
+    if (const InfoProduct* product = CashManager::getInstance()->getProduct(offer.product)) {
+      Node* row = offerRow(offer, *product, [this, idx = offer.product](Ref*) { onClickBuy(idx); });
+      ui::put(_list, row, {0, top}, {0, 1});
+    }
+    top -= rowPitch;
+  }
+}
+
+void PopupTicket::drawInfo() {
+  const PrisonManager* prison = PrisonManager::getInstance();
+  _count->setString(ui::text("t_ui_prison_msg_27", prison->getTicketCount()));
+  const int inForce = prison->getTicketUseIdx();
+  if (inForce >= 0) {
+    const Vec2 place(columnOf(inForce), _marker->position().y);
+    _marker->stopActions();
+    if (_marker->isVisible()) {
+      _marker->run(action::moveTo(0.5f, place));
+    } else {
+      _marker->setPosition(place);
+    }
+  }
+  _marker->setVisible(inForce >= 0);
+}
+
+// --- Using one ----------------------------------------------------------------------------------
+
+void PopupTicket::onClickUse() {
+  SoundManager::SoundEffectStart("Sound/button2.mp3");
+  PrisonManager* prison = PrisonManager::getInstance();
+  if (prison->getTicketCount() <= 0) return PopupToast::show(ui::text("t_ui_prison_msg_45"));
+  if (prison->getTicketUseRatio() >= prison->getTicketUseMax()) return PopupToast::show(ui::text("t_ui_prison_msg_46"));
+  if (noticePrisonReset()) return hide();
+  prison->requestTicketUse(PopupLoading::whenAnswered(this, &PopupTicket::callbackTicketUse));
+}
+
+void PopupTicket::callbackTicketUse(bool succeeded, int code) {
+  constexpr int unchanged = 0, noTicket = 2, highestRatio = 3;
+  if (!succeeded) {
+    PopupDefault::showNotice(code == noTicket       ? "t_ui_prison_msg_45"
+                             : code == highestRatio ? "t_ui_prison_msg_46"
+                                                    : "t_ui_error_2");
+  } else if (code == unchanged) {
+    PopupDefault::showNoticeText(ui::text("t_ui_prison_msg_44", PrisonManager::getInstance()->getTicketUseRatio()));
+  } else {
+    if (_callbackUse) _callbackUse();
+    drawInfo();
+  }
+}
+
+// --- Getting more -------------------------------------------------------------------------------
+
+void PopupTicket::onClickBuy(int product) {
+  CashManager::getInstance()->grantProduct(product, PopupLoading::whenAnswered(this, &PopupTicket::callbackBuy));
+}
+
+void PopupTicket::callbackBuy(bool succeeded, int code, int) {
+  constexpr int notOffered = 0;
+  if (succeeded) {
+    if (_callbackBuy) _callbackBuy();
+    drawInfo();
+    uiList();
+  } else if (code == notOffered) {
+    PopupDefault::showNotice("t_ui_prison_tickets_locked");
+  } else {
+    PopupPurchaseBuy::showFailure(code);
+  }
+}
