@@ -103,7 +103,8 @@ void UserInfo::setPetBafometzHave(bool have) {
 
 int UserInfo::getTicketMax() const {
   if (!getPetBafometzHave()) return 1500;
-  const bool hasSet = CostumeManager::getInstance()->isExist(CostumeManager::SETITEM, prisonRules::bafometzSet);
+  const bool hasSet =
+      CostumeManager::getInstance()->isExist(CostumeManager::SETITEM, prisonRules::bafometzSet);
   return hasSet ? prisonRules::giftPointsWithSet : prisonRules::giftPoints;
 }
 

@@ -39,8 +39,8 @@ Answer summary(Call& call) {
   account::saveWaits(call, call.player).clear();
   return JsonText::object({{"_coin", call.wallet().balance(E_ITEMS::COSTUME_COIN)},
                            {"_eventticket", call.wallet().balance(E_ITEMS::EVENT_TICKET)},
-{"_friends", friends::of(call, call.player).size()},
-{"_is_gift", mail::waits(call, call.player)},
+                           {"_friends", friends::of(call, call.player).size()},
+                           {"_is_gift", mail::waits(call, call.player)},
                            {"_is_daily", attendance::giftWaits(call)}});
 }
 

@@ -15,8 +15,9 @@ std::vector<Document>& giftsOf(Call& call, int player) {
 }
 
 JsonText headOf(Document& gift) {
-  return JsonText::object(
-      {{"_giftidx", gift["idx"].toInt()}, {"_title", gift["title"].toText()}, {"_delete_date", gift["end"].toInt64()}});
+  return JsonText::object({{"_giftidx", gift["idx"].toInt()},
+                           {"_title", gift["title"].toText()},
+                           {"_delete_date", gift["end"].toInt64()}});
 }
 
 // The older of the two lists can name only one item for a gift. Missing for a gift that needs the newer one.

@@ -33,7 +33,8 @@ Answer info(Call& call) {
   JsonText open = JsonText::list();
   for (const Json row : call.tables.rows(slots)) {
     const int slot = row["idx"].toInt();
-    if (isOpen(call, slot)) open.add(JsonText::object({{"_hellidx", slot}, {"_count", tradesToday(call, slot).toInt()}}));
+    if (isOpen(call, slot))
+      open.add(JsonText::object({{"_hellidx", slot}, {"_count", tradesToday(call, slot).toInt()}}));
   }
   return JsonText::object({{"_hell_info_list", open},
                            {"_hell_point", state(call)["points"].toInt()},
@@ -47,7 +48,8 @@ Answer openSlot(Call& call) {
   if (!row || isOpen(call, slot) || !isOpen(call, row["open_step"].toInt())) return refusal();
   if (!call.wallet().charge(E_ITEMS::HELLTRIUM, row["open_cost"].toInt())) return refusal();
   state(call)["open"][slot] = true;
-  return JsonText::object({{"_result", true}, {"_total_helltrium", call.wallet().balance(E_ITEMS::HELLTRIUM)}});
+  return JsonText::object(
+      {{"_result", true}, {"_total_helltrium", call.wallet().balance(E_ITEMS::HELLTRIUM)}});
 }
 
 Answer trade(Call& call) {
@@ -55,7 +57,8 @@ Answer trade(Call& call) {
   const int64_t times = call.fields["_hell_count"].toInt();
   const Json row = call.tables.row(slots, slot);
   Document& trades = tradesToday(call, slot);
-  if (!isOpen(call, slot) || times < 1 || trades.toInt() + times > row["lmit_count"].toInt()) return refusal();
+  if (!isOpen(call, slot) || times < 1 || trades.toInt() + times > row["lmit_count"].toInt())
+    return refusal();
 
   const Json cost = Json::parse(row["cost"].toText()), item = Json::parse(row["item"].toText());
   if (!call.wallet().charge(cost["idx"].toInt(), cost["count"].toInt() * times)) return refusal();

@@ -21,7 +21,8 @@ const Paths paths = {{"GET /bafometz/reward/%d/%d", claimGift}};
 // A ticket is worth a day's quests, so the large bundles have to be earned.
 const shop::Seller seller({
     .sells = [](Call&, const Json& product) { return product["after_prison_runs"].toInt() > 0; },
-    .allows = [](Call& call, const Json& product) { return prison::runs(call) >= product["after_prison_runs"].toInt(); },
+    .allows = [](Call& call,
+                 const Json& product) { return prison::runs(call) >= product["after_prison_runs"].toInt(); },
 });
 
 }  // namespace

@@ -13,8 +13,8 @@ using namespace jellyRules;
 
 constexpr int refused = 2;
 
-// Whether it is "owned", the "levels" of its skills, the hearts that are "stored", and "since" when it works on
-// the next one.
+// Whether it is "owned", the "levels" of its skills, the hearts that are "stored", and "since" when it works
+// on the next one.
 Document& state(Call& call) {
   return call.document("jelly");
 }
@@ -61,7 +61,8 @@ Answer balances(Call& call) {
 }
 
 Answer buy(Call& call) {
-  if (state(call)["owned"] || !call.wallet().charge(E_ITEMS::COSTUME_COIN, price)) return Answer::refusal(refused);
+  if (state(call)["owned"] || !call.wallet().charge(E_ITEMS::COSTUME_COIN, price))
+    return Answer::refusal(refused);
   state(call)["owned"] = true;
   state(call)["since"] = call.now;
   catchUp(call);

@@ -47,7 +47,8 @@ TEST_F(WelcomeGiftsTest, ANewPlayerGetsOneADayAndOneWhoReturnsHisOwn) {
   run(1);
   picture("new");
   EXPECT_EQ(EventNewUserAttendManager::getInstance()->getToday(), 2);
-  EXPECT_THAT(mailTitles(), testing::ElementsAre(testing::StartsWith("Welcome to the tower"), "Welcome gift, day 1", "Welcome gift, day 2"));
+  EXPECT_THAT(mailTitles(), testing::ElementsAre(testing::StartsWith("Welcome to the tower"),
+                                                 "Welcome gift, day 1", "Welcome gift, day 2"));
 
   stayAway(20 * day);
   playAgain();

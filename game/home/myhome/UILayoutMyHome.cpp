@@ -49,7 +49,8 @@ void UILayoutMyHome::onClickAdsAsk(Room room) {
     drawBoostAndList();
   };
   if (room.isBuilt() || UserInfo::getInstance()->getAdsFree())
-    return TovRewardAdsManager::offerRewardedAd(this, room.adSlot(), room.kind().offer, std::to_string(room.kind().amount), reward);
+    return TovRewardAdsManager::offerRewardedAd(this, room.adSlot(), room.kind().offer,
+                                                std::to_string(room.kind().amount), reward);
   // An empty room has no reward to show.
   PopupDefault::ask(ui::text("t_ui_notice"), ui::text("t_ui_myhome_buff_8"),
                     whileAlive(this, [this, room, reward] {

@@ -15,8 +15,8 @@
 #include "game/home/shop/ShopItemManager.h"
 #include "game/player/UserInfo.h"
 #include "game/player/formulas/GameData.h"
-#include "game/shop/Goods.h"
 #include "game/shell/ads/TovRewardAdsManager.h"
+#include "game/shop/Goods.h"
 #include "game/ui/Refresher.h"
 #include "game/ui/Ui.h"
 
@@ -153,8 +153,8 @@ void UILayoutShopAds::drawShopAds() {
 void UILayoutShopAds::onClickShopAds(const Offer& offer) {
   SoundManager::SoundEffectStart("Sound/upgrade2.mp3");
   if (TovRewardAdsManager::isWaiting() || UserInfo::getInstance()->getAdsTime(offer.slot) > 0) return;
-  TovRewardAdsManager::offerRewardedAd(this, offer.analyticsName, offer.picture, std::to_string(offer.count()),
-                [this, &offer] { reward(offer); });
+  TovRewardAdsManager::offerRewardedAd(this, offer.analyticsName, offer.picture,
+                                       std::to_string(offer.count()), [this, &offer] { reward(offer); });
 }
 
 void UILayoutShopAds::reward(const Offer& offer) {

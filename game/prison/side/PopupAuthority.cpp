@@ -26,7 +26,8 @@ bool PopupAuthority::init(PrisonManager::PrisonType type) {
   const float middle = _frame->width() / 2, textWidth = _frame->width() * 0.9f;
   ui::put(_frame, ui::pixelArt(keeper.icon, 1.5f), {middle, 645});
   ui::put(_frame, ui::label(ui::text(keeper.title), {.size = 30, .box = {textWidth, 50}}), {middle, 545});
-  ui::put(_frame, ui::label(ui::text(keeper.content), {.box = {textWidth, 380}}), {middle, 320})->setLineSpacing(-5);
+  ui::put(_frame, ui::label(ui::text(keeper.content), {.box = {textWidth, 380}}), {middle, 320})
+      ->setLineSpacing(-5);
 
   Node* button = ui::button("Assets/ui_common/btn_baphomet.png", [this](Ref*) { hide(); });
   ui::put(button, ui::label(ui::text("t_ui_confirm"), {.size = 32, .color = ui::yellow}), ui::middle(button));

@@ -64,7 +64,8 @@ void PopupBafometz::uiContent() {
   const ui::Look explanation{.size = 26, .color = {110, 205, 190}, .box = {sceneSize.width - 20, 80}};
   ui::put(_frame, ui::label(ui::text("t_ui_pet_ui_bafometz_msg_4"), explanation), {middle, 478});
   float x = middle - 90;
-  for (const char* picture : {bafometzIcon, "Assets/ui_common/icon_equal.png", "Assets/ui/prison/icon_prison_1.png"}) {
+  for (const char* picture :
+       {bafometzIcon, "Assets/ui_common/icon_equal.png", "Assets/ui/prison/icon_prison_1.png"}) {
     ui::put(_frame, Sprite::create(picture), {x, 390});
     x += 90;
   }
@@ -86,7 +87,8 @@ void PopupBafometz::uiSkip(Node* box) {
   for (const char* name : {"DOWN", "UP"}) repeatWhileHeld(arrows->find<MenuItem>(name));
 
   Node* skip = ui::button(
-      "Assets/ui_common/btn_baphomet.png", ui::text("t_ui_pet_ui_bafometz_msg_2"), [this](Ref*) { onClickSkip(); }, 28);
+      "Assets/ui_common/btn_baphomet.png", ui::text("t_ui_pet_ui_bafometz_msg_2"),
+      [this](Ref*) { onClickSkip(); }, 28);
   ui::put(ui::addMenu(box), skip, {place.x, 140})->setName("SKIP");
 }
 
@@ -134,7 +136,8 @@ void PopupBafometz::onClickGetReward() {
 }
 
 void PopupBafometz::requestReward() {
-  const bool hasSet = CostumeManager::getInstance()->isExist(CostumeManager::SETITEM, prisonRules::bafometzSet);
+  const bool hasSet =
+      CostumeManager::getInstance()->isExist(CostumeManager::SETITEM, prisonRules::bafometzSet);
   const int player = AccountManager::getInstance()->getUserIdx();
   TovHttpNew(HttpRequest::Type::GET, TovUtils::format("/bafometz/reward/%d/%d", player, hasSet ? 1 : 0))
       .send(PopupLoading::whenAnswered(this, &PopupBafometz::responseReward));

@@ -8,8 +8,8 @@ class Button;
 class ProgressBar;
 class ServerReply;
 
-// Baphomet settles runs without a fight, and gives a ticket for each full gauge of runs. The lobby does the skip
-// and fetches the new balances; this only asks it to.
+// Baphomet settles runs without a fight, and gives a ticket for each full gauge of runs. The lobby does the
+// skip and fetches the new balances; this only asks it to.
 class PopupBafometz : public PopupPrisonScene {
  public:
   static PopupBafometz* create() { return make<PopupBafometz>(); }

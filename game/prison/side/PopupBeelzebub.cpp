@@ -26,14 +26,16 @@ constexpr const char* openRow = "Assets/ui/prison/beelzebub/box_beelzebub_list1.
 
 // The box at the left end of a row.
 void addCostBox(Node* row, const std::string& icon) {
-  Node* box = ui::put(row, NineSlice::create("Assets/ui_common/box_item.png", {}, boxSize), {58, row->height() / 2});
+  Node* box =
+      ui::put(row, NineSlice::create("Assets/ui_common/box_item.png", {}, boxSize), {58, row->height() / 2});
   ui::fit(ui::put(box, ui::pixelArt(icon, 1), ui::middle(box)), 66);
 }
 
 // The button at the right end of a row. It takes presses also when it is grey.
 Node* addButton(Node* row, const char* name, bool isBright, MenuItem::Callback callback) {
-  Node* button = ui::wideButton(isBright ? "Assets/ui_common/btn_1_1_on.png" : "Assets/ui_common/btn_1_off.png",
-                                buttonSize, std::move(callback));
+  Node* button =
+      ui::wideButton(isBright ? "Assets/ui_common/btn_1_1_on.png" : "Assets/ui_common/btn_1_off.png",
+                     buttonSize, std::move(callback));
   button->setName(name);
   return ui::put(ui::addMenu(row), button, {row->width() - 16, row->height() / 2}, {1, 0.5f});
 }
@@ -92,7 +94,8 @@ void PopupBeelzebub::initVar() {
 
 void PopupBeelzebub::onEnter() {
   DelegatePopup::onEnter();
-  if (UserInfo::getInstance()->getPetBafometzHave()) StoryManager::getInstance()->showStory(story::hellBlessing);
+  if (UserInfo::getInstance()->getPetBafometzHave())
+    StoryManager::getInstance()->showStory(story::hellBlessing);
   requestInfo();
 }
 
@@ -119,7 +122,8 @@ void PopupBeelzebub::uiOpenSlot(Node* row, InfoBeelzebub* slot) {
   const Vec2 place(236, row->height() / 2);
   ui::put(row, Sprite::create("Assets/ui/prison/beelzebub/box_beelzebub_direction.png"), {396, place.y});
   addCostBox(row, slot->getTradeItemFrom()->getPath());
-  ui::put(row, ui::label("x " + std::to_string(slot->getChosenCost()), {.size = 26, .box = {110, 40}}), place);
+  ui::put(row, ui::label("x " + std::to_string(slot->getChosenCost()), {.size = 26, .box = {110, 40}}),
+          place);
   addArrows(row, place, 88, [this, slot](bool isUp) { onClickTradeArrow(*slot, isUp); });
 
   Node* button = addButton(row, "TRADE", canTrade(*slot), [this, slot](Ref*) { onClickTrade(*slot); });
@@ -132,7 +136,9 @@ void PopupBeelzebub::uiClosedSlot(Node* row, InfoBeelzebub* slot) {
   ui::put(row, ui::label(ui::text("t_ui_prison_msg_34"), {.box = {350, 100}, .horizontal = Align::start}),
           {24, row->height() / 2}, {0, 0.5f});
   Node* button = addButton(row, "OPEN", canOpen(*slot), [this, slot](Ref*) { onClickTradeOpen(*slot); });
-  ui::put(button, ui::amount(helltriumIcon, TovUtils::format("x%d", slot->getOpenCost()), {.iconSide = 44, .maxWidth = 124}),
+  ui::put(button,
+          ui::amount(helltriumIcon, TovUtils::format("x%d", slot->getOpenCost()),
+                     {.iconSide = 44, .maxWidth = 124}),
           ui::middle(button));
 }
 
@@ -142,7 +148,8 @@ void PopupBeelzebub::uiAuthority() {
   constexpr Size size{730, 194};
   Node* box = ui::put(_frame, NineSlice::create("Assets/ui_common/popup_mini_scale2_1.png", {}, size),
                       {frameSize.width / 2, 0}, {0.5f, 1});
-  _explanation = ui::put(box, ui::label(ui::text("t_ui_menu_hellprison_guide"), {.box = {690, 154}}), ui::middle(box));
+  _explanation =
+      ui::put(box, ui::label(ui::text("t_ui_menu_hellprison_guide"), {.box = {690, 154}}), ui::middle(box));
   _explanation->setName("UI_LAYOUT_EXPLAIN");
   _explanation->setVisible(false);
   _points = ui::put(box, Sprite::create(openRow), {size.width / 2, 10}, {0.5f, 0});
@@ -153,7 +160,8 @@ void PopupBeelzebub::uiAuthority() {
 
 void PopupBeelzebub::uiPoints() {
   const ui::Look caption{.size = 28, .color = ui::yellow, .box = {680, 44}};
-  ui::put(_points, ui::label(ui::text("t_ui_prison_msg_38"), caption), {_points->width() / 2, _points->height() + 28});
+  ui::put(_points, ui::label(ui::text("t_ui_prison_msg_38"), caption),
+          {_points->width() / 2, _points->height() + 28});
   addCostBox(_points, helltriumIcon);
 
   const Vec2 place(320, 84);
@@ -162,17 +170,20 @@ void PopupBeelzebub::uiPoints() {
   _amountLabel->setName("AMOUNT");
   addArrows(_points, place, 74, [this](bool isUp) { onClickPointArrow(isUp); });
 
-  Node* track = ui::put(_points, Sprite::create("Assets/ui/prison/beelzebub/beelzebub_progressbar_2.png"), {place.x, 32});
+  Node* track = ui::put(_points, Sprite::create("Assets/ui/prison/beelzebub/beelzebub_progressbar_2.png"),
+                        {place.x, 32});
   _gauge = ui::put(track, ProgressBar::create("Assets/ui/prison/beelzebub/beelzebub_progressbar_1.png"),
                    ui::middle(track), {0.5f, 0.5f});
-  _gaugeLabel = ui::put(track, ui::label("0/0", {.size = 18}), {track->width() - 10, track->height() / 2}, {1, 0.5f});
+  _gaugeLabel =
+      ui::put(track, ui::label("0/0", {.size = 18}), {track->width() - 10, track->height() / 2}, {1, 0.5f});
 
   Node* send = addButton(_points, "SEND", true, [this](Ref*) { onClickPointSend(); });
   ui::put(send, ui::label(ui::text("t_ui_pet_ui_bafometz_msg_2"), {.size = 26}), ui::middle(send));
 }
 
 void PopupBeelzebub::drawAuthority() {
-  const bool hasJewel = CostumeManager::getInstance()->isExist(CostumeManager::JEWEL, CostumeManager::giftedJewel);
+  const bool hasJewel =
+      CostumeManager::getInstance()->isExist(CostumeManager::JEWEL, CostumeManager::giftedJewel);
   const bool isDone = hasJewel || _hellPoint == _hellMaxPoint;
   _explanation->setVisible(isDone);
   _points->setVisible(!isDone);

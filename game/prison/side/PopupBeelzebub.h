@@ -10,8 +10,8 @@ class ProgressBar;
 class ServerReply;
 class TovHttpNew;
 
-// The exchange of the hell prison: a list of trades for helltrium, and below it the gauge that the player fills
-// with helltrium to earn Beelzebub's jewel. A row is named "SLOT_" and the number of its slot.
+// The exchange of the hell prison: a list of trades for helltrium, and below it the gauge that the player
+// fills with helltrium to earn Beelzebub's jewel. A row is named "SLOT_" and the number of its slot.
 class PopupBeelzebub : public DelegatePopup, public DelegateListView {
  public:
   PopupBeelzebub();

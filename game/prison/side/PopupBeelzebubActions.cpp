@@ -29,7 +29,8 @@ bool checkBafometz() {
 // Gives the jewel when these points have earned it, and tells its story again, which has an end now.
 void grantJewelFor(int points) {
   CostumeManager* costumes = CostumeManager::getInstance();
-  if (points < prisonRules::hellPointsForJewel || costumes->isExist(CostumeManager::JEWEL, CostumeManager::giftedJewel))
+  if (points < prisonRules::hellPointsForJewel ||
+      costumes->isExist(CostumeManager::JEWEL, CostumeManager::giftedJewel))
     return;
   costumes->setExist(CostumeManager::JEWEL, CostumeManager::giftedJewel, 1);
   DataManager::getInstance()->saveCostume();
@@ -76,7 +77,8 @@ void PopupBeelzebub::onClickTrade(const InfoBeelzebub& slot) {
   TovHttpNew request = TovHttpNew::ofPlayer("/v1/exchange/trade");
   request.setData("_hellidx", slot.getIdx());
   request.setData("_hell_count", slot.getCount());
-  requestAction(request, [](const ServerReply& reply) { ItemsManager::getInstance()->applyReply(reply, true); });
+  requestAction(request,
+                [](const ServerReply& reply) { ItemsManager::getInstance()->applyReply(reply, true); });
 }
 
 void PopupBeelzebub::onClickTradeOpen(const InfoBeelzebub& slot) {
@@ -99,7 +101,7 @@ void PopupBeelzebub::onClickPointSend() {
   if (!checkBafometz() || _pointAmount == 0) return;
   TovHttpNew request = TovHttpNew::ofPlayer("/exchange/point");
   request.setData("_hell_count", _pointAmount);
-  const auto clearAmount = whileAlive(this, [this] { _pointAmount = 0; });
+  auto clearAmount = whileAlive(this, [this] { _pointAmount = 0; });
   requestAction(request, [clearAmount, points = _hellPoint + _pointAmount](const ServerReply&) mutable {
     clearAmount();
     grantJewelFor(points);

@@ -10,8 +10,8 @@ class ServerReply;
 class TovHttpNew;
 enum class E_ITEMS;
 
-// The jelly, which makes hearts: here the player hires it, raises its skills and takes what it has made. There is
-// also the video for hearts. A skill's button is named "SKILL_" and its number.
+// The jelly, which makes hearts: here the player hires it, raises its skills and takes what it has made.
+// There is also the video for hearts. A skill's button is named "SKILL_" and its number.
 class PopupJelly : public PopupPrisonScene {
  public:
   static PopupJelly* create() { return make<PopupJelly>(); }

@@ -47,12 +47,14 @@ void PopupJelly::callbackInfo(bool succeeded) {
 
 bool PopupJelly::canPay(E_ITEMS currency, int price) {
   const UserInfoMoney* money = UserInfoMoney::getInstance();
-  return TovUtils::toInt(currency == E_ITEMS::MATERIAL ? money->getMaterial() : money->getCostumeCoin()) >= price;
+  return TovUtils::toInt(currency == E_ITEMS::MATERIAL ? money->getMaterial() : money->getCostumeCoin()) >=
+         price;
 }
 
 void PopupJelly::askToPay(E_ITEMS currency, int price, std::function<void()> confirmed) {
   if (!canPay(currency, price)) return showPopup<PopupCurrencyDetail>(currency);
-  PopupDefault::ask(ui::text("t_ui_notice"), ui::text("t_ui_msg_buy"), whileAlive(this, std::move(confirmed)));
+  PopupDefault::ask(ui::text("t_ui_notice"), ui::text("t_ui_msg_buy"),
+                    whileAlive(this, std::move(confirmed)));
 }
 
 void PopupJelly::onClickJellyBuy() {
@@ -63,11 +65,12 @@ void PopupJelly::onClickJellyBuy() {
 
 void PopupJelly::onClickItemBuy(E_JELLY skill) {
   playButtonSound();
-  askToPay(jellyRules::currency(skill), GameData::getInstance()->GetJellyUpgrade(skill, levelOf(skill)), [this, skill] {
-    TovHttpNew request = TovHttpNew::ofPlayer("/jelly/skill");
-    request.setData("_skillType", skill);
-    requestPurchase(request);
-  });
+  askToPay(jellyRules::currency(skill), GameData::getInstance()->GetJellyUpgrade(skill, levelOf(skill)),
+           [this, skill] {
+             TovHttpNew request = TovHttpNew::ofPlayer("/jelly/skill");
+             request.setData("_skillType", skill);
+             requestPurchase(request);
+           });
 }
 
 void PopupJelly::requestPurchase(TovHttpNew request) {
@@ -111,7 +114,8 @@ void PopupJelly::onClickAds() {
   if (noticePrisonReset()) return hide();
   TovRewardAdsManager::offerRewardedAd(
       this, "prisonfree", E_ADS_WATCH::PRISON_HEART, std::to_string(prisonRules::heartsPerVideo), [this] {
-        PrisonManager::getInstance()->requestAds(PopupLoading::whenAnswered(this, &PopupJelly::callbackAdsTicket));
+        PrisonManager::getInstance()->requestAds(
+            PopupLoading::whenAnswered(this, &PopupJelly::callbackAdsTicket));
       });
 }
 

@@ -45,16 +45,17 @@ bool PopupPrisonAchievement::init() {
   _frame->setContentSize(frameSize);
   _frame->setAnchor({0.5f, 0});
   _frame->setPosition(width() / 2, 100);
-  ui::put(_frame, Sprite::create("Assets/ui/prison/achievements_title.png"), {frameSize.width / 2, frameSize.height},
-          {0.5f, 0});
+  ui::put(_frame, Sprite::create("Assets/ui/prison/achievements_title.png"),
+          {frameSize.width / 2, frameSize.height}, {0.5f, 0});
   addTitle(ui::text("t_ui_menu_achievements"));
   addCloseButton();
 
   const float listTop = frameSize.height - titleHeight - progressHeight;
   uiProgress(listTop);
   drawProgress();
-  _table = ui::put(_frame, TableView::create(this, {rowSize.width, listTop - margin}, ScrollDirection::vertical, true),
-                   {(frameSize.width - rowSize.width) / 2, margin});
+  _table = ui::put(
+      _frame, TableView::create(this, {rowSize.width, listTop - margin}, ScrollDirection::vertical, true),
+      {(frameSize.width - rowSize.width) / 2, margin});
   return true;
 }
 
@@ -64,7 +65,8 @@ void PopupPrisonAchievement::uiProgress(float bottom) {
   _rateLabel = ui::put(_frame, ui::label("", {.size = 28, .box = {530, 48}, .horizontal = Align::start}),
                        {left, level}, {0, 0});
   _rateLabel->setName("LABEL");
-  Node* track = ui::put(_frame, Sprite::create("Assets/ui/prison/achievements_progress_bar1_1.png"), {left, level}, {0, 1});
+  Node* track = ui::put(_frame, Sprite::create("Assets/ui/prison/achievements_progress_bar1_1.png"),
+                        {left, level}, {0, 1});
   _rateBar = ui::put(track, ProgressBar::create("Assets/ui/prison/achievements_progress_bar1_2.png"),
                      ui::middle(track), {0.5f, 0.5f});
   _rateBar->setName("PROGRESS");
@@ -94,7 +96,8 @@ TableViewCell* PopupPrisonAchievement::tableCellAtIndex(TableView* table, int in
   TableViewCell* cell = table->takeEmptyCell();
   cell->setContentSize(rowSize);
   const Size size(rowSize.width, rowSize.height * 0.95f);
-  Node* box = ui::put(cell, NineSlice::create("Assets/ui/mission/mission_special_2.png", {}, size), ui::middle(cell));
+  Node* box =
+      ui::put(cell, NineSlice::create("Assets/ui/mission/mission_special_2.png", {}, size), ui::middle(cell));
 
   const ui::ItemBoxLook rewardLook{.picture = "Assets/ui/mission/task_box_special.png",
                                    .size = {96, 96},
@@ -110,7 +113,8 @@ TableViewCell* PopupPrisonAchievement::tableCellAtIndex(TableView* table, int in
                                  TovUtils::format("%d / %d", goal->getCount(), goal->getCountMax()));
 
   if (standingOf(goal) != Standing::CLAIMABLE) return cell;
-  Node* claim = ui::button("Assets/ui/mission/btn_acheive_1.png", [this, goal](Ref*) { onClickReward(*goal); });
+  Node* claim =
+      ui::button("Assets/ui/mission/btn_acheive_1.png", [this, goal](Ref*) { onClickReward(*goal); });
   claim->setName("REWARD");
   ui::put(ui::addMenu(box), claim, {size.width * 0.88f, size.height / 2})->setTag(index);
   return cell;
@@ -120,13 +124,15 @@ TableViewCell* PopupPrisonAchievement::tableCellAtIndex(TableView* table, int in
 
 void PopupPrisonAchievement::onClickReward(const ObjAchievement& goal) {
   AchievementManager::getInstance()->requestReward(
-      goal.getType(), goal.getIdx(), PopupLoading::whenAnswered(this, &PopupPrisonAchievement::callbackReward));
+      goal.getType(), goal.getIdx(),
+      PopupLoading::whenAnswered(this, &PopupPrisonAchievement::callbackReward));
 }
 
 void PopupPrisonAchievement::onClickComplete() {
   AchievementManager* achievements = AchievementManager::getInstance();
   if (achievements->getCompleteRate(listType) < 100 || achievements->isCompleteReward(listType)) return;
-  achievements->requestComplete(listType, PopupLoading::whenAnswered(this, &PopupPrisonAchievement::callbackReward));
+  achievements->requestComplete(listType,
+                                PopupLoading::whenAnswered(this, &PopupPrisonAchievement::callbackReward));
 }
 
 void PopupPrisonAchievement::callbackReward(bool answered, int result) {

@@ -21,7 +21,8 @@ bool PopupPrisonScene::initScene(const std::string& title) {
   hearts->setCurrencyEffect(false);
   ui::put(_scene, hearts, {sceneSize.width - 10, sceneSize.height - 10}, {1, 1});
 
-  Node* box = ui::put(_scene, NineSlice::create("Assets/ui_common/box_item.png", {}, {sceneSize.width, 168}), {}, {0, 0});
+  Node* box = ui::put(_scene, NineSlice::create("Assets/ui_common/box_item.png", {}, {sceneSize.width, 168}),
+                      {}, {0, 0});
   _speech = ui::put(box, ui::label("", {.size = 36, .box = {650, 118}}), ui::middle(box));
   return true;
 }

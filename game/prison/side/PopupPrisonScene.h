@@ -8,8 +8,8 @@ class CText;
 class Sprite;
 class Widget;
 
-// Base of the popups in which the player visits somebody who deals in hearts. Their upper part shows the host, what
-// he says, and the player's hearts.
+// Base of the popups in which the player visits somebody who deals in hearts. Their upper part shows the
+// host, what he says, and the player's hearts.
 class PopupPrisonScene : public DelegatePopup {
  protected:
   static constexpr Size frameSize{732, 1017};

@@ -35,7 +35,8 @@ float columnOf(size_t ratio) {
 }
 
 void addTickets(Node* row, float x, int count) {
-  Node* icon = ui::put(row, Sprite::create("Assets/ui_common/package_ticket.png"), {x, rowSize.height / 2 + 12});
+  Node* icon =
+      ui::put(row, Sprite::create("Assets/ui_common/package_ticket.png"), {x, rowSize.height / 2 + 12});
   CText* number = ui::put(icon, ui::label(std::to_string(count), {.size = 22}), {icon->width() / 2, -2});
   number->enableBold();
 }
@@ -50,12 +51,14 @@ Node* offerRow(const Offer& offer, const InfoProduct& product, MenuItem::Callbac
   // The name says how often it can be had.
   ui::put(row, ui::label(product.getName(), {.size = 20, .box = {150, 80}}), {278, rowSize.height / 2});
 
-  Node* button = ui::button(CashManager::getInstance()->isSoldOut(product) ? "Assets/ui/prison/btn_p_ticket_buy_off.png"
-                                                                           : "Assets/ui/prison/btn_p_ticket_buy.png",
-                            std::move(buy));
+  Node* button =
+      ui::button(CashManager::getInstance()->isSoldOut(product) ? "Assets/ui/prison/btn_p_ticket_buy_off.png"
+                                                                : "Assets/ui/prison/btn_p_ticket_buy.png",
+                 std::move(buy));
   button->setName("PRODUCT_" + std::to_string(offer.product));
   ui::put(ui::addMenu(row), button, {rowSize.width - 10, rowSize.height / 2}, {1, 0.5f});
-  CText* price = ui::label(ui::text("t_ui_shop_price_loading"), {.size = 28, .box = button->contentSize() * 0.85f});
+  CText* price =
+      ui::label(ui::text("t_ui_shop_price_loading"), {.size = 28, .box = button->contentSize() * 0.85f});
   showPriceOnceKnown(ui::put(button, price, ui::middle(button)), offer.product, 5);
   return row;
 }
@@ -88,8 +91,10 @@ void PopupTicket::uiTop() {
   uiRatios({middle, 666});
 
   Node* use = ui::button("Assets/ui_common/btn_purple.png", [this](Ref*) { onClickUse(); });
-  ui::put(use, ui::amount(ticketIcon, ui::text("t_ui_prison_use"), {.iconSide = 44, .textSize = 28, .maxWidth = 180}),
-          ui::middle(use));
+  ui::put(
+      use,
+      ui::amount(ticketIcon, ui::text("t_ui_prison_use"), {.iconSide = 44, .textSize = 28, .maxWidth = 180}),
+      ui::middle(use));
   ui::put(ui::addMenu(_frame), use, {middle, 485}, {0.5f, 0})->setName("USE");
 }
 
@@ -142,7 +147,8 @@ void PopupTicket::onClickUse() {
   SoundManager::SoundEffectStart("Sound/button2.mp3");
   PrisonManager* prison = PrisonManager::getInstance();
   if (prison->getTicketCount() <= 0) return PopupToast::show(ui::text("t_ui_prison_msg_45"));
-  if (prison->getTicketUseRatio() >= prison->getTicketUseMax()) return PopupToast::show(ui::text("t_ui_prison_msg_46"));
+  if (prison->getTicketUseRatio() >= prison->getTicketUseMax())
+    return PopupToast::show(ui::text("t_ui_prison_msg_46"));
   if (noticePrisonReset()) return hide();
   prison->requestTicketUse(PopupLoading::whenAnswered(this, &PopupTicket::callbackTicketUse));
 }
@@ -154,7 +160,8 @@ void PopupTicket::callbackTicketUse(bool succeeded, int code) {
                              : code == highestRatio ? "t_ui_prison_msg_46"
                                                     : "t_ui_error_2");
   } else if (code == unchanged) {
-    PopupDefault::showNoticeText(ui::text("t_ui_prison_msg_44", PrisonManager::getInstance()->getTicketUseRatio()));
+    PopupDefault::showNoticeText(
+        ui::text("t_ui_prison_msg_44", PrisonManager::getInstance()->getTicketUseRatio()));
   } else {
     if (_callbackUse) _callbackUse();
     drawInfo();
@@ -164,7 +171,8 @@ void PopupTicket::callbackTicketUse(bool succeeded, int code) {
 // --- Getting more -------------------------------------------------------------------------------
 
 void PopupTicket::onClickBuy(int product) {
-  CashManager::getInstance()->grantProduct(product, PopupLoading::whenAnswered(this, &PopupTicket::callbackBuy));
+  CashManager::getInstance()->grantProduct(product,
+                                           PopupLoading::whenAnswered(this, &PopupTicket::callbackBuy));
 }
 
 void PopupTicket::callbackBuy(bool succeeded, int code, int) {

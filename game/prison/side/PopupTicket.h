@@ -6,8 +6,8 @@
 
 class CText;
 
-// Prison tickets, each of which multiplies the day's quest rewards further: here the player uses them and gets
-// more. An offer's button is named "PRODUCT_" and the number of its product.
+// Prison tickets, each of which multiplies the day's quest rewards further: here the player uses them and
+// gets more. An offer's button is named "PRODUCT_" and the number of its product.
 class PopupTicket : public DelegatePopup {
  public:
   static PopupTicket* create() { return make<PopupTicket>(); }

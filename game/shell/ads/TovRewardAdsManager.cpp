@@ -47,8 +47,8 @@ bool TovRewardAdsManager::isWaiting() {
   return !UserInfo::getInstance()->getAdsFree() && AdsErrorManager::getInstance()->getAdsCooldown() > 0;
 }
 
-void TovRewardAdsManager::offerRewardedAd(Node* screen, const std::string& slot, E_ADS_WATCH picture, const std::string& count,
-                   const std::function<void()>& reward) {
+void TovRewardAdsManager::offerRewardedAd(Node* screen, const std::string& slot, E_ADS_WATCH picture,
+                                          const std::string& count, const std::function<void()>& reward) {
   const auto play = [=] { playRewardedAd(screen, slot, reward); };
   if (UserInfo::getInstance()->getAdsFree()) return play();
   PopupAdsWatch* offer = PopupAdsWatch::create(picture, count);

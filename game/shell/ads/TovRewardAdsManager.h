@@ -13,8 +13,8 @@ class TovRewardAdsManager {
   static bool isWaiting();
   // Offers a video with a picture and a count, and plays it when the player wants it. One without ads is paid
   // without being asked.
-  static void offerRewardedAd(Node* screen, const std::string& slot, E_ADS_WATCH picture, const std::string& count,
-                              const std::function<void()>& reward);
+  static void offerRewardedAd(Node* screen, const std::string& slot, E_ADS_WATCH picture,
+                              const std::string& count, const std::function<void()>& reward);
   // Shows a video and grants the reward when it was watched; who bought the ads away gets it at once. Does
   // nothing while the player has to wait for the next ad, or once the screen is gone. When it fails, the
   // player is told so, and then the screen.

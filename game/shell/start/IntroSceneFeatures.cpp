@@ -85,7 +85,7 @@ constexpr void (*featureRequests[])(JobDone) = {
 // The game doesn't wait for these.
 void requestInPassing() {
   PrisonManager::getInstance()->requestInfo(PrisonManager::DEFAULT);
-  // TODO(prison): requestJellyInfo without a callback, once the server answers it.
+  PrisonManager::getInstance()->requestJellyInfo(nullptr);
   GameData::getInstance()->requestPushInfo(std::string());
 }
 

@@ -96,8 +96,9 @@ void MailPopup::uiMail(float bottom) {
                      {middle, listBottom + list.height / 2});
   _noGifts->setVisible(false);
 
-  Node* all = ui::wideButton("Assets/ui_common/btn_1_2_on.png", {list.width, buttonHeight},
-                             ui::text("t_ui_attend_receive_all"), [this](Ref*) { receive(_mails); }, 30);
+  Node* all = ui::wideButton(
+      "Assets/ui_common/btn_1_2_on.png", {list.width, buttonHeight}, ui::text("t_ui_attend_receive_all"),
+      [this](Ref*) { receive(_mails); }, 30);
   ui::put(ui::addMenu(_frame), all, {middle, buttonBottom}, {0.5f, 0})->setName("RECEIVE_ALL");
 }
 
@@ -131,12 +132,14 @@ TableViewCell* MailPopup::tableCellAtIndex(TableView* table, int index) {
   TableViewCell* cell = table->takeEmptyCell();
   cell->setContentSize(rowSize);
   const Size size(rowSize.width, rowSize.height - 10);
-  Node* box = ui::put(cell, NineSlice::create("Assets/ui_common/list_bg_s_3_1.png", {}, size), ui::middle(cell));
+  Node* box =
+      ui::put(cell, NineSlice::create("Assets/ui_common/list_bg_s_3_1.png", {}, size), ui::middle(cell));
 
   const ui::Look titleLook{.size = 26, .box = {size.width - 2 * margin, 56}, .horizontal = Align::start};
   ui::put(box, ui::label(mail->getTitle(), titleLook), {margin, size.height - 8}, {0, 1});
   ui::put(box, itemStrip(mail->getItemsList(), size.width - 190), {margin, rewardLevel}, {0, 0.5f});
-  ui::put(ui::addMenu(box), receiveButton(mail), {size.width - margin, rewardLevel}, {1, 0.5f})->setTag(index);
+  ui::put(ui::addMenu(box), receiveButton(mail), {size.width - margin, rewardLevel}, {1, 0.5f})
+      ->setTag(index);
   return cell;
 }
 

@@ -12,8 +12,8 @@ namespace ModelInfo {
 class InfoMail;
 }
 
-// The mailbox: the gifts that the server holds for the player, and a banner for our other games. A row's button
-// is named "RECEIVE" and has the row as its tag.
+// The mailbox: the gifts that the server holds for the player, and a banner for our other games. A row's
+// button is named "RECEIVE" and has the row as its tag.
 class MailPopup : public DelegatePopup, public TableViewDataSource {
  public:
   MailPopup();

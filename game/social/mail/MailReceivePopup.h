@@ -5,8 +5,8 @@
 
 class InfoItems;
 
-// Shows what the player has fetched from his mailbox. If he wants it so, confirming sends his save to the server,
-// which has forgotten these gifts by now.
+// Shows what the player has fetched from his mailbox. If he wants it so, confirming sends his save to the
+// server, which has forgotten these gifts by now.
 class MailReceivePopup : public DelegatePopup {
  public:
   // The failures are the gifts that the server has refused.

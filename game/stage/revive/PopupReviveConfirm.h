@@ -4,7 +4,6 @@
 
 #include "game/ui/popups/DelegatePopup.h"
 
-
 enum class ReviveChoice { YES = 1, WITH_AD = 2, FREE = 3 };
 
 // Base of the two worlds' last question before a revival: the title, the switch of the auto-save, and the
