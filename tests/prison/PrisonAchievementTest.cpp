@@ -1,4 +1,5 @@
 #include "game/missions/achievements/AchievementManager.h"
+#include "game/missions/achievements/ObjAchievement.h"
 #include "game/missions/achievements/PrisonAchievements.h"
 #include "game/prison/side/PopupPrisonAchievement.h"
 #include "server/missions/PrisonAchievements.h"

@@ -163,7 +163,7 @@ TEST_F(MailTest, TheAutoSaveSaysSavedOnlyWhenItIsTrue) {
   closePopup();
   EXPECT_TRUE(Store::boolean("AUTO_SAVE_GIFT"));
 
-  stage().showSaveWarning();
+  ui::put(&stage(), Node::create(), {})->setName(SaveWarning::nodeName);
   const auto usual = http.always;
   answerWith("save", 503, "");
   tap("CONFIRM");
