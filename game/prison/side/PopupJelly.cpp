@@ -112,7 +112,7 @@ Node* PopupJelly::skillRow(E_JELLY skill) {
 
   const bool isHelped = skill == jellyRules::DOUBLE && PrisonManager::getInstance()->isGummy();
   std::string effect = ui::text(data->GetJellyOptionKey(skill), data->GetJellyEffect(skill, level));
-  if (isHelped) effect += TovUtils::format("{#ff005a:(+%d%%)}", jellyRules::gummyChance);
+  if (isHelped) effect += TovUtils::format("{#ff78a8:(+%d%%)}", jellyRules::gummyChance);
   const Node* line = addLine(row, effect, {.size = 20}, {left, 27});
   if (isHelped)
     ui::put(row, Sprite::create("Assets/icon/icon_gummy58.png"), {left + line->width() + 20, 27})
