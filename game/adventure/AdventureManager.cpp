@@ -4,7 +4,7 @@
 
 #include "engine/store/Store.h"
 #include "game/adventure/WholeNumber.h"
-#include "game/adventure/records/InfoAdventureCore.h"
+#include "game/relics/InfoAdventureCore.h"
 #include "game/core/CappedSum.h"
 #include "game/core/RefreshManager.h"
 #include "game/core/TovUtils.h"

@@ -1,33 +1,172 @@
 #include "game/relics/AdventureRelicManager.h"
 
-#include <vector>
+#include <algorithm>
+#include <limits>
 
-#include "game/adventure/records/InfoAdventureCore.h"
+#include "game/adventure/AdventureManager.h"
+#include "game/core/tables/InfoSetting.h"
+#include "game/core/tables/InfoTamrinContentLevel.h"
+#include "game/core/tables/TableManager.h"
+#include "game/relics/InfoAdventureCore.h"
+#include "game/relics/InfoAdventureRelic.h"
+#include "game/relics/InfoAdventureRelicCollect.h"
+
+namespace {
+
+template <class Record, class Create>
+void load(Vector<Record*>& records, E_TABLE table, Create create) {
+  const auto rows = TableManager::getInstance()->getRows(table);
+  if (!rows) return;
+  records.clear();
+  for (const Json& row : *rows) records.push(create(row));
+}
+
+InfoTamrinContentLevel* levelRow(const Json& level, const Json& experience) {
+  InfoTamrinContentLevel* row = InfoTamrinContentLevel::create();
+  row->setLevel(level.toInt());
+  row->setTotalEXP(experience.toDouble());
+  return row;
+}
+
+template <class Record>
+Record* find(const Vector<Record*>& records, int (Record::*numberOf)() const, int number) {
+  for (Record* record : records) {
+    if ((record->*numberOf)() == number) return record;
+  }
+  return nullptr;
+}
+
+int toPrice(double price) {
+  return static_cast<int>(std::clamp<double>(price, 0, std::numeric_limits<int>::max()));
+}
+
+}  // namespace
 
 AdventureRelicManager::AdventureRelicManager() = default;
 AdventureRelicManager::~AdventureRelicManager() = default;
 
 bool AdventureRelicManager::init() {
-  constexpr int areas = 7;
-  for (int core = 1; core <= areas; ++core) _cores.push(InfoAdventureCore::create(core));
+  setInitCore();
   return true;
 }
 
-InfoAdventureCore* AdventureRelicManager::getInfoCore(int core) const {
-  return _cores.at(core - 1L);
+// --- The catalogue ------------------------------------------------------------------------------
+
+void AdventureRelicManager::setLoadAll() {
+  setInitCore();
+  setLoadAdventureRelic();
+  setLoadCoreLevelOrigin();
+  setLoadRelicLevel();
+  setLoadRelicCollect();
 }
 
-double AdventureRelicManager::getRelicEffectBuffCalculator(E_ADVENTURE_PROPERTY_CALCULATE_TYPE group) const {
-  static const std::vector<E_ADVENTURE_PROPERTY_TYPE> groups[] = {
-      {17, 31, 32, 36, 39, 42, 45, 46, 50, 54, 55, 56, 57, 58, 62},
-      {18, 30, 47, 33, 51, 59, 63},
-      {35, 38, 41, 44},
-      {19, 48, 52, 60, 64},
-      {20, 49, 53, 61, 65},
-  };
-  double sum = 0;
-  for (const E_ADVENTURE_PROPERTY_TYPE property : groups[static_cast<int>(group)]) {
-    sum += getRelicTotalEffect(property);
+void AdventureRelicManager::setInitCore() {
+  _cores.clear();
+  for (int core = cores::firstArea; core <= cores::friends; ++core)
+    _cores.push(InfoAdventureCore::create(core));
+}
+
+void AdventureRelicManager::setLoadAdventureRelic() {
+  load(_relics, E_TABLE::ADVT_RELIC, InfoAdventureRelic::create);
+}
+
+void AdventureRelicManager::setLoadCoreLevelOrigin() {
+  load(_coreLevels, E_TABLE::ADVT_CRAFT_EXP,
+       [](const Json& row) { return levelRow(row["craft_lv"], row["require_cnt"]); });
+}
+
+void AdventureRelicManager::setLoadRelicLevel() {
+  load(_relicLevels, E_TABLE::ADVT_RELIC_EXP,
+       [](const Json& row) { return levelRow(row["lv"], row["exp"]); });
+}
+
+void AdventureRelicManager::setLoadRelicCollect() {
+  load(_collections, E_TABLE::ADVT_RELIC_COLLECTION, InfoAdventureRelicCollect::create);
+}
+
+Vector<InfoAdventureRelic*> AdventureRelicManager::getListInfoRelicFromArea(int area) const {
+  Vector<InfoAdventureRelic*> list;
+  for (InfoAdventureRelic* relic : _relics) {
+    if (relic->getArea() == area) list.push(relic);
   }
-  return sum;
+  return list;
+}
+
+InfoAdventureRelic* AdventureRelicManager::getInfoRelic(int idx) const {
+  return find(_relics, &InfoAdventureRelic::getIdx, idx);
+}
+
+InfoAdventureRelic& AdventureRelicManager::getOrAddRelic(int idx) {
+  if (InfoAdventureRelic* known = getInfoRelic(idx)) return *known;
+  _relics.push(InfoAdventureRelic::create(Json()));
+  _relics.back()->setIdx(idx);
+  return *_relics.back();
+}
+
+InfoAdventureCore* AdventureRelicManager::getInfoCore(int idx) const {
+  return find(_cores, &InfoAdventureCore::getIdx, idx);
+}
+
+int AdventureRelicManager::getCountActiveAreaCore() const {
+  return static_cast<int>(std::count_if(_cores.begin(), _cores.end(), [](const InfoAdventureCore* core) {
+    return core->isActive() && core->isOfArea();
+  }));
+}
+
+Vector<InfoAdventureRelicCollect*> AdventureRelicManager::getListCollect() const {
+  return _collections;
+}
+
+InfoAdventureRelicCollect* AdventureRelicManager::getInfoCollect(int idx) const {
+  return find(_collections, &InfoAdventureRelicCollect::getIdx, idx);
+}
+
+InfoTamrinContentLevel* AdventureRelicManager::getInfoCoreLevelOrigin(int level) const {
+  return find(_coreLevels, &InfoTamrinContentLevel::getLevel, level);
+}
+
+InfoTamrinContentLevel* AdventureRelicManager::getInfoRelicLevel(int level) const {
+  return find(_relicLevels, &InfoTamrinContentLevel::getLevel, level);
+}
+
+// --- Prices and red dots ------------------------------------------------------------------------
+
+int AdventureRelicManager::getCraftPrice(int core, int count) {
+  const InfoSetting* price = AdventureManager::getInstance()->getSetting(cores::priceSetting(core));
+  return price ? toPrice(static_cast<double>(count) * price->getValueToInt()) : 0;
+}
+
+int AdventureRelicManager::getRelicLevelUpPrice(int idx, int levels) const {
+  const InfoAdventureRelic* relic = getInfoRelic(idx);
+  int price = 0;
+  for (int step = 0; relic && step < levels; ++step) {
+    if (const InfoTamrinContentLevel* row = getInfoRelicLevel(relic->getCurrentLv() + step))
+      price = toPrice(price + row->getTotalEXP());
+  }
+  return price;
+}
+
+int AdventureRelicManager::getRelicLevelupMax(int idx) const {
+  const InfoAdventureRelic* relic = getInfoRelic(idx);
+  if (!relic) return 0;
+  int levels = 0;
+  while (relic->getCurrentLv() + levels < getRelicMaxLv() &&
+         getRelicLevelUpPrice(idx, levels + 1) <= relic->getCount())
+    ++levels;
+  return levels;
+}
+
+bool AdventureRelicManager::isRelicReddotCondition() const {
+  return std::any_of(_relics.begin(), _relics.end(), std::mem_fn(&InfoAdventureRelic::isReddotCondition));
+}
+
+bool AdventureRelicManager::isRelicReddotConditionFromArea(int area) const {
+  return std::any_of(_relics.begin(), _relics.end(), [area](const InfoAdventureRelic* relic) {
+    return relic->getArea() == area && relic->isReddotCondition();
+  });
+}
+
+bool AdventureRelicManager::isRelicCollectReddotCondition() const {
+  return std::any_of(_collections.begin(), _collections.end(),
+                     std::mem_fn(&InfoAdventureRelicCollect::isReady));
 }

@@ -1,11 +1,14 @@
 #pragma once
 
-#include "game/ui/popups/DelegatePopup.h"
+#include "game/adventure/screens/GuildPopup.h"
 
 // The window of the relics, opened on a tab.
 // TODO(relics): the popup; until then there is none to show.
-class PopupAdventureRelicDefault : public DelegatePopup {
+class PopupAdventureRelicDefault : public GuildPopup {
  public:
-  static constexpr int shopTab = 3;
-  static PopupAdventureRelicDefault* create(int /*tab*/) { return nullptr; }
+  enum class E_TYPE { LIST = 1, CRAFTING, SHOP };
+
+  static PopupAdventureRelicDefault* create(E_TYPE /*tab*/) { return nullptr; }
+  // In the tutorial's step for it, leaves the player nothing to press but the tab of the list.
+  void showButtonForceTutorial() {}
 };

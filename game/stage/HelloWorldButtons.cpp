@@ -50,7 +50,7 @@ const char* buttonOf(E_AREA_MOVE area) {
 
 void openRelicShop() {
   if (AdventureManager::getInstance()->getTutorialStep() >= AdventureManager::tutorialDone)
-    showPopup<PopupAdventureRelicDefault>(PopupAdventureRelicDefault::shopTab);
+    showPopup<PopupAdventureRelicDefault>(PopupAdventureRelicDefault::E_TYPE::SHOP);
 }
 
 }  // namespace

@@ -4,7 +4,7 @@
 
 #include "engine/draw/Textures.h"
 #include "game/adventure/AdventureManager.h"
-#include "game/adventure/records/InfoAdventureCore.h"
+#include "game/relics/InfoAdventureCore.h"
 #include "game/core/UtilsDate.h"
 #include "game/core/items/E_ITEMS.h"
 #include "game/core/items/InfoItems.h"

@@ -86,8 +86,12 @@ void FormulaTest::ownEverything() {
         ->addNewInfiniteArtifact(type, {1, 0, 100, 0})
         ->setCurLv(10 * static_cast<int>(type));
   }
-  for (E_ADVENTURE_PROPERTY_TYPE property = 1; property <= 65; ++property)
+  for (const E_ADVENTURE_PROPERTY_TYPE property : {21, 22, 23, 24, 25, 26, 27, 28, 29, 34, 37, 40, 43})
     give::relicEffect(property, property);
+  // One of each group: damage, critical damage and gold per second.
+  give::relicEffect(17, 680);
+  give::relicEffect(18, 301);
+  give::relicEffect(35, 158);
   PassInfo* pass = give::dungeonPass();
   pass->setBuyPass(true);
   pass->setResetTime(UtilsDate::getTime() + 1);

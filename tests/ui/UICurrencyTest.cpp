@@ -2,7 +2,7 @@
 
 #include "engine/nodes/Label.h"
 #include "game/adventure/AdventureManager.h"
-#include "game/adventure/records/InfoAdventureCore.h"
+#include "game/relics/InfoAdventureCore.h"
 #include "game/core/RefreshManager.h"
 #include "game/core/items/E_ITEMS.h"
 #include "game/core/items/InfoItems.h"

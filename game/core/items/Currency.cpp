@@ -3,7 +3,7 @@
 #include <type_traits>
 
 #include "game/adventure/AdventureManager.h"
-#include "game/adventure/records/InfoAdventureCore.h"
+#include "game/relics/InfoAdventureCore.h"
 #include "game/core/CappedSum.h"
 #include "game/core/TovUtils.h"
 #include "game/core/items/E_ITEMS.h"

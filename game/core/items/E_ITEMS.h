@@ -60,4 +60,5 @@ enum class E_ITEMS {
   PREMIUM_SKIN = 11000,   // its type parameter is the number of the skin
   PET_EQUIPMENT = 13000,  // its type parameter is the number of the piece
   PET_SKIN_1 = 14000,     // a skin of the first pet; the other pets follow
+  ADVENTURE_RELIC = 40000,  // its type parameter is the number of the relic
 };

@@ -20,6 +20,7 @@
 #include "game/player/UserInfoConfig.h"
 #include "game/player/formulas/GameData.h"
 #include "game/prison/PrisonManager.h"
+#include "game/relics/AdventureRelicManager.h"
 #include "game/shell/account/AccountManager.h"
 #include "game/shell/platform/TovNative.h"
 #include "game/shell/start/IntroScene.h"
@@ -74,9 +75,9 @@ constexpr void (*featureRequests[])(JobDone) = {
     notBuilt,  // TODO(seasonal): EventTradingMarketManager::requestInfo
     notBuilt,  // TODO(social): ChatManager::requestInfo, the world channel
     notBuilt,  // TODO(adventure): AdventureManager::requestInfo
-    notBuilt,  // TODO(relics): AdventureRelicManager::requestInfoCore
-    notBuilt,  // TODO(relics): AdventureRelicManager::requestInfoRelic
-    notBuilt,  // TODO(relics): AdventureRelicManager::requestInfoRelicCollect
+    [](JobDone done) { AdventureRelicManager::getInstance()->requestInfoCore(done); },
+    [](JobDone done) { AdventureRelicManager::getInstance()->requestInfoRelic(done); },
+    [](JobDone done) { AdventureRelicManager::getInstance()->requestInfoRelicCollect(done); },
     [](JobDone done) { FriendManager::getInstance()->requestFriendInfo(done); },
     [](JobDone done) { EventReturnAttendManager::getInstance()->requestInfo(done); },
     [](JobDone done) { EventNewUserAttendManager::getInstance()->requestInfo(done); },
@@ -116,7 +117,6 @@ void IntroScene::reloadTables() {
   EventManager::getInstance()->setLoadOriginData();
   GameData::getInstance()->loadArtifactData();
   GameData::getInstance()->loadEquipWeaponData();
-  // TODO(relics): AdventureRelicManager::setLoadAll.
   BadgeManager::getInstance()->setLoad();
   CostumeManager::getInstance()->setLoad();
   CostumeSkinManager::getInstance()->setLoadSkinList();
@@ -124,8 +124,9 @@ void IntroScene::reloadTables() {
   DialogManager::getInstance()->setLoadAll();
   // TODO(expedition): ExpeditionManager::setLoadMission and setLoadCatSkill.
   ItemsManager::getInstance()->setLoad();
-  // Prices and products hold items, so they come after those.
+  // Prices, relics and products hold items, so they come after those.
   AdventureManager::getInstance()->setLoadAll();
+  AdventureRelicManager::getInstance()->setLoadAll();
   CashManager::getInstance()->setLoad();
   CashManager::getInstance()->setLoadGrowth();
   // TODO(expedition): LootsManager::setLoadLoots, setLoadLootLevel and setLoadLootSyntheticPer.

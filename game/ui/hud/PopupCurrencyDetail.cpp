@@ -122,7 +122,7 @@ void showShop(E_ITEMS item) {
       return showPopup<PopupRaidShopDefault>(PopupRaidShopDefault::SUMMON);
     case RELIC_SHOP:
       if (isAdventureTutorial()) return;
-      return showPopup<PopupAdventureRelicDefault>(PopupAdventureRelicDefault::shopTab);
+      return showPopup<PopupAdventureRelicDefault>(PopupAdventureRelicDefault::E_TYPE::SHOP);
     default:
       return showPopup<PopupPurchase>(PopupPurchase::eventTab);
   }
