@@ -180,8 +180,8 @@ Answer grind(Call& call) {
     const Wallet::Item kind(item["idx"].toInt(), item["type_params"].toInt());
     const int64_t count = item["count"].toInt64() * copies;
     call.wallet().pay(kind, count);
-    gains.add(
-        JsonText::object({{"idx", kind.idx}, {"type_params", kind.params}, {"count", std::to_string(count)}}));
+    gains.add(JsonText::object(
+        {{"idx", kind.idx}, {"type_params", kind.params}, {"count", std::to_string(count)}}));
   }
   return JsonText::object({{"_result", success},
                            {"_relic_list", relicList(call)},

@@ -56,9 +56,9 @@ enum class E_ITEMS {
   STONES = 101,  // a bundle of the minerals 1 to 3
   PIECES = 102,  // a bundle of the minerals 4 to 6
   RACE_SKIN_TICKET = 106,
-  BADGE = 10000,          // its type parameter is the number of the badge
-  PREMIUM_SKIN = 11000,   // its type parameter is the number of the skin
-  PET_EQUIPMENT = 13000,  // its type parameter is the number of the piece
-  PET_SKIN_1 = 14000,     // a skin of the first pet; the other pets follow
+  BADGE = 10000,            // its type parameter is the number of the badge
+  PREMIUM_SKIN = 11000,     // its type parameter is the number of the skin
+  PET_EQUIPMENT = 13000,    // its type parameter is the number of the piece
+  PET_SKIN_1 = 14000,       // a skin of the first pet; the other pets follow
   ADVENTURE_RELIC = 40000,  // its type parameter is the number of the relic
 };
