@@ -4,13 +4,13 @@
 
 #include "engine/store/Store.h"
 #include "game/adventure/WholeNumber.h"
-#include "game/relics/InfoAdventureCore.h"
 #include "game/core/CappedSum.h"
 #include "game/core/RefreshManager.h"
 #include "game/core/TovUtils.h"
 #include "game/core/UtilsDate.h"
 #include "game/core/net/TovHttpNew.h"
 #include "game/relics/AdventureRelicManager.h"
+#include "game/relics/InfoAdventureCore.h"
 #include "game/shell/account/AccountManager.h"
 
 namespace {

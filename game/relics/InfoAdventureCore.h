@@ -10,13 +10,13 @@ inline constexpr int lastArea = 4;
 // Makes relics of any area, and better ones.
 inline constexpr int mystic = 5;
 // What is left of relics that were ground.
-inline constexpr int dust = 6;
+inline constexpr int bonus = 6;
 // What the parties of friends bring home.
 inline constexpr int friends = 7;
 
 // The key of the guild's setting that says how many of them one craft takes.
 constexpr const char* priceSetting(int core) {
-  return core == friends ? "relic_cost_friend" : core == dust ? "relic_cost_bonus" : "relic_cost";
+  return core == friends ? "relic_cost_friend" : core == bonus ? "relic_cost_bonus" : "relic_cost";
 }
 }  // namespace cores
 

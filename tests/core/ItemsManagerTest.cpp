@@ -4,7 +4,6 @@
 
 #include "engine/draw/Textures.h"
 #include "game/adventure/AdventureManager.h"
-#include "game/relics/InfoAdventureCore.h"
 #include "game/core/UtilsDate.h"
 #include "game/core/items/E_ITEMS.h"
 #include "game/core/items/InfoItems.h"
@@ -22,6 +21,7 @@
 #include "game/prison/PrisonManager.h"
 #include "game/raid/NewRaidManager.h"
 #include "game/relics/AdventureRelicManager.h"
+#include "game/relics/InfoAdventureCore.h"
 #include "game/seasonal/EventTradingMarketManager.h"
 #include "game/shop/CashManager.h"
 #include "game/spirits/WeaponSpiritManager.h"

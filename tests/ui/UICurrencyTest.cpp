@@ -2,7 +2,6 @@
 
 #include "engine/nodes/Label.h"
 #include "game/adventure/AdventureManager.h"
-#include "game/relics/InfoAdventureCore.h"
 #include "game/core/RefreshManager.h"
 #include "game/core/items/E_ITEMS.h"
 #include "game/core/items/InfoItems.h"
@@ -10,6 +9,7 @@
 #include "game/player/UserInfoMoney.h"
 #include "game/prison/PrisonManager.h"
 #include "game/relics/AdventureRelicManager.h"
+#include "game/relics/InfoAdventureCore.h"
 #include "game/ui/Ui.h"
 #include "game/ui/hud/PopupCurrencyDetail.h"
 #include "game/ui/popups/PopupDefault.h"

@@ -3,7 +3,6 @@
 #include <type_traits>
 
 #include "game/adventure/AdventureManager.h"
-#include "game/relics/InfoAdventureCore.h"
 #include "game/core/CappedSum.h"
 #include "game/core/TovUtils.h"
 #include "game/core/items/E_ITEMS.h"
@@ -18,6 +17,7 @@
 #include "game/prison/PrisonManager.h"
 #include "game/raid/NewRaidManager.h"
 #include "game/relics/AdventureRelicManager.h"
+#include "game/relics/InfoAdventureCore.h"
 #include "game/seasonal/EventTradingMarketManager.h"
 #include "game/spirits/WeaponSpiritManager.h"
 
