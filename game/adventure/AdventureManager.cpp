@@ -63,12 +63,18 @@ void AdventureManager::setTutorialStep(int step, bool save) {
   if (save) Store::setInteger(tutorialStepKey, _tutorialStep);
 }
 
-// The server may be further than this device knows.
+// The server may be further than this device knows, and the screens would wait for a step that is done.
 void AdventureManager::catchUpTutorial() {
-  constexpr int firstStep = 1, craftingStep = 3;
-  if (_level > 0 && _tutorialStep <= firstStep) {
-    _tutorialStep = tutorialFinished;
-  } else if (_tutorialStep == craftingStep) {
+  constexpr int sending = 1, claiming = 2, crafting = 3;
+  const bool isPartyOut = getCurrentRunningParty() > 0;
+  if (_tutorialStep <= sending) {
+    if (_level > 0)
+      _tutorialStep = tutorialFinished;
+    else if (isPartyOut)
+      _tutorialStep = claiming;
+  } else if (_tutorialStep == claiming) {
+    if (_level > 0 && !isPartyOut) _tutorialStep = crafting;
+  } else if (_tutorialStep == crafting) {
     const InfoAdventureCore* core = AdventureRelicManager::getInstance()->getInfoCore(1);
     if (core && core->isActive() && core->getCount() <= 0) ++_tutorialStep;
   }
@@ -144,12 +150,12 @@ void AdventureManager::readLevel(const ServerReply& reply) {
 void AdventureManager::responseInfo(const ServerReply& reply) {
   if (!reply) return _infoDone.call(false, 0);
   readLevel(reply);
-  catchUpTutorial();
   _resetTime = reply["_reset_time"].toInt64();
   _ticket = reply["_adventure_ticket"].toInt();
   _dailyFriendCount = reply["_friend_daily_count"].toInt();
   readFriends(reply);
   readRuns(reply, true);
+  catchUpTutorial();
   _infoDone.call(true, 1);
   requestMissionInfo(nullptr);
 }

@@ -42,22 +42,8 @@ void addEffects(TovHttpNew& request, const Effects& effects) {
 }
 
 bool paysIn(E_ADVENTURE_PROPERTY_TYPE type, int area) {
-  switch (type) {
-    case guildProperty::allAreas:
-    case guildProperty::experience:
-    case guildProperty::extraCount:
-      return true;
-    case guildProperty::areas1And4:
-      return area == 1 || area == 4;
-    case guildProperty::areas3And5:
-      return area == 3 || area == 5;
-    case guildProperty::areas2And6:
-      return area == 2 || area == 6;
-    case guildProperty::area7:
-      return area == 7;
-    default:
-      return false;
-  }
+  return type == guildProperty::allAreas || type == guildProperty::friendCores ||
+         type == guildProperty::extraCount || type == guildProperty::ofArea(area);
 }
 
 // The key remembers that the player has seen this page of the tutorial.

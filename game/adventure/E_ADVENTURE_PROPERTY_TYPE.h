@@ -13,11 +13,15 @@ constexpr E_ADVENTURE_PROPERTY_TYPE timeOfParty = 3;
 // The levels that stages and crew members ask for.
 constexpr E_ADVENTURE_PROPERTY_TYPE mapLevel = 4;
 constexpr E_ADVENTURE_PROPERTY_TYPE bedLevel = 6;
-// What raises the pay of a run in every area.
-constexpr E_ADVENTURE_PROPERTY_TYPE allAreas = 9;
-constexpr E_ADVENTURE_PROPERTY_TYPE experience = 10;
+// A run pays so many percent more of these.
+constexpr E_ADVENTURE_PROPERTY_TYPE experience = 1;
+constexpr E_ADVENTURE_PROPERTY_TYPE minerals = 5;
+constexpr E_ADVENTURE_PROPERTY_TYPE points = 7;
+constexpr E_ADVENTURE_PROPERTY_TYPE friendCores = 10;
+// So many more of each core that a run finds.
 constexpr E_ADVENTURE_PROPERTY_TYPE extraCount = 11;
-// What raises it in some areas only.
+// So many percent more cores: everywhere, or in some areas.
+constexpr E_ADVENTURE_PROPERTY_TYPE allAreas = 9;
 constexpr E_ADVENTURE_PROPERTY_TYPE areas1And4 = 12;
 constexpr E_ADVENTURE_PROPERTY_TYPE areas3And5 = 13;
 constexpr E_ADVENTURE_PROPERTY_TYPE areas2And6 = 14;
@@ -26,5 +30,12 @@ constexpr E_ADVENTURE_PROPERTY_TYPE area7 = 15;
 constexpr E_ADVENTURE_PROPERTY_TYPE damage = 17;
 // Counted in floors.
 constexpr E_ADVENTURE_PROPERTY_TYPE floors = 25;
+
+// The property that raises the cores of an area.
+constexpr E_ADVENTURE_PROPERTY_TYPE ofArea(int area) {
+  constexpr E_ADVENTURE_PROPERTY_TYPE areas[] = {areas1And4, areas2And6, areas3And5, areas1And4,
+                                                 areas3And5, areas2And6, area7};
+  return area >= 1 && area <= 7 ? areas[area - 1] : none;
+}
 
 }  // namespace guildProperty

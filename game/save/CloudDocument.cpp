@@ -10,7 +10,6 @@
 #include "game/core/JsonText.h"
 #include "game/core/SafeFormat.h"
 #include "game/core/TovUtils.h"
-#include "game/core/tables/InfoSetting.h"
 #include "game/save/DataManager.h"
 #include "game/save/Saved.h"
 #include "game/shell/platform/TovNative.h"
@@ -251,13 +250,9 @@ void addPackages(std::vector<Member>& members) {
 
 void addParties(std::vector<Member>& members) {
   const auto* guild = AdventureManager::getInstance();
-  const auto setting = [guild](const char* key, int otherwise) {
-    const InfoSetting* row = guild->getSetting(key);
-    return row ? row->getValueToInt() : otherwise;
-  };
-  const int presets = setting("party_ability_preset_count", 3);
+  const int presets = guild->getPresetCount();
   std::string unsaved;
-  for (int slots = setting("party_max", 3) + 1; slots > 0; --slots) unsaved += "0,";
+  for (int slots = guild->getSettingInt("party_max", 3) + 1; slots > 0; --slots) unsaved += "0,";
 
   for (int party = 1; party <= static_cast<int>(guild->getListParty().size()); ++party) {
     for (int preset = 1; preset <= presets; ++preset) {

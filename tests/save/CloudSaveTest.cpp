@@ -104,8 +104,10 @@ void playOtherFeatures() {
 
 // Two parties, of which the second has saved something.
 void playParties() {
-  for (const char* key : {"advt_p_2_a_t_1", "advt_p_2_a_g_3", "advt_p_2_a_s_2", "advt_p_2_m_lv"})
-    Saved::set(key, std::string("3,4,") + key);
+  Saved::set("advt_p_2_a_t_1", "17,9,");
+  Saved::set("advt_p_2_a_g_1", "5,2,");
+  Saved::set("advt_p_2_a_s_1", "1,0,");
+  Saved::set("advt_p_2_m_lv", "3,4,");
   Store::setInteger("advt_p_2_a_p", 3);
 }
 

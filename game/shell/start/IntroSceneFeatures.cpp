@@ -74,7 +74,7 @@ constexpr void (*featureRequests[])(JobDone) = {
     notBuilt,  // TODO(spirits): WeaponSpiritManager::requestInfo
     notBuilt,  // TODO(seasonal): EventTradingMarketManager::requestInfo
     notBuilt,  // TODO(social): ChatManager::requestInfo, the world channel
-    notBuilt,  // TODO(adventure): AdventureManager::requestInfo
+    [](JobDone done) { AdventureManager::getInstance()->requestInfo(done); },
     [](JobDone done) { AdventureRelicManager::getInstance()->requestInfoCore(done); },
     [](JobDone done) { AdventureRelicManager::getInstance()->requestInfoRelic(done); },
     [](JobDone done) { AdventureRelicManager::getInstance()->requestInfoRelicCollect(done); },
