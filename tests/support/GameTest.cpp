@@ -10,6 +10,7 @@
 #include "engine/files/Files.h"
 #include "engine/nodes/ColorLayer.h"
 #include "engine/nodes/Snapshot.h"
+#include "game/adventure/AdventureManager.h"
 #include "game/core/Settings.h"
 #include "game/core/SingletonRegistry.h"
 #include "game/core/SoundManager.h"
@@ -104,6 +105,7 @@ void GameTest::readyToPlay() {
   TovRemoteConfig::LoadRemoteConfigData("remote_config_data.txt");
   ParameterManager::getInstance()->setLoad();
   ItemsManager::getInstance()->setLoad();
+  AdventureManager::getInstance()->setLoadAll();
   CostumeManager::getInstance()->setLoad();
   PetManager::getInstance()->setLoadAll();
   SpecialMissionManager::getInstance()->setLoadMission();
