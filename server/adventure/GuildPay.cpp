@@ -4,12 +4,11 @@
 #include <map>
 
 #include "game/adventure/E_ADVENTURE_PROPERTY_TYPE.h"
+#include "game/relics/InfoAdventureCore.h"
 #include "server/adventure/GuildState.h"
 #include "server/base/Call.h"
 
 namespace {
-
-constexpr int friendCore = 7;
 
 class Bonuses {
  public:
@@ -84,6 +83,6 @@ void guild::payFriendsParty(Call& call, const Json& stage, int helper) {
   Bonuses bonuses;
   bonuses.addValues(Json::parse(row["property_value"].toText()));
   pay(call, stage, bonuses, 2);
-  if (const int64_t cores = raised(row["advt_point"].toInt(), bonuses[guildProperty::friendCores]); cores > 0)
-    call.wallet().pay({E_ITEMS::ADVENTURE_CORE, friendCore}, cores);
+  if (const int64_t count = raised(row["advt_point"].toInt(), bonuses[guildProperty::friendCores]); count > 0)
+    call.wallet().pay({E_ITEMS::ADVENTURE_CORE, cores::friends}, count);
 }

@@ -1,9 +1,9 @@
 // The guild's relics: crafting, levels, grinding and collections. Cores and spare copies lie in the wallet.
 
 #include <algorithm>
-#include <cstdlib>
 
 #include "game/relics/InfoAdventureCore.h"
+#include "server/adventure/Guild.h"
 #include "server/base/Call.h"
 
 namespace {
@@ -17,13 +17,6 @@ Wallet::Item coreItem(int core) {
 
 Wallet::Item copyOf(int relic) {
   return {E_ITEMS::ADVENTURE_RELIC, relic};
-}
-
-std::string setting(Call& call, const std::string& key) {
-  for (const Json row : call.tables.rows(E_TABLE::ADVT_SETTING)) {
-    if (row["key"].toText() == key) return row["value"].toText();
-  }
-  return "";
 }
 
 // --- Cores --------------------------------------------------------------------------------------
@@ -135,7 +128,7 @@ int drawRelic(Call& call, int core) {
 
 Answer craft(Call& call) {
   const int core = call.fields["_idx"].toInt(), count = call.fields["_count"].toInt();
-  const int64_t price = std::atoi(setting(call, cores::priceSetting(core)).c_str());
+  const int64_t price = guild::settingInt(call, cores::priceSetting(core));
   if (core < cores::firstArea || core > cores::friends || price < 1) return Answer::refusal(unknown);
   if (count < 1 || count > mostCraftsAtOnce) return Answer::refusal(notAllowed);
   if (!call.wallet().charge(coreItem(core), price * count)) return Answer::refusal(tooFew);
@@ -146,6 +139,7 @@ Answer craft(Call& call) {
     call.wallet().pay(copyOf(relic), 1);
     practise(call, core);
   }
+  guild::count(call, guild::Task::CRAFT, count);
   return call.wallet().reply(
       {{"_result", success}, {"_core_list", coreList(call)}, {"_relic_list", relicList(call)}});
 }
@@ -172,7 +166,7 @@ Answer levelUp(Call& call) {
 Answer grind(Call& call) {
   const int relic = call.fields["_idx"].toInt(), copies = call.fields["_count"].toInt();
   if (!levelOf(call, relic)) return Answer::refusal(unknown);
-  if (copies < 1 || setting(call, "reric_grind_switch") != "true") return Answer::refusal(notAllowed);
+  if (copies < 1 || guild::setting(call, "reric_grind_switch") != "true") return Answer::refusal(notAllowed);
   if (!call.wallet().charge(copyOf(relic), copies)) return Answer::refusal(tooFew);
 
   JsonText gains = JsonText::list();
