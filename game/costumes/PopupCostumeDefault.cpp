@@ -110,7 +110,7 @@ void PopupCostumeDefault::callbackInfo(bool succeeded) {
 }
 
 void PopupCostumeDefault::hide() {
-  returnUiAdsCooldown();
+  AdsErrorManager::getInstance()->returnUiAdsCooldown();
   DelegatePopup::hide();
 }
 

@@ -47,7 +47,6 @@ class PopupCostumeDefault : public DelegatePopup, public DelegateRefresh {
   void drawAdsSimple();
   // Takes the counter of the wait between two videos from the stage; 0 starts a whole wait.
   void drawUiAdsCooldown(int seconds);
-  void returnUiAdsCooldown();
   void onClickAds();
   void callbackAds(ADS_RESULT result);
   void callbackAdsResult(bool succeeded, int coins);

@@ -6,7 +6,6 @@
 #include "game/shell/ads/PopupAdsTovGames.h"
 #include "game/shell/ads/PopupAdsWatch.h"
 #include "game/shell/ads/TovGoogleRewardAds.h"
-#include "game/shell/ads/UIAdsCooldown.h"
 #include "game/ui/PictureButton.h"
 #include "game/ui/Ui.h"
 #include "game/ui/popups/PopupDefault.h"
@@ -19,18 +18,7 @@ void PopupCostumeDefault::drawAdsSimple() {
 }
 
 void PopupCostumeDefault::drawUiAdsCooldown(int seconds) {
-  AdsErrorManager* ads = AdsErrorManager::getInstance();
-  UIAdsCooldown* counter = ads->getUiAdsCooldown();
-  counter->hide();
-  ads->setAdsCooldown(seconds == 0 ? AdsErrorManager::fullCooldown : seconds, false);
-  ui::put(_top, counter, {_top->width() / 2, _top->height() - 90})->show();
-}
-
-void PopupCostumeDefault::returnUiAdsCooldown() {
-  AdsErrorManager* ads = AdsErrorManager::getInstance();
-  if (!ads->getUiAdsCooldown()->isActiveUI()) return;
-  ads->adsCooldownHide();
-  ads->setAdsCooldown(ads->getAdsCooldown(), true);
+  AdsErrorManager::getInstance()->lendUiAdsCooldown(_top, seconds);
 }
 
 void PopupCostumeDefault::onClickAds() {

@@ -174,7 +174,8 @@ void openGuild(HelloWorld& stage, Node*) {
     PopupDefault::tell(ui::text("t_ui_advt_info_title_1"), ui::text("t_ui_error_12"));
   } else if (AdventureManager::getInstance()->getTutorialStep() < AdventureManager::tutorialDone) {
     PopupToast::showImmediately(ui::text("t_ui_advt_error_7"), stage.width() / 2, stage.height() / 2);
-  } else {
+  } else if (!UtilsScene::findChild<PopupAdventureGuild>()) {
+    // A shortcut may be taken from within the guild, whose window stays open then.
     showPopup<PopupAdventureGuild>();
   }
 }

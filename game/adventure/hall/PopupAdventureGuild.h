@@ -1,10 +1,29 @@
 #pragma once
 
-#include "game/ui/popups/DelegatePopup.h"
+#include "game/adventure/screens/GuildPopup.h"
 
-// The hall of the adventure guild.
-// TODO(adventure): the popup; until then there is none to show.
-class PopupAdventureGuild : public DelegatePopup {
+// The window of the adventure guild: the hall above, the parties below. It asks for the guild's state
+// whenever it comes on the screen.
+class PopupAdventureGuild : public GuildPopup {
  public:
-  static PopupAdventureGuild* create() { return nullptr; }
+  ~PopupAdventureGuild() override;
+
+  static PopupAdventureGuild* create() { return make<PopupAdventureGuild>(); }
+  bool init() override;
+
+  void onEnter() override;
+  void show() override;
+  void hide() override;
+  void refresh(E_REFRESH topic, const ValueMap& values) override;
+
+ private:
+  void initUi();
+  template <class Half>
+  void drawHalf(Node* holder, const std::string& name);
+  void drawHalves();
+  void callbackInfo(bool succeeded, int code);
+
+  Node* _content = nullptr;
+  Node* _upperHolder = nullptr;
+  Node* _lowerHolder = nullptr;
 };

@@ -5,21 +5,11 @@
 #include "game/core/RefreshManager.h"
 #include "game/core/SoundManager.h"
 #include "game/core/TovUtils.h"
-#include "game/core/items/E_ITEMS.h"
+#include "game/core/items/Minerals.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoMoney.h"
 #include "game/save/DataManager.h"
 #include "game/ui/hud/PopupCurrencyDetail.h"
-
-namespace {
-
-constexpr E_MINERAL lastMineral = 11;
-
-int itemOf(E_MINERAL mineral) {
-  return static_cast<int>(E_ITEMS::MINERAL_1) + mineral - 1;
-}
-
-}  // namespace
 
 InfoAdventurePropertyType* InfoAdventureUpgradeAbility::getInfoType() const {
   return AdventureManager::getInstance()->getPropertyType(_type);
@@ -45,8 +35,8 @@ bool InfoAdventureUpgradeAbility::isUpgradeCondition() const {
 }
 
 bool InfoAdventureUpgradeAbility::isUpgradeConditionMine() const {
-  for (E_MINERAL mineral = 1; mineral <= lastMineral; ++mineral) {
-    if (!isCovered(E_ITEMS{itemOf(mineral)}, UserInfo::getInstance()->getMineMineralCount(mineral)))
+  for (E_MINERAL mineral = 1; mineral <= minerals::last; ++mineral) {
+    if (!isCovered(minerals::itemOf(mineral), UserInfo::getInstance()->getMineMineralCount(mineral)))
       return false;
   }
   return true;
@@ -70,8 +60,9 @@ bool InfoAdventureUpgradeAbility::tryUpgradePayment() {
   money->setPoint(-getUpgradeCost(static_cast<int>(E_ITEMS::POINT)), true);
   money->setGem(-getUpgradeCost(static_cast<int>(E_ITEMS::GEM)), true);
   auto* player = UserInfo::getInstance();
-  for (E_MINERAL mineral = 1; mineral <= lastMineral; ++mineral) {
-    const int left = player->getMineMineralCount(mineral) - getUpgradeCost(itemOf(mineral));
+  for (E_MINERAL mineral = 1; mineral <= minerals::last; ++mineral) {
+    const int left =
+        player->getMineMineralCount(mineral) - getUpgradeCost(static_cast<int>(minerals::itemOf(mineral)));
     player->setMineMineralCount(mineral, left, false);
   }
   DataManager::getInstance()->saveMine();

@@ -48,6 +48,10 @@ void showFailure(int result, const std::string& refusedKey) {
   showNotice(result == code::refused ? refusedKey : failureKey(result));
 }
 
+void showIfFailed(bool, int result) {
+  if (!isDone(result)) showFailure(result);
+}
+
 void showRelicFailure(int result) {
   showNotice(result == code::inspectionSoon ? "t_ui_advt_error_3" : failureKey(result));
   announceInspection(result);

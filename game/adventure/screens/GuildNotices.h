@@ -34,6 +34,8 @@ PopupDefault* offer(const std::string& message, const std::string& buttonText, s
 
 // Says why a request of the guild has failed. The key is that of the text for code::refused.
 void showFailure(int result, const std::string& refusedKey = "t_ui_advt_error_5");
+// The callback for a request whose success needs no word.
+void showIfFailed(bool succeeded, int result);
 // Says why a request of the relics has failed, and announces an inspection.
 void showRelicFailure(int result);
 

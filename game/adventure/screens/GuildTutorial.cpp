@@ -1,6 +1,7 @@
 #include "game/adventure/screens/GuildTutorial.h"
 
 #include "game/adventure/AdventureManager.h"
+#include "game/shell/UtilsScene.h"
 #include "game/ui/hud/PopupButtonForceTutorial.h"
 
 namespace guild {
@@ -19,6 +20,8 @@ void raiseInTutorial(Node* popup) {
 
 void forcePress(TovNode::TovMenuItemSprite* button, MenuItem::Callback listener) {
   if (!button) return;
+  // The earlier one would hold a button of a screen that has been redrawn since.
+  if (auto* earlier = UtilsScene::findChild<PopupButtonForceTutorial>()) earlier->hide();
   auto* cover = PopupButtonForceTutorial::create();
   cover->setButton(button);
   cover->setCallbackListener(std::move(listener));

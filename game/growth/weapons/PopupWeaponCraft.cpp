@@ -1,34 +1,18 @@
 #include "game/growth/weapons/PopupWeaponCraft.h"
 
 #include "engine/nodes/Sprite.h"
-#include "engine/widgets/LoadingBar.h"
 #include "game/core/E_REFRESH_REDDOT.h"
-#include "game/core/TovUtils.h"
-#include "game/core/items/E_ITEMS.h"
+#include "game/core/items/Minerals.h"
 #include "game/core/items/RefreshReddotManager.h"
 #include "game/growth/InfoEquipWeapon.h"
 #include "game/growth/weapons/WeaponLooks.h"
 #include "game/player/UserInfo.h"
 #include "game/player/formulas/GameData.h"
 #include "game/save/DataManager.h"
+#include "game/ui/MineralPrices.h"
 #include "game/ui/Ui.h"
 #include "game/ui/hud/PopupCurrencyDetail.h"
 #include "game/ui/popups/ShowPopup.h"
-
-namespace {
-
-constexpr E_MINERAL lastMineral = 11;
-const Size cellSize(112, 89);
-
-E_ITEMS itemOf(E_MINERAL mineral) {
-  return static_cast<E_ITEMS>(static_cast<int>(E_ITEMS::MINERAL_1) + mineral - 1);
-}
-
-std::string shortCount(int count) {
-  return TovUtils::convertNumberToShort(std::to_string(count));
-}
-
-}  // namespace
 
 PopupWeaponCraft::PopupWeaponCraft() = default;
 PopupWeaponCraft::~PopupWeaponCraft() = default;
@@ -70,42 +54,8 @@ void PopupWeaponCraft::uiContents() {
 
 void PopupWeaponCraft::uiMine() {
   _mineArea->removeAll();
-  NineSlice* box = ui::put(_mineArea, NineSlice::create("Assets/ui_common/box.png", {}, {570, 350}),
-                           ui::middle(_mineArea));
-  const Vec2 heading(box->width() / 2, box->height() - 20);
-  ui::put(box, NineSlice::create("Tov/10x10.png", {}, {566, 36}), heading)->setColor({40, 49, 58});
-  ui::put(box, ui::label(ui::text("t_ui_equip_legend_meterial"), {.color = ui::gold}), heading);
-
-  constexpr int columns = 4;
-  const Vec2 pitch(117, 94), topLeft(53, 295);
-  for (E_MINERAL mineral = 1; mineral <= lastMineral; ++mineral) {
-    const int column = (mineral - 1) % columns, row = (mineral - 1) / columns;
-    const Vec2 offset(pitch.x * static_cast<float>(column), -pitch.y * static_cast<float>(row));
-    ui::put(box, createMineralCell(mineral), topLeft + offset, {0, 1})->setTag(mineral);
-  }
-}
-
-Node* PopupWeaponCraft::createMineralCell(E_MINERAL mineral) const {
-  const int owned = UserInfo::getInstance()->getMineMineralCount(mineral);
-  const int needed = _weapon->getBuyMineCount(mineral);
-  Node* cell = ui::group(cellSize);
-  const float middle = cellSize.width / 2;
-  ui::put(cell, Sprite::create(GameData::getInstance()->GetMineMineralPath(mineral)), {middle, 24},
-          {0.5f, 0});
-
-  Sprite* bar = ui::put(cell, Sprite::create("Assets/ui/mine/week_weapon_bar1.png"), {middle, 0}, {0.5f, 0});
-  bar->setScale(1.4f);
-  const double percent = needed > 0 ? std::clamp(100.0 * owned / needed, 0.0, 100.0) : 0;
-  ui::put(bar, LoadingBar::create("Assets/ui/mine/week_weapon_bar2.png", static_cast<float>(percent)), {0, 0},
-          {0, 0});
-  const std::string count = needed > 0 ? shortCount(owned) + "/" + shortCount(needed) : "-";
-  ui::put(cell, ui::label(count, {.size = 16}), {middle, 12});
-
-  if (owned < needed) {
-    ui::put(cell, NineSlice::create("Assets/ui_common/box_item_1_3.png", {}, cellSize), {0, 0}, {0, 0});
-    ui::put(cell, Sprite::create("Assets/ui/exclamation_mark_icon_2.png"), {0, cellSize.height}, {0, 1});
-  }
-  return cell;
+  const auto needed = [this](E_MINERAL mineral) { return _weapon->getBuyMineCount(mineral); };
+  ui::put(_mineArea, ui::mineralPrices(needed), ui::middle(_mineArea));
 }
 
 void PopupWeaponCraft::uiButton() {
@@ -123,11 +73,11 @@ void PopupWeaponCraft::onClickEquipReinforce(Ref*) {
   const auto left = [&](E_MINERAL mineral) {
     return user->getMineMineralCount(mineral) - _weapon->getBuyMineCount(mineral);
   };
-  for (E_MINERAL mineral = 1; mineral <= lastMineral; ++mineral) {
-    if (left(mineral) < 0) return showPopup<PopupCurrencyDetail>(itemOf(mineral));
+  for (E_MINERAL mineral = 1; mineral <= minerals::last; ++mineral) {
+    if (left(mineral) < 0) return showPopup<PopupCurrencyDetail>(minerals::itemOf(mineral));
   }
 
-  for (E_MINERAL mineral = 1; mineral <= lastMineral; ++mineral)
+  for (E_MINERAL mineral = 1; mineral <= minerals::last; ++mineral)
     user->setMineMineralCount(mineral, left(mineral), false);
   DataManager::getInstance()->saveMine();
   user->setEquipHigh(_place, _weapon->getIdx());

@@ -25,7 +25,6 @@ class PopupWeaponCraft : public DelegatePopup {
   void uiContents();
   void uiMine();
   void uiButton();
-  Node* createMineralCell(E_MINERAL mineral) const;
 
   RefPtr<ModelInfo::InfoEquipWeapon> _weapon;
   Node* _contentsArea = nullptr;

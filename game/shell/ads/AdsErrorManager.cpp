@@ -61,6 +61,20 @@ void AdsErrorManager::adsCooldownHide() {
   if (_widget->isActiveUI()) _widget->hide();
 }
 
+void AdsErrorManager::lendUiAdsCooldown(Node* area, int seconds) {
+  _widget->hide();
+  setAdsCooldown(seconds == 0 ? fullCooldown : seconds, false);
+  _widget->setPosition(area->width() / 2, area->height() - 90);
+  area->add(_widget);
+  _widget->show();
+}
+
+void AdsErrorManager::returnUiAdsCooldown() {
+  if (!_widget->isActiveUI()) return;
+  adsCooldownHide();
+  setAdsCooldown(_adsCooldown, true);
+}
+
 bool AdsErrorManager::isErrorAdsInterstitial(E_ADS_INTERSTITIAL_TYPE type) {
   checkAdsInterstitialErrorTime();
   return _errors.contains(type);

@@ -6,6 +6,7 @@
 #include "game/core/TovSingleton.h"
 #include "game/shell/ads/E_ADS_INTERSTITIAL_TYPE.h"
 
+class Node;
 class UIAdsCooldown;
 
 // The wait between two rewarded ads, and the whole-page ads whose reward the server has not confirmed yet.
@@ -25,8 +26,10 @@ class AdsErrorManager : public TovSingleton<AdsErrorManager> {
   // With `show` the main stage and the devil domain show the counter.
   void setAdsCooldown(int seconds, bool show);
   void adsCooldownHide();
-  // The one counter; popups may take it into their own layout.
   UIAdsCooldown* getUiAdsCooldown() const { return _widget; }
+  // Moves the one counter near the top of a popup's area; 0 seconds start a full wait. The popup returns it.
+  void lendUiAdsCooldown(Node* area, int seconds);
+  void returnUiAdsCooldown();
 
   // --- Whole-page ads without a confirmed reward, each since when; forgotten on another day
   using Errors = std::map<E_ADS_INTERSTITIAL_TYPE, int64_t>;
