@@ -4,6 +4,7 @@
 #include "game/core/items/E_ITEMS.h"
 #include "game/core/items/InfoItems.h"
 #include "game/core/items/ItemsManager.h"
+#include "game/core/items/Minerals.h"
 #include "game/costumes/CostumeManager.h"
 #include "game/missions/daily/ServerMissionManager.h"
 #include "game/player/Buffs.h"
@@ -29,7 +30,7 @@ void home::grant(Vector<InfoItems*>& shown, E_ITEMS item, const std::string& cou
 }
 
 void home::grantMineral(Vector<InfoItems*>& shown, E_MINERAL mineral, int count) {
-  grant(shown, static_cast<E_ITEMS>(static_cast<int>(E_ITEMS::MINERAL_1) + mineral - 1),
+  grant(shown, minerals::itemOf(mineral),
         std::to_string(count));
 }
 

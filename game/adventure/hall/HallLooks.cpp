@@ -8,6 +8,7 @@
 #include "game/adventure/WholeNumber.h"
 #include "game/core/TovUtils.h"
 #include "game/shell/account/AccountManager.h"
+#include "game/stage/actors/PixelAnimation.h"
 #include "game/ui/Ui.h"
 
 namespace hallLooks {
@@ -33,10 +34,8 @@ CText* addLine(Node* parent, const std::string& text, float size, Size box, Vec2
 
 Sprite* animated(const std::string& pictures, int count, float scale) {
   constexpr float secondsPerPicture = 0.25f;
-  // Each picture remembers by itself that it is not to be blurred.
-  for (int number = 2; number <= count; ++number) ui::pixelArt(TovUtils::format(pictures, number), scale);
-  Sprite* sprite = ui::pixelArt(TovUtils::format(pictures, 1), scale);
-  sprite->run(action::forever(ui::play(pictures, count, secondsPerPicture)));
+  Sprite* sprite = ui::pixelArt(TovUtils::format(pictures.c_str(), 1), scale);
+  sprite->run(action::forever(action::animate(pixelAnimation(pictures, secondsPerPicture, count))));
   return sprite;
 }
 

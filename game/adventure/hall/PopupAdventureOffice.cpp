@@ -39,7 +39,7 @@ void PopupAdventureOffice::uiTop(Node* header) {
                                  isHighest ? 0 : hallLooks::experiencePercent());
   ui::put(header, bar, {middle, plate->boundingBox().origin().y - 15}, {0.5f, 1});
   ui::put(bar, Sprite::create("Assets/icon/icon_exp_2.png"), {-10, bar->height() / 2}, {1, 0.5f});
-  CText* experience = ui::label(isHighest ? ui::text("t_ui_advt_max") : hallLooks::experienceText(),
+  CText* experience = ui::label(isHighest ? ui::text("t_ui_max") : hallLooks::experienceText(),
                                 {.box = {bar->width() - 100, 0}, .wraps = false});
   ui::put(bar, experience, ui::middle(bar))->label()->setOutline(Rgb::black, 2);
 

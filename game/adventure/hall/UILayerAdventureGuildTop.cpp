@@ -111,7 +111,7 @@ void explainExperience(const Node* bar) {
   const bool hasRow = manager->getInfoTamrinLevel(manager->getLevel());
   const Vec2 place = bar->toWorld({bar->width() / 2, 0});
   PopupToast::showImmediately(ui::text("t_ui_advt_office_info_1"), place.x, place.y);
-  PopupToast::showImmediately(hasRow ? hallLooks::experienceText() : ui::text("t_ui_advt_max"), place.x,
+  PopupToast::showImmediately(hasRow ? hallLooks::experienceText() : ui::text("t_ui_max"), place.x,
                               place.y - 50);
 }
 
