@@ -30,8 +30,7 @@ void home::grant(Vector<InfoItems*>& shown, E_ITEMS item, const std::string& cou
 }
 
 void home::grantMineral(Vector<InfoItems*>& shown, E_MINERAL mineral, int count) {
-  grant(shown, minerals::itemOf(mineral),
-        std::to_string(count));
+  grant(shown, minerals::itemOf(mineral), std::to_string(count));
 }
 
 void home::countMineralAd() {

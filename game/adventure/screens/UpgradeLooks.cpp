@@ -14,14 +14,12 @@ namespace upgradeLooks {
 
 namespace {
 
-using TovUtils::format;
-
 Subject subjectOf(const InfoAdventureLocalUpgradeBase& record, std::string picture, const char* nameKey,
                   const char* descriptionKey) {
   const InfoAdventureUpgradeAbility* row = record.getInfoUpgradeAbility(record.getCurrentLv());
   return {std::move(picture),
-          ui::text(format(nameKey, record.getIdx())),
-          ui::text(format(descriptionKey, record.getIdx())),
+          ui::text(TovUtils::format(nameKey, record.getIdx())),
+          ui::text(TovUtils::format(descriptionKey, record.getIdx())),
           record.getCurrentLv(),
           record.getType(),
           row ? row->getEffect() : 0};
@@ -30,26 +28,27 @@ Subject subjectOf(const InfoAdventureLocalUpgradeBase& record, std::string pictu
 }  // namespace
 
 std::string Subject::effectText() const {
-  return ui::text(format("t_ui_advt_property_type_%d", type)) + " " +
+  return ui::text(TovUtils::format("t_ui_advt_property_type_%d", type)) + " " +
          AdventureManager::getPropertyEffectText(type, effect);
 }
 
 Subject subjectOf(const InfoAdventureFurniture& furniture) {
   return subjectOf(furniture,
-                   format("Assets/ui/adventure/adventure_furniture_%02d_%d.png", furniture.getIdx(),
-                          furniture.getImageGrade()),
+                   TovUtils::format("Assets/ui/adventure/adventure_furniture_%02d_%d.png", furniture.getIdx(),
+                                    furniture.getImageGrade()),
                    "t_ui_advt_office_%d", "t_ui_advt_office_contents_%d");
 }
 
 Subject subjectOf(const InfoAdventureMember& member) {
   const int grade = member.getCurrentLv() == 0 ? 1 : member.getImageGrade();
-  return subjectOf(member, format("Assets/ui/adventure/icon_crew_%d_%d.png", member.getImageIdx(), grade),
+  return subjectOf(member,
+                   TovUtils::format("Assets/ui/adventure/icon_crew_%d_%d.png", member.getImageIdx(), grade),
                    "t_ui_advt_member_%d", "t_ui_advt_member_%d");
 }
 
 Subject subjectOf(const InfoAdventureRelic& relic) {
-  return {format("Assets/ui/adventure/adventure_relic_%d.png", relic.getIdx()),
-          ui::text(format("t_ui_advt_relic_name_%d", relic.getIdx())),
+  return {TovUtils::format("Assets/ui/adventure/adventure_relic_%d.png", relic.getIdx()),
+          ui::text(TovUtils::format("t_ui_advt_relic_name_%d", relic.getIdx())),
           "",
           relic.getCurrentLv(),
           relic.getType(),
