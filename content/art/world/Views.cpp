@@ -40,7 +40,7 @@ Ink distant(Ink ink, const Hour& hour, float share) {
 }
 
 void ground(Sheet& sheet, const Texture& texture, int top = skyline) {
-  sheet.fill(sheet.rows(top, viewBottom + 2).ragged(1), texture);
+  sheet.fill(sheet.rows(top, sheet.bottom + 2).ragged(1), texture);
 }
 
 // --- Landscapes -------------------------------------------------------------------------------------
@@ -241,13 +241,13 @@ Pixmap framed(Pixmap view) {
 Pixmap paintView(const Order& order, const View& view, int seed) {
   Look look = home::daylight;
   look.gloom = view.hour.gloom;
-  Sheet sheet(order.width, viewBottom, look);
+  Sheet sheet(order.width, viewTop + order.height, look);
   heavens(sheet, view.hour, seed);
   view.landscape(sheet, view.hour, seed);
   if (view.backdrop) view.backdrop(sheet);
   for (const Sight& sight : view.sights) erect(sheet, sight.landmark, {focus + sight.x, stageFoot - sight.rise});
   if (view.hour.isDark) sheet.lamp(focus, skyline - 4, 44, 0xFFE0B0, 0.6f);
-  return framed(cutOut(sheet.picture(), 0, viewBottom - order.height, order.width, order.height));
+  return framed(cutOut(sheet.picture(), 0, viewTop, order.width, order.height));
 }
 
 // The lists are the area and the stage.
@@ -279,10 +279,7 @@ void campfire(Sheet& sheet) {
 // The word names the view.
 Pixmap paintCamp(const Order& order) {
   static const std::map<std::string, View> camps = {
-      {"tent", {green, morning, {{tent(0xA08058, 14), 16}}}},
-      {"hut", {green, noon, {{cottage(0xC88038, 12, 12), 18}}}},
-      {"lodge", {green, evening, {{cottage(0xC04840, 17, 16), 18}}}},
-      {"castle", {green, dusk, {{castle(0xD8D0E0, 0x4870C8), 16}}}},
+      {"meadow", {green, evening, {}}},
       {"empty", {green, night, {}}},
       {"friends", {green, dusk, {{tent(0xA060D0, 16), 14}, {tent(0x38A0A8, 11), -52}}, campfire}},
       {"road", {green, evening, {{icon("signpost", 24), 10}}}},

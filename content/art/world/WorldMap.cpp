@@ -378,6 +378,16 @@ Pixmap paintCloud(const Order& order) {
   return sheet.picture();
 }
 
+// Points down at an area that is open.
+Pixmap paintPin(const Order& order) {
+  Sheet sheet(order, 2);
+  const int x = sheet.middle - 1;
+  sheet.fill(upright(x, 1, 2, 7), cylinder(lamplight, x, 2));
+  spike(sheet, x, 6, 6, -7, lamplight);
+  return sheet.outlined();
+}
+
+const Painter pinPainter("world_pin", paintPin);
 const Painter mapPainter("world_map", [](const Order&) { return wholeMap().picture; });
 const Painter lockedPainter("world_locked", paintLocked);
 const Painter routesPainter("world_routes", paintRoutes);

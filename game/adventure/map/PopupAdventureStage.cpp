@@ -4,6 +4,7 @@
 #include "engine/widgets/Button.h"
 #include "game/adventure/AdventureManager.h"
 #include "game/adventure/parties/SlotViews.h"
+#include "game/adventure/parties/PartyHints.h"
 #include "game/adventure/screens/GuildNotices.h"
 #include "game/adventure/screens/GuildTutorial.h"
 #include "game/core/TovUtils.h"

@@ -111,7 +111,7 @@ void addCloud(Node* sky, float secondsBetween) {
 Layout* window(Size size) {
   Layout* layout = Layout::create();
   layout->setContentSize(size);
-  layout->setClipping(true);
+  layout->setClips(true);
   return layout;
 }
 

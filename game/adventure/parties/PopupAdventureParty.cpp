@@ -7,10 +7,10 @@
 #include "game/adventure/hall/PopupAdventureMemberUpgrade.h"
 #include "game/adventure/hall/PopupAdventureTutorial.h"
 #include "game/adventure/parties/SlotViews.h"
-#include "game/adventure/screens/GuildNotices.h"
+#include "game/adventure/parties/PartyHints.h"
 #include "game/adventure/screens/GuildTutorial.h"
+#include "game/adventure/screens/UpgradeLooks.h"
 #include "game/core/RefreshManager.h"
-#include "game/core/TovUtils.h"
 #include "game/save/DataManager.h"
 #include "game/ui/TabCaptions.h"
 #include "game/ui/Ui.h"
@@ -141,11 +141,7 @@ void PopupAdventureParty::uiMembers(Node* strip) {
     button->setName("MEMBER_" + std::to_string(member->getIdx()));
     ui::put(strip, button, {x, 232});
     x += pitch;
-    if (member->isOpen()) {
-      const std::string portrait = TovUtils::format("Assets/ui/adventure/icon_crew_%d_%d.png",
-                                                    member->getImageIdx(), member->getImageGrade());
-      ui::fit(ui::put(button, ui::pixelArt(portrait, 1), ui::middle(button)), button->width() - 10);
-    }
+    if (member->isOpen()) ui::put(button, ui::pixelArt(upgradeLooks::subjectOf(*member).picture, 2), ui::middle(button));
     if (member != _member) continue;
     ui::put(button, Sprite::create("Assets/ui/pet/btn_pet_icon_slot1_2.png"), ui::middle(button))
         ->run(action::forever(action::sequence(action::fadeOut(0.5f), action::fadeIn(0.5f))));
@@ -160,26 +156,21 @@ void PopupAdventureParty::uiMemberInfo(Node* strip) {
         .size = size, .color = color, .box = {box->width() - 190, 40}, .horizontal = Align::start};
     ui::put(box, ui::label(text, look), {18, y}, {0, 0.5f});
   };
-  const int level = _member->getCurrentLv();
-  const InfoAdventureUpgradeAbility* row = _member->getInfoUpgradeAbility(level);
+  const upgradeLooks::Subject member = upgradeLooks::subjectOf(*_member);
   addLine(ui::text("t_ui_advt_party_ability_title_1", manager().getPartyLevel(_party->getIdx())), 24,
           Rgb::white, 104);
-  addLine(ui::text("t_ui_advt_member_" + std::to_string(_member->getIdx())) + " Lv. " + std::to_string(level),
-          27, ui::gold, 67);
-  addLine(guild::effectText(_member->getType(), row ? row->getEffect() : 0), 22, Rgb::white, 30);
+  addLine(member.name + " Lv. " + std::to_string(member.level), 27, ui::gold, 67);
+  addLine(member.effectText(), 22, Rgb::white, 30);
 
-  if (level >= _member->getMaxLv()) return;
-  Button* button = slot::button(
-      isUpgradeCondition() ? "Assets/ui_common/btn_upgrade_bg.png" : "Assets/ui_common/btn_upgrade_max.png",
-      [this] { onClickUpgrade(); }, {150, 116});
+  if (member.level >= _member->getMaxLv()) return;
+  Button* button = slot::button(upgradeLooks::buttonPicture(isUpgradeCondition()), [this] { onClickUpgrade(); }, {150, 116});
   button->setName("LEVEL_UP");
   slot::addCaption(button, "t_ui_advt_level_up");
   ui::put(box, button, {box->width() - 8, box->height() / 2}, {1, 0.5f});
 }
 
 bool PopupAdventureParty::isUpgradeCondition() const {
-  const InfoAdventureUpgradeAbility* next = _member->getInfoUpgradeAbility(_member->getCurrentLv() + 1);
-  return next && next->isAffordable();
+  return upgradeLooks::canUpgrade(*_member);
 }
 
 // --- Presses ----------------------------------------------------------------------------------------

@@ -4,7 +4,7 @@
 #include "game/adventure/parties/PopupAdventureParty.h"
 #include "game/adventure/parties/PopupAdventurePartyAbilityDrawInfo.h"
 #include "game/adventure/parties/SlotViews.h"
-#include "game/adventure/screens/GuildNotices.h"
+#include "game/adventure/parties/PartyHints.h"
 #include "game/adventure/screens/GuildTutorial.h"
 #include "game/core/RefreshManager.h"
 #include "game/core/TovUtils.h"
@@ -120,7 +120,8 @@ void PopupAdventureParty::uiAbility(Node* row, const InfoAdventurePartyAbility& 
   ui::put(row, ui::label(guild::gradeName(ability.getGrade()), {.size = 25, .box = {160, 60}}),
           {gradeColumn, row->height() / 2});
   const double effect = ability.getEffect(manager().getPartyLevel(_party->getIdx()));
-  addAbilityText(row, guild::effectText(ability.getType(), effect), Rgb::white);
+  const std::string value = manager().getPropertyEffectText(ability.getType(), effect);
+  addAbilityText(row, guild::effectName(ability.getType()) + " " + value, Rgb::white);
 }
 
 void PopupAdventureParty::uiSeal(Node* row, int slot) {

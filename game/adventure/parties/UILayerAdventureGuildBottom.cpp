@@ -9,6 +9,7 @@
 #include "game/adventure/parties/PopupAdventureTimeReduction.h"
 #include "game/adventure/parties/PopupPartyMiniSpec.h"
 #include "game/adventure/parties/SlotViews.h"
+#include "game/adventure/parties/PartyHints.h"
 #include "game/adventure/screens/GuildNotices.h"
 #include "game/adventure/screens/GuildTutorial.h"
 #include "game/core/RefreshManager.h"

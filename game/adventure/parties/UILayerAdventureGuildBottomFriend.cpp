@@ -4,6 +4,7 @@
 #include "game/adventure/map/PopupAdventureFriend.h"
 #include "game/adventure/parties/SlotViews.h"
 #include "game/adventure/parties/UILayerAdventureGuildBottom.h"
+#include "game/adventure/parties/PartyHints.h"
 #include "game/adventure/screens/GuildNotices.h"
 #include "game/core/TovUtils.h"
 #include "game/core/items/InfoItems.h"

@@ -12,15 +12,15 @@
 
 namespace {
 
-using namespace guildProperty;
+namespace effect = guildProperty;
 
 constexpr float topHeight = 176, middleHeight = 80, lineHeight = 32, margin = 22;
 // An effect that the party doesn't have.
 constexpr Rgb lacking{120, 128, 148};
 
-const std::vector<E_ADVENTURE_PROPERTY_TYPE> ownEffects = {timeOfParty, 1, 5, 7, extraCount};
-const std::vector<E_ADVENTURE_PROPERTY_TYPE> friendsEffects = {timeOfParty, experience, 5};
-const std::vector<E_ADVENTURE_PROPERTY_TYPE> areaEffects = {areas1And4, areas3And5, areas2And6, area7};
+const std::vector<E_ADVENTURE_PROPERTY_TYPE> ownEffects = {effect::timeOfParty, effect::experience, effect::minerals, effect::points, effect::extraCount};
+const std::vector<E_ADVENTURE_PROPERTY_TYPE> friendsEffects = {effect::timeOfParty, effect::friendCores, effect::minerals};
+const std::vector<E_ADVENTURE_PROPERTY_TYPE> areaEffects = {effect::areas1And4, effect::areas3And5, effect::areas2And6, effect::area7};
 
 AdventureManager& manager() {
   return *AdventureManager::getInstance();
@@ -84,7 +84,7 @@ void UILayerAdventurePartyMiniSpec::uiMiddle() {
   Node* box = ui::put(this, NineSlice::create("Assets/ui_common/base_box_1_2.png", {}, size),
                       {width() / 2, height() - topHeight}, {0.5f, 1});
   for (int i = 0; i < std::ssize(areaEffects); ++i) {
-    const double value = effectOf(allAreas) + effectOf(areaEffects[i]);
+    const double value = effectOf(effect::allAreas) + effectOf(areaEffects[i]);
     ui::put(box, effectLine(areaEffects[i], value, size.width / 2 - 20),
             {12 + i % 2 * size.width / 2, size.height / 2 + (i < 2 ? 17 : -17)}, {0, 0.5f});
   }
@@ -99,7 +99,7 @@ void UILayerAdventurePartyMiniSpec::uiTable(const std::vector<E_ADVENTURE_PROPER
 
 double UILayerAdventurePartyMiniSpec::effectOf(E_ADVENTURE_PROPERTY_TYPE type) const {
   if (_isFriend) return manager().getInfoFriendFromUserIdx(_adventureID)->getAbilityEffect(type);
-  if (type == timeOfParty) return manager().getEffectDecreseTime(_adventureID, true);
+  if (type == effect::timeOfParty) return manager().getEffectDecreseTime(_adventureID, true);
   return manager().getAdventureTotalEffect(type, _adventureID, true);
 }
 

@@ -6,6 +6,21 @@
 
 namespace guild {
 
+namespace {
+
+template <class AnyButton>
+void coverAllBut(AnyButton* button, MenuItem::Callback listener) {
+  if (!button) return;
+  // The earlier one would hold a button of a screen that has been redrawn since.
+  if (auto* earlier = UtilsScene::findChild<PopupButtonForceTutorial>()) earlier->hide();
+  auto* cover = PopupButtonForceTutorial::create();
+  cover->setButton(button);
+  cover->setCallbackListener(std::move(listener));
+  cover->show();
+}
+
+}  // namespace
+
 int tutorialStep() {
   return AdventureManager::getInstance()->getTutorialStep();
 }
@@ -19,13 +34,11 @@ void raiseInTutorial(Node* popup) {
 }
 
 void forcePress(TovNode::TovMenuItemSprite* button, MenuItem::Callback listener) {
-  if (!button) return;
-  // The earlier one would hold a button of a screen that has been redrawn since.
-  if (auto* earlier = UtilsScene::findChild<PopupButtonForceTutorial>()) earlier->hide();
-  auto* cover = PopupButtonForceTutorial::create();
-  cover->setButton(button);
-  cover->setCallbackListener(std::move(listener));
-  cover->show();
+  coverAllBut(button, std::move(listener));
+}
+
+void forcePress(Widget* button, MenuItem::Callback listener) {
+  coverAllBut(button, std::move(listener));
 }
 
 }  // namespace guild

@@ -2,6 +2,7 @@
 
 #include "engine/widgets/MenuItem.h"
 
+class Widget;
 namespace TovNode {
 class TovMenuItemSprite;
 }
@@ -29,5 +30,6 @@ void raiseInTutorial(Node* popup);
 // Lets the player press this button and nothing else; the press calls the listener with the button. Without
 // a button nothing happens.
 void forcePress(TovNode::TovMenuItemSprite* button, MenuItem::Callback listener);
+void forcePress(Widget* button, MenuItem::Callback listener);
 
 }  // namespace guild
