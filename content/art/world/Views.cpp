@@ -93,7 +93,8 @@ void mystic(Sheet& sheet, const Hour& hour, int seed) {
     return spot.y > hem ? Ink() : sheer(0x68F0C0, banded(3 - (hem - spot.y) / 4, spot) * 0.12f);
   });
   hills(sheet, 92, 11, distant(0x584098, hour, 0.2f));
-  sheet.scatter(9, seed, [&](int x, float luck) { tree(sheet, x, 20 + static_cast<int>(luck * 14), 0x382860); });
+  sheet.scatter(9, seed,
+                [&](int x, float luck) { tree(sheet, x, 20 + static_cast<int>(luck * 14), 0x382860); });
   ground(sheet, soil(0x6858A8));
   sheet.fill(sheet.rows(skyline + 2, viewBottom), patches(0x489098, 0.42f, seed));
   sheet.shine(sheet.rows(86, viewBottom), specks(0xB0FFE0, 0.008f, seed));
@@ -179,11 +180,15 @@ const std::vector<View>& stages() {
   static const std::vector<View> all = {
       {forest, morning, {{cottage(0xC04840, 14, 14)}, {icon("firewood", 16), 26, -1}}},
       {forest, noon, {{windmill}, {icon("sheep", 14), -22}, {icon("sheep", 17), 24, -2}}},
-      {forest, evening, {{toadstool(signalRed, 27)}, {toadstool(0xE09048, 14), -25}, {toadstool(signalRed, 10), 23, -2}}},
+      {forest,
+       evening,
+       {{toadstool(signalRed, 27)}, {toadstool(0xE09048, 14), -25}, {toadstool(signalRed, 10), 23, -2}}},
       {forest, dusk, {{standingStones(0xA0A0B0)}}},
       {forest, night, {{elderTree}}},
 
-      {sea, morning, {{palmTree(30, 7), -18, -4}, {palmTree(22, -4), 22, -4}, {icon("seashell", 13, "pink"), 2, -6}}},
+      {sea,
+       morning,
+       {{palmTree(30, 7), -18, -4}, {palmTree(22, -4), 22, -4}, {icon("seashell", 13, "pink"), 2, -6}}},
       {sea, evening, {{peak(0x888098, 0x888098, 14), -14}, {peak(0x888098, 0x888098, 10), 14}, {lighthouse}}},
       {sea, noon, {{reef(0xF07888, 22)}, {reef(0xF0A860, 14), -22, -2}, {reef(0xA880D8, 16), 23, -1}}},
       {sea, dusk, {{icon("sailing_ship", 40), 6, 2}, {icon("coffer_open", 17), -26, -5}}},
@@ -201,8 +206,14 @@ const std::vector<View>& stages() {
       {desert, night, {{temple(sandstone)}, {furniture("urn"), 28}}},
       {desert, dusk, {{pyramid(15), -28, 3}, {pyramid(33), 4}}},
 
-      {mystic, dusk, {{toadstool(0x48C8C8, 28)}, {toadstool(0xF068A8, 16), 26}, {toadstool(0xA078E8, 12), -24, -2}}},
-      {mystic, night, {{crystalCluster(0x70C8F8, 34)}, {crystalCluster(0xE088F0, 18), -26, -2}, {crystalCluster(0xE088F0, 14), 26, -3}}},
+      {mystic,
+       dusk,
+       {{toadstool(0x48C8C8, 28)}, {toadstool(0xF068A8, 16), 26}, {toadstool(0xA078E8, 12), -24, -2}}},
+      {mystic,
+       night,
+       {{crystalCluster(0x70C8F8, 34)},
+        {crystalCluster(0xE088F0, 18), -26, -2},
+        {crystalCluster(0xE088F0, 14), 26, -3}}},
       {mystic, dusk, {{standingStones(0x9888D0)}}},
       {mystic, night, {{gate(0xB8B0D8, 0x58B8F0)}}},
       {mystic, dusk, {{wizardTower, 0, -2}, {crystalCluster(0x70C8F8, 14), 22, -2}}},
@@ -213,8 +224,12 @@ const std::vector<View>& stages() {
       {fairground, dusk, {{ferrisWheel, 0, -2}, {stall(0xA060D0), -28, -2}}},
       {fairground, night, {{castle(0xF8D8D8, 0xD84888), 0, -1}}, fireworks},
 
-      {cloudland, morning, {{icon("sheep", 22), -14}, {icon("sheep", 17), 8, 1}, {icon("fruit_tree", 26), 28, 1}}},
-      {cloudland, noon, {{cottage(0x4890E0, 9, 10), 2}, {balloon(signalRed), -22, 12}, {balloon(0x48A858), 26, 16}}},
+      {cloudland,
+       morning,
+       {{icon("sheep", 22), -14}, {icon("sheep", 17), 8, 1}, {icon("fruit_tree", 26), 28, 1}}},
+      {cloudland,
+       noon,
+       {{cottage(0x4890E0, 9, 10), 2}, {balloon(signalRed), -22, 12}, {balloon(0x48A858), 26, 16}}},
       {cloudland, morning, {{icon("coffer_open", 19)}}, rainbowBridge},
       {cloudland, evening, {{temple(0xF0E8F0)}}},
       {cloudland, dusk, {{castle(0xF0E8F0, 0x4890E0)}}},
@@ -245,7 +260,8 @@ Pixmap paintView(const Order& order, const View& view, int seed) {
   heavens(sheet, view.hour, seed);
   view.landscape(sheet, view.hour, seed);
   if (view.backdrop) view.backdrop(sheet);
-  for (const Sight& sight : view.sights) erect(sheet, sight.landmark, {focus + sight.x, stageFoot - sight.rise});
+  for (const Sight& sight : view.sights)
+    erect(sheet, sight.landmark, {focus + sight.x, stageFoot - sight.rise});
   if (view.hour.isDark) sheet.lamp(focus, skyline - 4, 44, 0xFFE0B0, 0.6f);
   return framed(cutOut(sheet.picture(), 0, viewTop, order.width, order.height));
 }

@@ -47,7 +47,8 @@ float offshore(int x, int y) {
     for (int row = 0; row < mapHeight; ++row) {
       for (int column = 0; column < mapWidth; ++column) {
         float nearest = -1000;
-        for (const Land* land : {&fairground, &atoll, &ashland, &mysticIsle, &highland, &dunes, &woods, &skerries})
+        for (const Land* land :
+             {&fairground, &atoll, &ashland, &mysticIsle, &highland, &dunes, &woods, &skerries})
           nearest = std::max({nearest, inland(*land, column, row), inland(*land, column, row - cliffHeight)});
         all.set(column, row, -nearest);
       }
@@ -65,7 +66,8 @@ void raiseLand(Sheet& sheet, const Land& land, Ink shore, const Texture& ground,
       return cliff.shaded(drop == cliffHeight ? -3 : noise(spot, 2, 9) > 0.5f ? 0 : -1.3f);
     });
   }
-  sheet.fill(within(land), [&](Spot spot) { return offshore(spot.x, spot.y) > -2.5f ? shore : ground(spot); });
+  sheet.fill(within(land),
+             [&](Spot spot) { return offshore(spot.x, spot.y) > -2.5f ? shore : ground(spot); });
 }
 
 // Visits the places of a loose grid that lie well inside the land, from the back to the front.
@@ -84,7 +86,8 @@ void follow(Point from, Point bend, Point to, int step, const std::function<void
   for (int i = 0; i <= count; ++i) {
     const float share = static_cast<float>(i) / count;
     const auto curve = [share](float start, float middle, float end) {
-      return static_cast<int>(std::lerp(std::lerp(start, middle, share), std::lerp(middle, end, share), share));
+      return static_cast<int>(
+          std::lerp(std::lerp(start, middle, share), std::lerp(middle, end, share), share));
     };
     visit({curve(from.x, bend.x, to.x), curve(from.y, bend.y, to.y)});
   }
@@ -106,7 +109,8 @@ void ocean(Sheet& sheet) {
     return depths[std::clamp(banded(depth, spot), 0, 5)];
   });
   for (int wave = 0; wave < 260; ++wave) {
-    const int x = static_cast<int>(chance(wave, 1) * mapWidth), y = static_cast<int>(chance(wave, 2) * mapHeight);
+    const int x = static_cast<int>(chance(wave, 1) * mapWidth),
+              y = static_cast<int>(chance(wave, 2) * mapHeight);
     if (offshore(x, y) < 9) continue;
     sheet.shade(box(x, y, 3, 1), 1.6f);
     for (const int side : {-2, 3}) sheet.shade(box(x + side, y + 1, 2, 1), 1);
@@ -117,7 +121,8 @@ void compassRose(Sheet& sheet, Point at) {
   sheet.fill(oval(at.x, at.y, 13, 13) - oval(at.x, at.y, 12, 12), sheer(bone, 0.6f));
   sheet.fill(upright(at.x, at.y - 20, 20, at.y + 21), [=](Spot spot) {
     const int across = spot.x - at.x, down = spot.y - at.y;
-    const int along = std::max(std::abs(across), std::abs(down)), beside = std::abs(across) + std::abs(down) - along;
+    const int along = std::max(std::abs(across), std::abs(down)),
+              beside = std::abs(across) + std::abs(down) - along;
     if (beside * 5 > 20 - along) return Ink();
     return (across * down > 0) == (std::abs(across) > std::abs(down)) ? brass : bone;
   });
@@ -135,8 +140,12 @@ void heartland(Sheet& sheet) {
 
   raiseLand(sheet, highland, 0xB8C088, soil(0x80A868), 0x887888);
   constexpr Ink stone = 0x8880A0, snow = 0xE8E8F8;
-  for (const auto& [x, y, height] : {std::array{246, 160, 24}, {226, 170, 20}, {260, 176, 28}, {186, 186, 24},
-                                     {238, 188, 33}, {176, 204, 17}})
+  for (const auto& [x, y, height] : {std::array{246, 160, 24},
+                                     {226, 170, 20},
+                                     {260, 176, 28},
+                                     {186, 186, 24},
+                                     {238, 188, 33},
+                                     {176, 204, 17}})
     erect(sheet, peak(stone, snow, height), {x, y});
   sheet.fill(oval(205, 214, 17, 6), masonry(0xB0A0A0, 4, 2));
   erect(sheet, endlessTower, {205, 214});
@@ -162,7 +171,8 @@ void forest(Sheet& sheet) {
   follow({246, 306}, {290, 304}, {300, 266}, 1, pave);
   follow({300, 266}, {316, 250}, {338, 250}, 1, pave);
   sheet.fill(oval(246, 304, 20, 7).ragged(1), road);
-  for (const int row : {0, 1, 2, 3}) sheet.fill(box(268 + row, 309 + 2 * row, 18, 2), row % 2 ? 0xC89838 : 0xF0C858);
+  for (const int row : {0, 1, 2, 3})
+    sheet.fill(box(268 + row, 309 + 2 * row, 18, 2), row % 2 ? 0xC89838 : 0xF0C858);
 
   const Land clearings = {{300, 270, 42, 22}, {252, 304, 46, 28}, {334, 308, 26, 17}, {338, 252, 18, 12}};
   plant(woods, 7, [&](Point at, float luck) {
@@ -220,7 +230,8 @@ void desert(Sheet& sheet) {
   erect(sheet, pyramid(24), {348, 126});
   sheet.fill(oval(296, 168, 16, 7).ragged(2), soil(meadow));
   pond(sheet, oval(296, 169, 9, 3), 0x588848, 0x40B8D8);
-  for (const auto& [x, y, lean] : {std::array{284, 168, -2}, {307, 167, 3}}) erect(sheet, palmTree(13, lean), {x, y});
+  for (const auto& [x, y, lean] : {std::array{284, 168, -2}, {307, 167, 3}})
+    erect(sheet, palmTree(13, lean), {x, y});
   erect(sheet, tent(0x38A0A8, 9), {322, 180});
   erect(sheet, icon("camel", 20), {346, 184});
   for (const Point at : {Point{279, 142}, {362, 164}, {363, 196}}) erect(sheet, cactus(9), at);
@@ -236,7 +247,8 @@ void mystic(Sheet& sheet) {
   pond(sheet, oval(58, 340, 12, 3).ragged(1), 0x403070, 0x68E8D8);
   erect(sheet, toadstool(0x48C8C8, 10), {86, 340});
   erect(sheet, crystalCluster(0xE088F0, 13), {30, 342});
-  for (const Point light : {Point{72, 296}, {58, 340}, {30, 336}}) sheet.lamp(light.x, light.y, 18, 0x90E0F8, 0.5f);
+  for (const Point light : {Point{72, 296}, {58, 340}, {30, 336}})
+    sheet.lamp(light.x, light.y, 18, 0x90E0F8, 0.5f);
 }
 
 void festival(Sheet& sheet) {
@@ -348,8 +360,9 @@ Pixmap paintMotion(const Order& order) {
   });
   for (int puff = 0; puff < 4; ++puff) {
     const float age = puff + static_cast<float>(frame) / frames;
-    sheet.shine(oval(76 - static_cast<int>(age * age), 168 - static_cast<int>(age * 5), 2 + age, 1.5f + age * 0.6f),
-                sheer(0x786878, 0.9f - age * 0.2f));
+    sheet.shine(
+        oval(76 - static_cast<int>(age * age), 168 - static_cast<int>(age * 5), 2 + age, 1.5f + age * 0.6f),
+        sheer(0x786878, 0.9f - age * 0.2f));
   }
   firework(sheet, {58, 12}, 3 + 2 * frame, 0xF878B8);
   firework(sheet, {104, 11}, 3 + 2 * ((frame + 2) % frames), 0xFCD848);

@@ -5,7 +5,7 @@
 #include "game/adventure/AdventureManager.h"
 #include "game/adventure/map/PopupAdventureWorldMap.h"
 #include "game/adventure/parties/SlotViews.h"
-#include "game/social/PopupFriend.h"
+#include "game/social/friends/PopupFriend.h"
 #include "game/ui/ItemViews.h"
 #include "game/ui/Ui.h"
 #include "game/ui/popups/ShowPopup.h"
@@ -22,8 +22,10 @@ bool PopupAdventureFriend::init() {
   _friends = AdventureManager::getInstance()->getListFriend();
 
   const float tableTop = _frame->height() - titleStripHeight - topHeight;
-  ui::put(_frame, ui::label(ui::text("t_ui_advt_friend_msg_1"), {.size = 28, .box = {layerWidth - 30, topHeight - 10}}),
-          {_frame->width() / 2, tableTop + topHeight / 2});
+  ui::put(
+      _frame,
+      ui::label(ui::text("t_ui_advt_friend_msg_1"), {.size = 28, .box = {layerWidth - 30, topHeight - 10}}),
+      {_frame->width() / 2, tableTop + topHeight / 2});
   Node* list = ui::put(_frame, ui::group({layerWidth, tableTop - bottomHeight}), {5, bottomHeight});
   slot::addTable(list, this, list->contentSize());
   uiBottom();
@@ -51,8 +53,8 @@ TableViewCell* PopupAdventureFriend::tableCellAtIndex(TableView* table, int inde
   TableViewCell* cell = table->takeEmptyCell();
   cell->setContentSize({layerWidth, rowHeight});
   const InfoAdventureFriend& other = *_friends[index];
-  slot::addCrew(ui::put(cell, slot::view("Assets/ui/adventure/adventure_friend_list_01.png"), ui::middle(cell)),
-                other);
+  slot::addCrew(
+      ui::put(cell, slot::view("Assets/ui/adventure/adventure_friend_list_01.png"), ui::middle(cell)), other);
   ui::put(cell, slot::namePlate(slot::nameOf(other)), {28, rowHeight - 13});
 
   const bool isOut = other.isAdventure();

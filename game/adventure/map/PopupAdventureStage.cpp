@@ -3,8 +3,8 @@
 #include "engine/nodes/Sprite.h"
 #include "engine/widgets/Button.h"
 #include "game/adventure/AdventureManager.h"
-#include "game/adventure/parties/SlotViews.h"
 #include "game/adventure/parties/PartyHints.h"
+#include "game/adventure/parties/SlotViews.h"
 #include "game/adventure/screens/GuildNotices.h"
 #include "game/adventure/screens/GuildTutorial.h"
 #include "game/core/TovUtils.h"
@@ -73,8 +73,9 @@ void PopupAdventureStage::uiTop() {
     const float pitch = (layerWidth - 10) / areas.size();
     const int idx = areas[i]->getIdx();
     const bool isShown = idx == _area->getIdx();
-    Button* tab = slot::button(isShown ? "Assets/ui_common/btn_tap_on.png" : "Assets/ui_common/btn_tap_off.png",
-                               [this, idx] { onClickTab(idx); }, {pitch - 5, 64});
+    Button* tab =
+        slot::button(isShown ? "Assets/ui_common/btn_tap_on.png" : "Assets/ui_common/btn_tap_off.png",
+                     [this, idx] { onClickTab(idx); }, {pitch - 5, 64});
     tab->setName("AREA_TAB_" + std::to_string(idx));
     ui::put(_tabs, tab, {5 + pitch * (i + 0.5f), 0}, {0.5f, 0});
     ui::put(tab, Sprite::create(tabPicture(*areas[i], i + 1, isShown)), ui::middle(tab));
@@ -83,7 +84,8 @@ void PopupAdventureStage::uiTop() {
 
 int PopupAdventureStage::numberOfCellsInTableView(TableView*) {
   return static_cast<int>(std::ranges::count_if(
-      _area->getListStage(), [this](const InfoAdventureStage* stage) { return stage->getIdx() >= firstStage(); }));
+      _area->getListStage(),
+      [this](const InfoAdventureStage* stage) { return stage->getIdx() >= firstStage(); }));
 }
 
 Size PopupAdventureStage::tableCellSizeForIndex(TableView*, int) {
@@ -147,12 +149,14 @@ void PopupAdventureStage::onClickRunning(int stageIdx) {
     return manager().requestAdventureRunning(done, stage, _adventureID, AdventureManager::noFriend, "");
   const InfoAdventureFriend* other = manager().getInfoFriendFromUserIdx(_adventureID);
   if (!other) return done(false, 0);
-  manager().requestAdventureRunning(done, stage, other->getPartyIdx(), other->getUseridx(), other->getPlatform());
+  manager().requestAdventureRunning(done, stage, other->getPartyIdx(), other->getUseridx(),
+                                    other->getPlatform());
 }
 
 void PopupAdventureStage::callbackRunning(bool, int code) {
   if (guild::isDone(code)) {
-    if (guild::tutorialStep() == guild::step::sendParty) manager().setTutorialStep(guild::step::claimReward, true);
+    if (guild::tutorialStep() == guild::step::sendParty)
+      manager().setTutorialStep(guild::step::claimReward, true);
     guild::announceChange();
   } else {
     guild::showFailure(code, "t_ui_advt_error_4");

@@ -86,7 +86,8 @@ float anywhere(float from, float to) {
 void addGulls(Node* sky) {
   constexpr float beyondEdge = 50;
   const Size size = sky->contentSize();
-  Sprite* gulls = ui::put(sky, Sprite::create("Assets/ui/adventure/adventure_bg_obj_2_1.png"), {0, -beyondEdge});
+  Sprite* gulls =
+      ui::put(sky, Sprite::create("Assets/ui/adventure/adventure_bg_obj_2_1.png"), {0, -beyondEdge});
   gulls->run(action::forever(ui::play("Assets/ui/adventure/adventure_bg_obj_2_%d.png", 4)));
   every(31, gulls, [gulls, size] {
     const auto at = [size](float y) { return Vec2(anywhere(0, size.width), y); };
@@ -97,7 +98,8 @@ void addGulls(Node* sky) {
 
 void addCloud(Node* sky, float secondsBetween) {
   const Size size = sky->contentSize();
-  Sprite* cloud = ui::put(sky, Sprite::create("Assets/ui/adventure/adventure_bg_obj_3_1.png"), ui::middle(sky));
+  Sprite* cloud =
+      ui::put(sky, Sprite::create("Assets/ui/adventure/adventure_bg_obj_3_1.png"), ui::middle(sky));
   cloud->setOpacity(0);
   every(secondsBetween, cloud, [cloud, size] {
     const float stay = anywhere(6, 13);
@@ -135,7 +137,8 @@ void PopupAdventureWorldMap::initUI() {
   const Size mapSize(mapWidth, _frame->height() - titleStripHeight - mapBottom);
   _mapArea = ui::put(_frame, window(mapSize), {5, mapBottom}, {0, 0});
   _touchArea = ui::put(_frame, ui::group(mapSize), {5, mapBottom});
-  _bottomArea = ui::put(_frame, ui::group({mapWidth, _isFriend ? friendsSummaryHeight : ownSummaryHeight}), {5, 0});
+  _bottomArea =
+      ui::put(_frame, ui::group({mapWidth, _isFriend ? friendsSummaryHeight : ownSummaryHeight}), {5, 0});
   callbackRefresh();
 }
 
@@ -208,7 +211,8 @@ void PopupAdventureWorldMap::onClickArea(int area) {
   const InfoAdventureMap* record = manager().getInfoMap(area);
   if (!record) return;
   const auto refresh = whileAlive(this, [this] { callbackRefresh(); });
-  if (!record->isOpen()) return PopupAdventureStage::offerBetterMap(this, record->getOpenCondition(), refresh);
+  if (!record->isOpen())
+    return PopupAdventureStage::offerBetterMap(this, record->getOpenCondition(), refresh);
 
   auto* stages = PopupAdventureStage::create(_adventureID, area, _isFriend);
   stages->setCallbackHide(whileAlive(this, [this] { callbackHide(); }));

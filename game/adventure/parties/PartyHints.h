@@ -19,7 +19,8 @@ void showTutorialFirst(const Node* over);
 
 // Says why something is locked and leads to the furniture that opens it; not before the tutorial is over.
 // `onUpgrade` runs after each level-up, while the screen is open.
-void offerFurniture(Node* screen, const std::string& reason, int furnitureIdx, std::function<void()> onUpgrade);
+void offerFurniture(Node* screen, const std::string& reason, int furnitureIdx,
+                    std::function<void()> onUpgrade);
 
 // A run has begun, ended or been paid: the guild's views and the balances redraw.
 void announceChange();

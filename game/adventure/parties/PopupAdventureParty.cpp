@@ -6,8 +6,8 @@
 #include "game/adventure/AdventureManager.h"
 #include "game/adventure/hall/PopupAdventureMemberUpgrade.h"
 #include "game/adventure/hall/PopupAdventureTutorial.h"
-#include "game/adventure/parties/SlotViews.h"
 #include "game/adventure/parties/PartyHints.h"
+#include "game/adventure/parties/SlotViews.h"
 #include "game/adventure/screens/GuildTutorial.h"
 #include "game/adventure/screens/UpgradeLooks.h"
 #include "game/core/RefreshManager.h"
@@ -27,7 +27,8 @@ AdventureManager& manager() {
 }
 
 NineSlice* addBox(Node* popup, float bottom, float height) {
-  auto* box = NineSlice::create("Assets/ui_common/popup_mini_scale.png", {70, 110, 10, 10}, {boxWidth, height});
+  auto* box =
+      NineSlice::create("Assets/ui_common/popup_mini_scale.png", {70, 110, 10, 10}, {boxWidth, height});
   return ui::put(popup, box, {popup->width() / 2, bottom}, {0.5f, 0});
 }
 
@@ -62,7 +63,8 @@ bool PopupAdventureParty::init(int partyIdx) {
   setHideBackKey(false);
   initUI();
   startUpdate();
-  if (guild::tutorialStep() == guild::step::meetCrew) showPopup<PopupAdventureTutorial>(guild::step::meetCrew);
+  if (guild::tutorialStep() == guild::step::meetCrew)
+    showPopup<PopupAdventureTutorial>(guild::step::meetCrew);
   return true;
 }
 
@@ -104,8 +106,9 @@ void PopupAdventureParty::uiTop() {
   _abilityTitle->setString(ui::text("t_ui_advt_party_ability_title_3", numeralOf(_party->getIdx())));
   _crewLayer->removeAll();
   uiTabs();
-  Node* strip = ui::put(_crewLayer, NineSlice::create("Assets/ui_common/box_item.png", {}, {layerWidth - 12, 320}),
-                        {layerWidth / 2, 15}, {0.5f, 0});
+  Node* strip =
+      ui::put(_crewLayer, NineSlice::create("Assets/ui_common/box_item.png", {}, {layerWidth - 12, 320}),
+              {layerWidth / 2, 15}, {0.5f, 0});
   ui::put(strip, ui::pixelArt("Assets/ui/adventure/adventure_crew_bg_01.png", 4), ui::middle(strip));
   uiMembers(strip);
   if (_member) uiMemberInfo(strip);
@@ -115,12 +118,14 @@ void PopupAdventureParty::uiTabs() {
   constexpr float pitch = layerWidth / partyCount;
   for (int idx = 1; idx <= partyCount; ++idx) {
     const bool isShown = idx == _party->getIdx();
-    Button* tab = slot::button(isShown ? "Assets/ui_common/btn_tap_on.png" : "Assets/ui_common/btn_tap_off.png",
-                               [this, idx] { onClickTab(idx); }, {pitch - 10, 60});
+    Button* tab =
+        slot::button(isShown ? "Assets/ui_common/btn_tap_on.png" : "Assets/ui_common/btn_tap_off.png",
+                     [this, idx] { onClickTab(idx); }, {pitch - 10, 60});
     tab->setName("TAB_" + std::to_string(idx));
     ui::put(_crewLayer, tab, {pitch * (idx - 0.5f), _crewLayer->height() - 38});
     const std::string caption = ui::text("t_ui_advt_crew_title_1") + " " + numeralOf(idx);
-    ui::put(tab, ui::label(caption, {.size = 25, .color = isShown ? Rgb::white : ui::dimText}), ui::middle(tab));
+    ui::put(tab, ui::label(caption, {.size = 25, .color = isShown ? Rgb::white : ui::dimText}),
+            ui::middle(tab));
 
     const InfoAdventureParty* party = manager().getInfoParty(idx);
     if (party && party->isOpen()) continue;
@@ -133,15 +138,15 @@ void PopupAdventureParty::uiMembers(Node* strip) {
   const auto& crew = _party->getListMemeber();
   float x = (strip->width() - pitch * (crew.size() - 1.0f)) / 2;
   for (const InfoAdventureMember* member : crew) {
-    Button* button = member->isOpen()
-                         ? slot::button("Assets/ui/adventure/btn_crew_icon_slot1_1.png",
-                                        [this, idx = member->getIdx()] { onClickMember(idx); })
-                         : slot::button("Assets/ui/pet/btn_pet_icon_slot2_1.png",
-                                        [this] { onClickFurnitureUpgrade(); });
+    Button* button = member->isOpen() ? slot::button("Assets/ui/adventure/btn_crew_icon_slot1_1.png",
+                                                     [this, idx = member->getIdx()] { onClickMember(idx); })
+                                      : slot::button("Assets/ui/pet/btn_pet_icon_slot2_1.png",
+                                                     [this] { onClickFurnitureUpgrade(); });
     button->setName("MEMBER_" + std::to_string(member->getIdx()));
     ui::put(strip, button, {x, 232});
     x += pitch;
-    if (member->isOpen()) ui::put(button, ui::pixelArt(upgradeLooks::subjectOf(*member).picture, 2), ui::middle(button));
+    if (member->isOpen())
+      ui::put(button, ui::pixelArt(upgradeLooks::subjectOf(*member).picture, 2), ui::middle(button));
     if (member != _member) continue;
     ui::put(button, Sprite::create("Assets/ui/pet/btn_pet_icon_slot1_2.png"), ui::middle(button))
         ->run(action::forever(action::sequence(action::fadeOut(0.5f), action::fadeIn(0.5f))));
@@ -149,8 +154,9 @@ void PopupAdventureParty::uiMembers(Node* strip) {
 }
 
 void PopupAdventureParty::uiMemberInfo(Node* strip) {
-  Node* box = ui::put(strip, NineSlice::create("Assets/ui_common/base_box_1_12.png", {}, {strip->width() - 24, 132}),
-                      {strip->width() / 2, 14}, {0.5f, 0});
+  Node* box =
+      ui::put(strip, NineSlice::create("Assets/ui_common/base_box_1_12.png", {}, {strip->width() - 24, 132}),
+              {strip->width() / 2, 14}, {0.5f, 0});
   const auto addLine = [box](const std::string& text, float size, Rgb color, float y) {
     const ui::Look look{
         .size = size, .color = color, .box = {box->width() - 190, 40}, .horizontal = Align::start};
@@ -163,7 +169,8 @@ void PopupAdventureParty::uiMemberInfo(Node* strip) {
   addLine(member.effectText(), 22, Rgb::white, 30);
 
   if (member.level >= _member->getMaxLv()) return;
-  Button* button = slot::button(upgradeLooks::buttonPicture(isUpgradeCondition()), [this] { onClickUpgrade(); }, {150, 116});
+  Button* button = slot::button(upgradeLooks::buttonPicture(isUpgradeCondition()),
+                                [this] { onClickUpgrade(); }, {150, 116});
   button->setName("LEVEL_UP");
   slot::addCaption(button, "t_ui_advt_level_up");
   ui::put(box, button, {box->width() - 8, box->height() / 2}, {1, 0.5f});

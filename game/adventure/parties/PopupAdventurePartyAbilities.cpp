@@ -1,10 +1,10 @@
 #include "engine/nodes/Sprite.h"
 #include "engine/widgets/Button.h"
 #include "game/adventure/AdventureManager.h"
+#include "game/adventure/parties/PartyHints.h"
 #include "game/adventure/parties/PopupAdventureParty.h"
 #include "game/adventure/parties/PopupAdventurePartyAbilityDrawInfo.h"
 #include "game/adventure/parties/SlotViews.h"
-#include "game/adventure/parties/PartyHints.h"
 #include "game/adventure/screens/GuildTutorial.h"
 #include "game/core/RefreshManager.h"
 #include "game/core/TovUtils.h"
@@ -65,12 +65,14 @@ void PopupAdventureParty::uiPresets() {
   for (int idx = 1; idx <= count; ++idx) {
     const float pitch = _headerLayer->width() / count;
     const bool isInUse = idx == _party->getPresetIdx();
-    Button* button = slot::button(isInUse ? "Assets/ui_common/btn_1_2_on.png" : "Assets/ui_common/btn_1_off.png",
-                                  [this, idx] { onClickPreset(idx); }, {pitch - 10, 60});
+    Button* button =
+        slot::button(isInUse ? "Assets/ui_common/btn_1_2_on.png" : "Assets/ui_common/btn_1_off.png",
+                     [this, idx] { onClickPreset(idx); }, {pitch - 10, 60});
     button->setName("PRESET_" + std::to_string(idx));
     ui::put(_headerLayer, button, {pitch * (idx - 0.5f), 86});
     const std::string numeral = numeralOf(idx);
-    const std::string caption = ui::text("t_ui_advt_party_ability_preset") + (numeral.empty() ? "" : " " + numeral);
+    const std::string caption =
+        ui::text("t_ui_advt_party_ability_preset") + (numeral.empty() ? "" : " " + numeral);
     ui::put(button, ui::label(caption, {.size = 25, .color = isInUse ? ui::gold : ui::dimText}),
             ui::middle(button));
   }
@@ -154,7 +156,8 @@ void PopupAdventureParty::uiBottom() {
                     {.size = 22, .color = ui::dimText, .box = {_drawLayer->width() - 30, 66}}),
           {middle, 168});
 
-  _drawButton = ui::wideButton("Assets/ui_common/btn_upgrade_bg.png", {220, 112}, [this](Ref*) { onClickDraw(); });
+  _drawButton =
+      ui::wideButton("Assets/ui_common/btn_upgrade_bg.png", {220, 112}, [this](Ref*) { onClickDraw(); });
   _drawButton->setName("DRAW");
   ui::addMenu(_drawLayer, {middle, 74})->add(_drawButton);
   const Vec2 centre = ui::middle(_drawButton);
@@ -172,8 +175,8 @@ void PopupAdventureParty::uiFilter() {
   const float y = _drawLayer->height() - 32;
   ui::put(_drawLayer, filter, {_drawLayer->width() - 10, y}, {1, 0.5f});
   for (const int grade : {secondGrade, bestGrade}) {
-    CText* name =
-        ui::label(guild::gradeName(grade), {.size = 23, .color = grade == _stopGrade ? Rgb::white : ui::dimText});
+    CText* name = ui::label(guild::gradeName(grade),
+                            {.size = 23, .color = grade == _stopGrade ? Rgb::white : ui::dimText});
     name->setName("GRADE_" + std::to_string(grade));
     ui::put(filter, name, {filter->width() * (grade == bestGrade ? 0.75f : 0.25f), filter->height() / 2});
   }

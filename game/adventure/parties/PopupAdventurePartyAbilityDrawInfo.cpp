@@ -3,8 +3,8 @@
 #include "engine/nodes/Sprite.h"
 #include "engine/widgets/Button.h"
 #include "game/adventure/AdventureManager.h"
-#include "game/adventure/parties/SlotViews.h"
 #include "game/adventure/parties/PartyHints.h"
+#include "game/adventure/parties/SlotViews.h"
 #include "game/core/TovUtils.h"
 #include "game/ui/Ui.h"
 
@@ -61,7 +61,8 @@ void PopupAdventurePartyAbilityDrawInfo::uiChances() {
   float x = (layerWidth - size.width * count) / 2;
   for (const InfoAdventurePartyAbilityGradeRate* grade : grades()) {
     const std::string chance = TovUtils::format("%.1f%%", grade->getRate() * percentOfWeight);
-    Node* box = ui::put(_top, NineSlice::create("Assets/ui_common/base_box_1_1.png", {}, size), {x, 105}, {0, 0});
+    Node* box =
+        ui::put(_top, NineSlice::create("Assets/ui_common/base_box_1_1.png", {}, size), {x, 105}, {0, 0});
     x += size.width;
     const ui::Look look{.color = grade->getColor(), .box = {size.width - 14, 38}, .wraps = false};
     ui::put(box, ui::label(guild::gradeName(grade->getGrade()), look), ui::middle(box) + Vec2(0, 17));

@@ -53,7 +53,8 @@ void PopupAdventureTimeReduction::uiContents() {
   const Vec2 centre(_frame->width() / 2, 260);
   ui::put(_frame, ui::label(ui::text("t_ui_advt_time_skip_msg"), {.box = {450, 60}}), {centre.x, 338});
 
-  Node* box = ui::put(_frame, NineSlice::create("Assets/ui_common/box_item.png", {}, {boxSide, boxSide}), centre);
+  Node* box =
+      ui::put(_frame, NineSlice::create("Assets/ui_common/box_item.png", {}, {boxSide, boxSide}), centre);
   ui::put(box, Sprite::create("Assets/icon/icon_coin_2.png"), {boxSide / 2, 52});
   _priceLabel = ui::put(box, ui::label("", {.size = 22, .font = fonts::number}), {boxSide / 2, 17});
   _priceLabel->setName("PRICE");
@@ -82,8 +83,9 @@ void PopupAdventureTimeReduction::uiButton() {
 
 void PopupAdventureTimeReduction::uiCurrency() {
   const Size size(_frame->width(), 60);
-  Node* bar = ui::put(_frame, NineSlice::create("Assets/ui_common/popup_mini_scale2_4.png", {27, 27, 6, 6}, size),
-                      {size.width / 2, _frame->height() + 5}, {0.5f, 0});
+  Node* bar =
+      ui::put(_frame, NineSlice::create("Assets/ui_common/popup_mini_scale2_4.png", {27, 27, 6, 6}, size),
+              {size.width / 2, _frame->height() + 5}, {0.5f, 0});
   UICurrency* coins = UICurrency::create({E_ITEMS::COSTUME_COIN}, {180, 50});
   coins->setCurrencyEffect(false);
   ui::put(bar, coins, ui::middle(bar), {0.5f, 0.5f});

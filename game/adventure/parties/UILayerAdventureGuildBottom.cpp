@@ -6,10 +6,10 @@
 #include "game/adventure/AdventureManager.h"
 #include "game/adventure/hall/PopupAdventureTutorial.h"
 #include "game/adventure/map/PopupAdventureWorldMap.h"
+#include "game/adventure/parties/PartyHints.h"
 #include "game/adventure/parties/PopupAdventureTimeReduction.h"
 #include "game/adventure/parties/PopupPartyMiniSpec.h"
 #include "game/adventure/parties/SlotViews.h"
-#include "game/adventure/parties/PartyHints.h"
 #include "game/adventure/screens/GuildNotices.h"
 #include "game/adventure/screens/GuildTutorial.h"
 #include "game/core/RefreshManager.h"
@@ -138,7 +138,8 @@ Button* UILayerAdventureGuildBottom::uiAway(Node* cell, const InfoAdventureParty
   Button* button =
       addActionButton(cell, slot::idlePicture, [this, idx, cell] { onClickTimeReduction(idx, cell); });
   const bool isShortened = manager().getEffectDecreseTime(idx, true) > 0;
-  slot::addCaption(button, "t_ui_advt_launch_ing_bt", slot::countdown(stage, isShortened, guild::announceChange));
+  slot::addCaption(button, "t_ui_advt_launch_ing_bt",
+                   slot::countdown(stage, isShortened, guild::announceChange));
   return button;
 }
 

@@ -18,9 +18,12 @@ constexpr float topHeight = 176, middleHeight = 80, lineHeight = 32, margin = 22
 // An effect that the party doesn't have.
 constexpr Rgb lacking{120, 128, 148};
 
-const std::vector<E_ADVENTURE_PROPERTY_TYPE> ownEffects = {effect::timeOfParty, effect::experience, effect::minerals, effect::points, effect::extraCount};
-const std::vector<E_ADVENTURE_PROPERTY_TYPE> friendsEffects = {effect::timeOfParty, effect::friendCores, effect::minerals};
-const std::vector<E_ADVENTURE_PROPERTY_TYPE> areaEffects = {effect::areas1And4, effect::areas3And5, effect::areas2And6, effect::area7};
+const std::vector<E_ADVENTURE_PROPERTY_TYPE> ownEffects = {
+    effect::timeOfParty, effect::experience, effect::minerals, effect::points, effect::extraCount};
+const std::vector<E_ADVENTURE_PROPERTY_TYPE> friendsEffects = {effect::timeOfParty, effect::friendCores,
+                                                               effect::minerals};
+const std::vector<E_ADVENTURE_PROPERTY_TYPE> areaEffects = {effect::areas1And4, effect::areas3And5,
+                                                            effect::areas2And6, effect::area7};
 
 AdventureManager& manager() {
   return *AdventureManager::getInstance();
