@@ -1,8 +1,9 @@
 #pragma once
 
-#include "engine/base/Color.h"
+#include <string>
 
-class Node;
+#include "engine/base/Color.h"
+#include "engine/widgets/MenuItem.h"
 
 // The texts on a row of tabs: white on the chosen one, and dim on the others.
 namespace ui {
@@ -12,6 +13,8 @@ inline constexpr Rgb dimText{165, 175, 198};
 // A tab's text is its child with this tag.
 inline constexpr int captionTag = 10000;
 
+// The usual tab of a popup, with its text.
+MenuItem* tabButton(const std::string& caption, Size size, bool isChosen, MenuItem::Callback callback);
 void drawCaption(Node* tab, bool isChosen);
 // For a menu whose buttons have the chosen look as their disabled picture: chooses the one with that tag.
 void chooseTab(Node* menu, int tag);

@@ -16,6 +16,11 @@ namespace {
 Answer login(Call& call) {
   const std::string userId = call.fields["_userid"].toText();
   if (userId.empty()) return {400, ""};
+  // A player who names another id than his own looks up who has invited him, which is no visit of that one.
+  if (const std::string own = call.players.userIdOf(call.player); !own.empty() && own != userId) {
+    const int inviter = call.players.find(userId);
+    return inviter == 0 ? JsonText::object() : JsonText::object({{"_useridx", inviter}});
+  }
   const bool isNew = call.players.find(userId) == 0;
   const int player = call.players.login(userId);
   if (isNew) mail::welcome(call, player);

@@ -216,5 +216,9 @@ bool attendance::giftWaits(Call& call) {
 }
 
 int attendance::vipLevel(Call& call) {
-  return vipAfter(call, call.document("attendance")["daily"]["total"].toInt());
+  return vipAfter(call, totalDays(call, call.player));
+}
+
+int attendance::totalDays(Call& call, int player) {
+  return call.documentOf(player, "attendance")["daily"]["total"].toInt();
 }

@@ -9,5 +9,7 @@ namespace attendance {
 bool giftWaits(Call& call);
 // It grows by one with each calendar that the player has filled, up to the table's last.
 int vipLevel(Call& call);
+// On how many days any player has checked in.
+int totalDays(Call& call, int player);
 
 }  // namespace attendance

@@ -78,3 +78,14 @@ void badges::award(Call& call, int badge, int season) {
   add(call, badge, season);
   call.wallet().pay({E_ITEMS::BADGE, badge}, 1);
 }
+
+JsonText badges::wornBy(Call& call, int player) {
+  Document& badges = call.documentOf(player, "badges");
+  const std::vector<Document>& awards = badges["awards"].list();
+  JsonText worn = JsonText::list();
+  for (size_t i = 0; i < slotCount; ++i) {
+    const int idx = badges["slots"][i].toInt();
+    if (idx >= 1 && idx <= std::ssize(awards)) worn.add(awards[idx - 1].json());
+  }
+  return worn;
+}

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "game/core/TovUtils.h"
+#include "game/growth/infinite/InfiniteArtifactManager.h"
 #include "server/base/GameTables.h"
 
 namespace {
@@ -25,7 +26,7 @@ JsonText infiniteArtifacts(const Json& sample) {
   JsonText infinite =
       JsonText::object({{"cur_grade", sample["grade"].toInt()}, {"isActive", sample["grade"].toInt() > 0}});
   size_t kind = 0;
-  for (const char* level : {"atk_lv", "cri_lv", "quest_lv", "kill_lv", "cross_lv"})
+  for (const char* level : InfiniteArtifactManager::levelNames)
     infinite.add(level, sample["artifacts"][kind++].toInt());
   return infinite;
 }

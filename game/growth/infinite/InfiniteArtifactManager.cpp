@@ -21,8 +21,6 @@
 namespace {
 
 const std::string savedKey = "k_ifat";
-// The saved members with the levels, in the order of the types.
-constexpr const char* levelNames[] = {"atk_lv", "cri_lv", "quest_lv", "kill_lv", "cross_lv"};
 
 constexpr E_ARTIFACT lastGeneration[] = {84, 85, 86, 87, 88};
 

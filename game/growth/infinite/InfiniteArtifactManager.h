@@ -19,6 +19,9 @@ class ServerReply;
 // grades that he owns multiply with each other.
 class InfiniteArtifactManager : public TovSingleton<InfiniteArtifactManager> {
  public:
+  // The saved members with the levels, in the order of the types.
+  static constexpr const char* levelNames[] = {"atk_lv", "cri_lv", "quest_lv", "kill_lv", "cross_lv"};
+
   InfiniteArtifactManager();
   ~InfiniteArtifactManager() override;
   bool init() override;

@@ -126,8 +126,7 @@ void PopupStat::initUi() {
 void PopupStat::initNickname() {
   _nickname = ui::label("", {.size = 20, .color = ui::yellow, .horizontal = Align::start, .wraps = false});
   ui::put(_frame, _nickname, {15, _frame->height() * 0.97f}, {0, 0.5f});
-  _rename = ui::button("Assets/ui/friend/btn_friend_refresh.png",
-                       [this](Ref* sender) { onClickNickChange(sender); });
+  _rename = ui::button("Assets/ui/stat/btn_rename.png", [this](Ref* sender) { onClickNickChange(sender); });
   _rename->setName("RENAME");
   ui::put(ui::addMenu(_frame), _rename, {0, _frame->height() - titleDepth}, {0, 0.5f});
   callbackNickName();

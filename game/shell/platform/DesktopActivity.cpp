@@ -25,6 +25,7 @@ constexpr const char* gameVersion = "1.0.0";
 constexpr int videoMilliseconds = 1500;
 
 std::vector<DesktopActivity::Notification> kept;
+std::string invitation;
 
 // --- Texts for the entry points: here a text object of Java is simply a string.
 const JavaFunctions functions = {{},
@@ -85,6 +86,8 @@ Value systemVersion(const Arguments&) {
 Value signIn(const Arguments&) {
   std::string id = ownId("desktop_player");
   Java_com_tov_iab_TovActivity_NativeGoogleGamePlayerId(&environment, nullptr, javaText(id));
+  if (std::string query = std::exchange(invitation, ""); !query.empty())
+    Java_com_tov_iab_TovActivity_NativeReceiveDeepLinkParam(&environment, nullptr, javaText(query));
   return {};
 }
 
@@ -250,4 +253,8 @@ void DesktopActivity::provide() {
 
 const std::vector<DesktopActivity::Notification>& DesktopActivity::notifications() {
   return kept;
+}
+
+void DesktopActivity::openInvitation(const std::string& query) {
+  invitation = query;
 }

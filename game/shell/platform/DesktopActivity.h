@@ -9,6 +9,8 @@
 class DesktopActivity {
  public:
   static void provide();
+  // The game was started with a friend's link; it gets the link's query when the player next signs in.
+  static void openInvitation(const std::string& query);
 
   // Nobody shows them; they are kept to be looked at.
   struct Notification {

@@ -70,6 +70,7 @@ bool DesktopProgram::open() {
   Settings::load();
   TovHttpNew::_strRootUrl = _options.server.empty() ? Settings::text("server_address") : _options.server;
   DesktopActivity::provide();
+  DesktopActivity::openInvitation(_options.invitation);
   return true;
 }
 

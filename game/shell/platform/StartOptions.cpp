@@ -30,9 +30,15 @@ bool readAddress(StartOptions& options, const std::string& value) {
   return value.starts_with("http://") || value.starts_with("https://");
 }
 
+bool readInvitation(StartOptions& options, const std::string& link) {
+  const size_t query = link.find('?');
+  return query != std::string::npos && readText(options.invitation, link.substr(query + 1));
+}
+
 const Option table[] = {
     {"--saves", "FOLDER", "where the game is saved", [](auto& o, auto& v) { return readText(o.saves, v); }},
     {"--server", "URL", "the game server; without one the game brings its own", readAddress},
+    {"--invitation", "LINK", "ask the player who sent this link for his friendship", readInvitation},
     {"--headless", "", "play without a screen, as fast as possible",
      [](auto& o, auto&) { return o.headless = true; }},
     {"--frames", "N", "end such a run after N frames", readFrames},

@@ -6,11 +6,12 @@
 // What the player may ask for when starting the program.
 struct StartOptions {
   bool headless = false;
-  int frames = 600;      // that a run without a screen takes
-  bool toFight = false;  // such a run presses on by itself, and ends in the middle of a fight
-  std::string picture;   // file for the last of these frames; "" for none
-  std::string saves;     // folder that the game writes to
-  std::string server;    // address; "" for the one of the settings
+  int frames = 600;        // that a run without a screen takes
+  bool toFight = false;    // such a run presses on by itself, and ends in the middle of a fight
+  std::string picture;     // file for the last of these frames; "" for none
+  std::string saves;       // folder that the game writes to
+  std::string server;      // address; "" for the one of the settings
+  std::string invitation;  // what follows the "?" in a friend's link; "" for none
   bool wantsHelp = false;
   std::string mistake;  // says what is wrong; "" when all can be understood
 

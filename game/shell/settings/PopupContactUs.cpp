@@ -1,5 +1,6 @@
 #include "game/shell/settings/PopupContactUs.h"
 
+#include "engine/app/Engine.h"
 #include "engine/widgets/Layout.h"
 #include "game/core/Json.h"
 #include "game/core/Settings.h"
@@ -10,6 +11,7 @@
 #include "game/shell/account/AccountManager.h"
 #include "game/shell/platform/TovNative.h"
 #include "game/ui/Ui.h"
+#include "game/ui/popups/PopupDefault.h"
 
 using TovNode::TovMenuItemSprite;
 
@@ -108,4 +110,12 @@ void PopupContactUs::onClickContactUs() {
       Settings::text("support_mail"), ui::text("t_ui_menu_msg_13"),
       ui::text("t_ui_menu_msg_14", account, TovNative::GetGameVersion(), TovNative::getDeviceModel(),
                TovNative::getDeviceSystemVersion(), TovAes256::Encrypt(account)));
+}
+
+void PopupContactUs::showSuspension(const std::string& message) {
+  auto* box = PopupDefault::create(ui::text("t_ui_notice"), message);
+  box->addButton(ui::text("t_ui_confirm"), true, [](PopupDefault*) { Engine::end(); });
+  box->addButton(
+      ui::text("t_ui_menu_contactus"), false, [](PopupDefault*) { onClickContactUs(); }, false);
+  box->showInescapable();
 }

@@ -14,6 +14,8 @@ class PopupContactUs : public DelegatePopup {
 
   // Opens a letter that already says who writes, and from which device.
   static void onClickContactUs();
+  // Says that the account can't be used, and lets the player only end the game or write such a letter.
+  static void showSuspension(const std::string& message);
 
  private:
   struct element {

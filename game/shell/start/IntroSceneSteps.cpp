@@ -167,12 +167,7 @@ void IntroScene::checkBan() {
 void IntroScene::callbackBan(bool isBanned, const std::string& end, E_BAN_TYPE kind) {
   if (!isBanned) return finishStep(jobBan);
   if (kind == E_BAN_TYPE::FOR_EVER) DataManager::destroyAllUserData();
-  auto* box = PopupDefault::create(ui::text("t_ui_notice"), banMessage(kind, end));
-  box->addButton(ui::text("t_ui_confirm"), true, [](PopupDefault*) { Engine::end(); });
-  box->addButton(
-      ui::text("t_ui_menu_contactus"), false, [](PopupDefault*) { PopupContactUs::onClickContactUs(); },
-      false);
-  box->showInescapable();
+  PopupContactUs::showSuspension(banMessage(kind, end));
 }
 
 void IntroScene::checkCloudSave() {
