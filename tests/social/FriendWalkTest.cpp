@@ -9,7 +9,6 @@
 #include "game/social/friends/FriendRules.h"
 #include "game/social/friends/PopupFriend.h"
 #include "game/ui/Ui.h"
-#include "game/ui/hud/MenuPopup.h"
 #include "game/ui/popups/PopupLoading.h"
 #include "tests/social/FriendsTest.h"
 
@@ -22,7 +21,9 @@ class FriendWalkTest : public FriendsTest {
     CostumeSkinManager::getInstance()->setLoadSkinList();
     beVeteran();
     enterStage();
-    openFromMenu(MenuPopup::FRIEND);
+    tap("MENU");
+    run(0.5f);
+    tap("t_ui_menu_friend");
     run(0.5f);
     ASSERT_TRUE(popup<PopupFriend>());
   }
