@@ -34,9 +34,9 @@ FriendManager* manager() {
   return FriendManager::getInstance();
 }
 
-Node* squareButtonPicture(const char* background, const char* symbol) {
+Node* squareButtonPicture(const char* background, const char* symbol, float scale) {
   Node* picture = NineSlice::create(background, {}, {87, 87});
-  ui::put(picture, Sprite::create(symbol), ui::middle(picture));
+  ui::put(picture, Sprite::create(symbol), ui::middle(picture))->setScale(scale);
   return picture;
 }
 
@@ -170,11 +170,11 @@ void LayerFriendInvite::drawRow(const Row& row) {
 
 void LayerFriendInvite::addAnswerButtons(const Row& row) {
   addRowButton(row, "REJECT",
-               squareButtonPicture("Assets/ui_common/btn_1_1_on.png", "Assets/ui_common/btn_x_01.png"),
+               squareButtonPicture("Assets/ui_common/btn_1_1_on.png", "Assets/ui_common/btn_x_01.png", 1.6f),
                {row.cell->width() - innerButton, rowHeight / 2},
                [this](InfoFriend& player) { onClickAnswer(player, false); });
   addRowButton(row, "ACCEPT",
-               squareButtonPicture("Assets/ui_common/btn_1_5_on.png", "Assets/ui_common/btn_check_01.png"),
+               squareButtonPicture("Assets/ui_common/btn_1_5_on.png", "Assets/ui_common/btn_check_01.png", 1),
                {row.cell->width() - outerButton, rowHeight / 2},
                [this](InfoFriend& player) { onClickAnswer(player, true); });
 }

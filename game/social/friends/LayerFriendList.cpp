@@ -131,14 +131,19 @@ void LayerFriendList::drawRow(const Row& row) {
   addRowButton(row, "DELETE", Sprite::create("Assets/ui/friend/btn_friend_x.png"), {right - 4, rowHeight - 4},
                [this](InfoFriend& player) { onClickDelete(player); })
       ->setAnchor(1, 1);
-  const auto addPointButton = [&](const char* name, int kind, bool isOn, float x, RowAction action) {
+  const auto addPointButton = [&](const char* name, const char* key, int kind, bool isOn, float x,
+                                  RowAction action) {
     const std::string picture =
         TovUtils::format("Assets/ui/friend/btn_friendship%d_%d.png", kind, isOn ? 1 : 2);
-    addRowButton(row, name, Sprite::create(picture), {x, rowHeight / 2}, std::move(action))->setEnabled(isOn);
+    auto* button = addRowButton(row, name, Sprite::create(picture), {x, rowHeight / 2}, std::move(action));
+    button->setEnabled(isOn);
+    const ui::Look look{
+        .size = 20, .color = isOn ? Rgb::white : ui::dimText, .box = {74, 30}, .wraps = false};
+    ui::put(button, ui::label(ui::text(key), look), {button->width() / 2, 22});
   };
-  addPointButton("RECEIVE", 1, row.player.getPointReceiveAvailable(), right - 187,
+  addPointButton("RECEIVE", "t_ui_friend_take", 1, row.player.getPointReceiveAvailable(), right - 187,
                  [this](InfoFriend& player) { onClickPointReceive(player); });
-  addPointButton("SEND", 2, row.player.getPointSendAvailable(), right - 93,
+  addPointButton("SEND", "t_ui_friend_send", 2, row.player.getPointSendAvailable(), right - 93,
                  [this](InfoFriend& player) { onClickPointSend(player); });
 }
 

@@ -73,7 +73,7 @@ void LayerFriendTab::addPortrait(const Row& row) {
       {12 + side / 2, rowHeight / 2}, [](InfoFriend& player) {
         showPopup<PopupOtherUserInfo>(player.getUseridx(), player.getPlatform(), player.getNickname());
       });
-  HeroLooks::of(row.player.getCostume()).addHero(box, {side / 2 - 6, 12}, 0.6f);
+  HeroLooks::of(row.player.getCostume()).addHero(box, {side / 2 - 14, 14}, 0.55f);
 }
 
 void LayerFriendTab::addNickname(const Row& row, float left, float width) {
@@ -85,8 +85,9 @@ void LayerFriendTab::addNickname(const Row& row, float left, float width) {
 }
 
 void LayerFriendTab::addRemark(const Row& row, const std::string& text, float y) {
+  const Rgb color = isHighlighted(row.player) ? Rgb::white : ui::dimText;
   const ui::Look look{
-      .size = 18, .color = ui::dimText, .box = {250, 28}, .horizontal = Align::start, .wraps = false};
+      .size = 18, .color = color, .box = {250, 28}, .horizontal = Align::start, .wraps = false};
   ui::put(row.cell, ui::label(text, look), {textLeft, y}, {0, 0.5f});
 }
 
