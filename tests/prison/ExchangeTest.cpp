@@ -13,14 +13,6 @@ class ExchangeTest : public SidePopupTest {
     onServer([points](Call& call) { call.document("exchange")["points"] = points; });
     open<PopupBeelzebub>();
   }
-  // Null when the row has no such button.
-  Node* buttonOf(const std::string& row, const std::string& name) const {
-    for (const Node* menu : find(row)->children()) {
-      if (Node* button = menu->find(name)) return button;
-    }
-    return nullptr;
-  }
-  void tapIn(const std::string& row, const std::string& name) { tap(buttonOf(row, name)); }
   static bool hasJewel() {
     return CostumeManager::getInstance()->isExist(CostumeManager::JEWEL, CostumeManager::giftedJewel);
   }

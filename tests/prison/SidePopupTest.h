@@ -54,6 +54,14 @@ class SidePopupTest : public StageTest {
     run(0.5f);
     return opened;
   }
+  // Null when the row has no such button.
+  Node* buttonOf(const std::string& row, const std::string& name) const {
+    for (const Node* menu : find(row)->children()) {
+      if (Node* button = menu->find(name)) return button;
+    }
+    return nullptr;
+  }
+  void tapIn(const std::string& row, const std::string& name) { tap(buttonOf(row, name)); }
   void tapText(const std::string& key) { tap(findText(ui::text(key))); }
   // Presses a button whose request gets this answer in place of the server's.
   void tapAnswered(const std::string& button, const std::string& body, int status = 200) {

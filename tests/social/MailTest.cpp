@@ -2,6 +2,7 @@
 
 #include "engine/store/Store.h"
 #include "game/core/UtilsDate.h"
+#include "game/missions/special/SpecialMissionManager.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoMoney.h"
 #include "game/save/DataManager.h"
@@ -60,7 +61,10 @@ TEST_F(MailTest, ANewPlayerFetchesHisWelcomeGiftFromTheStage) {
   send("A bit of everything", R"([{"idx":3,"count":50},{"idx":5,"count":9},{"idx":22,"count":3},
                                   {"idx":47,"count":600},{"idx":50,"count":2},{"idx":7,"count":30}])");
   beVeteran();
+  SpecialMissionManager* missions = SpecialMissionManager::getInstance();
+  missions->setSpecialMissionClear(SpecialMissionManager::MAILBOX_OPENED - 1);
   enterStage();
+  EXPECT_EQ(missions->getSpecialMissionComplete(), 0);
   _gemsBefore = UserInfoMoney::getInstance()->getGem();
   tap("MENU");
   run(0.5f);
@@ -70,6 +74,7 @@ TEST_F(MailTest, ANewPlayerFetchesHisWelcomeGiftFromTheStage) {
   EXPECT_TRUE(UserInfo::getInstance()->getGiftHave());
   EXPECT_EQ(text("WIDGET_TIME"), ui::text("t_ui_menu_present_timeleft", 29));
   EXPECT_TRUE(find("BANNER"));
+  EXPECT_EQ(missions->getSpecialMissionComplete(), 1);
 
   tap("RECEIVE_ALL");
   run(0.5f);

@@ -72,7 +72,7 @@ bool PopupBeelzebub::init() {
   const float middle = frameSize.width / 2;
   Node* heading = ui::put(_frame, Sprite::create("Assets/ui/prison/beelzebub/beelzebub_title.png"),
                           {middle, frameSize.height}, {0.5f, 0});
-  // The popup covers the lobby's own bar.
+  // The lobby's own bar lies in the dark behind the popup.
   ui::put(heading, UICurrency::create({E_ITEMS::HELLTRIUM}, {170, 50}),
           {heading->width() - 10, heading->height() / 2}, {1, 0.5f});
   addTitle(ui::text("t_ui_prison_msg_33"), 28);

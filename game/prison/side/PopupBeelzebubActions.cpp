@@ -136,7 +136,9 @@ void PopupBeelzebub::responseInfo(const ServerReply& reply) {
     slot->setOpen(true);
     slot->setTradeCount(entry["_count"].toInt());
   }
-  for (InfoBeelzebub* slot : _slots) slot->setCount(std::min(slot->getTradesLeft(), 1));
+  if (open.size() > 0) {
+    for (InfoBeelzebub* slot : _slots) slot->setCount(std::min(slot->getTradesLeft(), 1));
+  }
 
   _hellPoint = reply["_hell_point"].toInt();
   _hellMaxPoint = reply["_hell_max_point"].toInt();

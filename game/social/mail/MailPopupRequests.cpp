@@ -48,6 +48,7 @@ void MailPopup::requestMailList() {
   const std::string user = userInPath();
   if (user.empty()) return;
   _mails.clear();
+  _table->reload();
   _listsAwaited = 2;
   for (const bool isApiNew : {false, true}) {
     TovHttpNew(HttpRequest::Type::GET, (isApiNew ? "/v1/gift/list/" : "/gift/list/") + user)
