@@ -48,7 +48,7 @@ void HallRoom::uiMember() {
         continue;
       const std::string pictures = TovUtils::format("Assets/ui/adventure/adventure_crew_%d_%d_%%d.png",
                                                     figure, member->getImageGrade());
-      stand(hallLooks::animated(pictures, 2, crewScale), places[place])->setName("CREW");
+      stand(hallLooks::animated(pictures, 2, crewScale), places[place])->setName("FIGURE");
     }
   }
 }

@@ -107,7 +107,7 @@ void PopupAdventureUpgrade::uiButton() {
     if (record()) requestUpgrade([this](bool, int code) { callbackUpgrade(code); });
   });
   const float middle = _buttonArea->width() / 2;
-  ui::put(ui::addMenu(_buttonArea), _button, {middle, 20}, {0.5f, 0})->setName("UPGRADE");
+  ui::put(ui::addMenu(_buttonArea), _button, {middle, 20}, {0.5f, 0})->setName("BUY_LEVEL");
   addPrice(_button, "Assets/icon/icon_point1.png", priceIn(E_ITEMS::POINT), 0.7f);
   addPrice(_button, "Assets/icon/icon_jewel.png", priceIn(E_ITEMS::GEM), 0.3f);
   const ui::Look hint{.size = 22, .box = {_buttonArea->width() - 20, 40}};
