@@ -1,6 +1,5 @@
 #include "tests/adventure/HallTest.h"
 
-#include "engine/nodes/Sprite.h"
 #include "engine/widgets/LoadingBar.h"
 #include "game/adventure/hall/PopupAdventureMission.h"
 #include "game/adventure/hall/PopupAdventureTutorial.h"
@@ -10,7 +9,6 @@
 #include "game/shell/ads/AdsErrorManager.h"
 #include "game/shell/ads/UIAdsCooldown.h"
 #include "game/stage/E_AREA_MOVE.h"
-#include "game/ui/UIReddot.h"
 #include "game/ui/popups/PopupHelp.h"
 #include "game/ui/popups/PopupLoading.h"
 
@@ -63,12 +61,12 @@ TEST_F(HallTest, TheCrewThatHasABedStandsInTheHall) {
     if (bedLevel < 8) tap("CLOSE");
   }
 
-  std::set<std::string> poses;
-  for (int move = 0; move < 4; ++move) {
+  std::set<float> places;
+  for (int move = 0; move < 6; ++move) {
     run(10.1f);
-    poses.insert(find<Sprite>("MANAGER")->picture().substr(0, 39));
+    places.insert(find("MANAGER")->position().x);
   }
-  EXPECT_GT(poses.size(), 1u);
+  EXPECT_GT(places.size(), 1u);
   EXPECT_EQ(countOf("MANAGER", scene()), 1);
 }
 

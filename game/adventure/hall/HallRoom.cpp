@@ -75,9 +75,10 @@ void HallRoom::uiGummie(MenuItem::Callback onGummy) {
   auto* button = TovNode::TovMenuItemSprite::create(ui::group({80, 160}), nullptr, std::move(onGummy));
   button->setName("GUMMY");
   ui::put(ui::addMenu(this), button, {224, 266}, {0, 0});
-  const Sprite* gummy =
-      ui::put(button, hallLooks::animated("Assets/ui/prison/jelly/pet_gummy_%d.png", 4, roomScale),
-              {button->width() / 2, 0}, {0.5f, 0});
+  ui::put(button, hallLooks::animated("Assets/ui/prison/jelly/pet_gummy_%d.png", 4, roomScale),
+          {button->width() / 2, 0}, {0.5f, 0});
+  // The upper half of its picture is empty.
+  constexpr float gummyHeight = 66;
   ui::put(button, hallLooks::animated("Assets/ui/prison/arrow_%d.png", 6, 1),
-          {button->width() / 2, gummy->boundingBox().top()}, {0.5f, 0});
+          {button->width() / 2, gummyHeight}, {0.5f, 0});
 }

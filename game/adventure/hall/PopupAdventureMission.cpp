@@ -13,7 +13,7 @@ PopupAdventureMission::~PopupAdventureMission() {
 }
 
 bool PopupAdventureMission::init() {
-  if (!initFrame({730, 1080}, ui::text("t_ui_advt_mission_title_1"))) return false;
+  if (!initFrame({730, 1190}, ui::text("t_ui_advt_mission_title_1"))) return false;
   float top = _frame->height() - titleStripHeight;
   const auto nextArea = [&](float height, float gapBelow) {
     return hallLooks::addArea(_frame, {_frame->width() - 10, height},
@@ -24,7 +24,7 @@ bool PopupAdventureMission::init() {
   };
   uiTop(nextArea(180, 5));
   addList(nextArea(500, 5), E_ADVENTURE_MISSION_TYPE::DAILY);
-  addList(nextArea(175, 0), E_ADVENTURE_MISSION_TYPE::WEEKLY);
+  addList(nextArea(285, 0), E_ADVENTURE_MISSION_TYPE::WEEKLY);
   _bottomArea = nextArea(130, 0);
   uiBottom();
   AdventureManager::getInstance()->subMissionEvent({this, [this] { uiBottom(); }});
@@ -41,7 +41,7 @@ void PopupAdventureMission::uiBottom() {
   _bottomArea->removeAll();
   const bool isDue = AdventureManager::getInstance()->isMissionComplete();
   auto* button = ui::wideButton(
-      isDue ? "Assets/ui_common/btn_1_9_on.png" : "Assets/ui_common/btn_1_off.png", {698, 88},
+      isDue ? "Assets/ui_common/btn_1_4_on.png" : "Assets/ui_common/btn_1_off.png", {698, 88},
       ui::text("t_ui_attend_receive_all"), [this](Ref*) { onClickAllComplete(); }, 30);
   ui::put(ui::addMenu(_bottomArea), button, ui::middle(_bottomArea))->setName("CLAIM_ALL");
 }
