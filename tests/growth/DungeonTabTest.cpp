@@ -44,8 +44,6 @@ TEST_F(DungeonTab, AClosedPlaceSaysWhy) {
 
   user().setEquipHigh(normal, 75);
   EXPECT_TRUE(refuses(E_DUNGEON::ADVENTURE, "t_ui_error_12"));
-  user().setEquipHigh(normal, 76);
-  EXPECT_FALSE(refuses(E_DUNGEON::ADVENTURE, "t_ui_error_12"));
 
   EXPECT_TRUE(refuses(E_DUNGEON::EXPEDITION, "t_ui_error_45"));
   StoryManager::getInstance()->setStoryOpen(30, true);
@@ -56,6 +54,10 @@ TEST_F(DungeonTab, AClosedPlaceSaysWhy) {
 
   AccountManager::destroyInstance();
   EXPECT_TRUE(refuses(E_DUNGEON::PRISON, "t_ui_error_1"));
+
+  // Last, since the guild's tutorial covers the list.
+  user().setEquipHigh(normal, 76);
+  EXPECT_FALSE(refuses(E_DUNGEON::ADVENTURE, "t_ui_error_12"));
 }
 
 TEST_F(DungeonTab, LeavingDuringAPrisonRunNeedsAnOk) {
