@@ -45,6 +45,7 @@ TEST_F(DungeonTab, AClosedPlaceSaysWhy) {
   user().setEquipHigh(normal, 75);
   EXPECT_TRUE(refuses(E_DUNGEON::ADVENTURE, "t_ui_error_12"));
 
+  user().setEquipHigh(normal, 76);
   EXPECT_TRUE(refuses(E_DUNGEON::EXPEDITION, "t_ui_error_45"));
   StoryManager::getInstance()->setStoryOpen(30, true);
   EXPECT_FALSE(refuses(E_DUNGEON::EXPEDITION, "t_ui_error_45"));
@@ -54,10 +55,12 @@ TEST_F(DungeonTab, AClosedPlaceSaysWhy) {
 
   AccountManager::destroyInstance();
   EXPECT_TRUE(refuses(E_DUNGEON::PRISON, "t_ui_error_1"));
+}
 
-  // Last, since the guild's tutorial covers the list.
+TEST_F(DungeonTab, TheGuildOpensWithWeapon76) {
   user().setEquipHigh(normal, 76);
-  EXPECT_FALSE(refuses(E_DUNGEON::ADVENTURE, "t_ui_error_12"));
+  enter(E_DUNGEON::ADVENTURE);
+  EXPECT_TRUE(shows(ui::text("t_ui_advt_tutorial_manager_msg_1")));
 }
 
 TEST_F(DungeonTab, LeavingDuringAPrisonRunNeedsAnOk) {

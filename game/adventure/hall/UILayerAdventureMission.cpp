@@ -28,7 +28,7 @@ void addGoal(Node* row, const InfoQuest& mission) {
   ui::put(row, gauge, {15, row->height() * 0.28f}, {0, 0.5f});
   if (mission.isRewarded) gauge->find("FILL")->setColor(rewardedTint);
   const std::string count = std::to_string(mission.count) + "/" + std::to_string(mission.targetCount);
-  ui::put(gauge, ui::label(count, {.size = 18}), ui::middle(gauge))->label()->setOutline(Rgb::black, 1);
+  ui::put(gauge, ui::label(count, {.size = 18}), ui::middle(gauge))->label()->setOutline(Rgb::black, 2);
 }
 
 void addRewards(Node* row, const InfoQuest& mission) {
