@@ -141,6 +141,7 @@ Pixmap paintHall(const Order& order) {
   roof(sheet);
   bunting(sheet);
   prop(sheet, "barrel", 180, 97);
+  sheet.lamp(176, 88, 34, sheet.look.flame, 0.6f);
   sheet.lamp(40, 44, 56, 0xFFD8A0, 0.5f);
   sheet.lamp(90, 84, 76, sheet.look.flame, 0.5f);
   // The balances stand on the lower edge.
