@@ -70,6 +70,7 @@ class FirstDaysTest : public ScriptedPlayer {
     fetchMail();
     EXPECT_FALSE(user().getGiftHave());
     takeFreeProducts();
+    greetFriends();
     claimMissions();
     claimPassRewards();
   }

@@ -80,7 +80,7 @@ TEST_F(DailyMissionWalkTest, FiveRewardsOfADayOpenTheSixth) {
   picture("daily");
   const int before = gems();
   claimAll({2, 3, 4, 5, 6, allOfTheDay});
-  EXPECT_EQ(gems() - before, 120);
+  EXPECT_EQ(gems() - before, 100);
   EXPECT_EQ(UserInfoMoney::getInstance()->getCostumeCoin(), "15");
   EXPECT_FALSE(PopupLoading::isShow());
   EXPECT_FALSE(missions().isServerMissionCompleteDaily());

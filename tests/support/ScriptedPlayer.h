@@ -36,6 +36,8 @@ class ScriptedPlayer : public ApplicationTest {
   void fetchMail();
   // Every card of the shop that isn't sold out.
   void takeFreeProducts();
+  // Makes as many friends as the mission asks gifts for, and exchanges points with them.
+  void greetFriends();
   // Those of the day and of the week that are done.
   void claimMissions();
   // The free column, and the royal one, whose pass he takes while it is for sale.

@@ -1,5 +1,6 @@
 #include "game/costumes/CostumeManager.h"
 #include "game/shop/ui/PopupPurchase.h"
+#include "game/social/friends/FriendManager.h"
 #include "game/ui/Ui.h"
 #include "tests/support/ScriptedPlayer.h"
 
@@ -21,6 +22,23 @@ void ScriptedPlayer::fetchMail() {
   touch("MENU");
   touchAndWait("t_ui_menu_present");
   touchAndWait("RECEIVE_ALL");
+  backToStage();
+}
+
+void ScriptedPlayer::greetFriends() {
+  constexpr int wanted = 3;
+  touch("MENU");
+  touchAndWait("t_ui_menu_friend");
+  if (const int known = FriendManager::getInstance()->getFriendListAmount(); known < wanted) {
+    touchAndWait("FRIEND_TAB_2");
+    touchAndWait("RECOMMENDED");
+    for (int friends = known; friends < wanted; ++friends) {
+      touchAndWait("ADD_0");
+      touchAndWait(findText(ui::text("t_ui_confirm")));
+    }
+    touchAndWait("FRIEND_TAB_1");
+  }
+  touchAndWait("POINTS_ALL");
   backToStage();
 }
 
@@ -55,6 +73,9 @@ void ScriptedPlayer::claimMissions() {
   touchAndWait("DAILY_MISSION");
   for (const char* tab : {"TAB_DAILY", "TAB_WEEKLY"}) {
     touchAndWait(tab);
+    claimAll("CLAIM_");
+    // The last missions lie below the edge.
+    Input::roll(ui::middle(scene()), scene()->height());
     claimAll("CLAIM_");
   }
   backToStage();
