@@ -121,7 +121,7 @@ TEST_F(FriendWalkTest, ALonePlayerFindsFriendsAmongTheSamples) {
 TEST_F(FriendWalkTest, AProfileLeadsToARequestAndToAReport) {
   openFriends();
   tap("FRIEND_TAB_2");
-  search("Thistledown");
+  search("Thistle");
   tap("PROFILE_0");
   run(0.5f);
   picture("profile");
