@@ -132,8 +132,13 @@ InfoTamrinContentLevel* AdventureRelicManager::getInfoRelicLevel(int level) cons
 // --- Prices and red dots ------------------------------------------------------------------------
 
 int AdventureRelicManager::getCraftPrice(int core, int count) {
-  const InfoSetting* price = AdventureManager::getInstance()->getSetting(cores::priceSetting(core));
-  return price ? toPrice(static_cast<double>(count) * price->getValueToInt()) : 0;
+  const double each = AdventureManager::getInstance()->getSettingInt(cores::priceSetting(core), 0);
+  return toPrice(count * each);
+}
+
+bool AdventureRelicManager::isGrindOpen() {
+  const InfoSetting* setting = AdventureManager::getInstance()->getSetting("reric_grind_switch");
+  return setting && setting->getValueToBool();
 }
 
 int AdventureRelicManager::getRelicLevelUpPrice(int idx, int levels) const {

@@ -60,6 +60,8 @@ class AdventureRelicManager : public TovSingleton<AdventureRelicManager> {
   // --- Prices and red dots
   // The cores that so many relics cost; 0 when the guild's settings don't say.
   static int getCraftPrice(int core, int count);
+  // Whether the settings let spare copies be ground into bonus cores.
+  static bool isGrindOpen();
   // The copies that so many more levels cost.
   int getRelicLevelUpPrice(int relic, int levels) const;
   // The levels that the relic's copies pay for.

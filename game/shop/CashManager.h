@@ -94,6 +94,9 @@ class CashManager : public TovSingleton<CashManager> {
   void setDailyDate(int idx, int days);
   // Whether today's reward waits: of one product, and of any.
   bool isDailyReceive(int idx) const;
+  // Whether it is a daily product that the player has, and whether its reward of today waits too.
+  bool isDailyHeld(const InfoProduct& product) const;
+  bool isDailyWaiting(const InfoProduct& product) const;
   bool isDailyReceiveAll() const;
   void setDailyReceive(int idx, bool isWaiting) { _dailyWaiting[idx] = isWaiting; }
   // Until its reply no daily product is owned.

@@ -8,6 +8,7 @@
 #include "game/core/net/TovHttpNew.h"
 #include "game/shell/account/AccountManager.h"
 #include "game/shop/CashManager.h"
+#include "game/shop/InfoProduct.h"
 #include "game/shop/Products.h"
 
 int CashManager::getDailyDate(int idx) const {
@@ -22,6 +23,14 @@ void CashManager::setDailyDate(int idx, int days) {
 bool CashManager::isDailyReceive(int idx) const {
   const auto found = _dailyWaiting.find(idx);
   return found != _dailyWaiting.end() && found->second;
+}
+
+bool CashManager::isDailyHeld(const InfoProduct& product) const {
+  return product.getShopType() == E_PRODUCT::DAILY && getDailyDate(product.getIdx()) >= 1;
+}
+
+bool CashManager::isDailyWaiting(const InfoProduct& product) const {
+  return isDailyHeld(product) && isDailyReceive(product.getIdx());
 }
 
 bool CashManager::isDailyReceiveAll() const {

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/actions/Actions.h"
 #include "engine/nodes/Sprite.h"
 #include "game/core/SafeFormat.h"
 #include "game/core/SoundManager.h"
@@ -12,6 +11,7 @@
 #include "game/shop/CashManager.h"
 #include "game/shop/InfoProduct.h"
 #include "game/shop/ui/PopupPurchaseFirst.h"
+#include "game/shop/ui/ProductViews.h"
 #include "game/shop/ui/cards/UILayerPurchaseProduct100.h"
 #include "game/shop/ui/cards/UILayerPurchaseProduct4.h"
 #include "game/shop/ui/cards/UILayerPurchaseProduct5.h"
@@ -58,18 +58,6 @@ constexpr Group groups[] = {{PopupPurchase::eventTab, 100, build<UILayerPurchase
                             {PopupPurchase::monthlyTab, 5, build<UILayerPurchaseProduct5>},
                             {PopupPurchase::normalTab, 7, build<UILayerPurchaseProduct7>},
                             {PopupPurchase::normalTab, 6, build<UILayerPurchaseProduct6>}};
-
-Node* moreBelowMarker() {
-  using namespace action;
-  Sprite* marker = Sprite::create("Assets/ui/purchase/shop_box1_0.png");
-  marker->setName("MORE_BELOW");
-  marker->setCascadesOpacity(true);
-  Sprite* arrow =
-      ui::put(marker, Sprite::create("Assets/ui_common/btn_down_s.png"), {marker->width() / 2, 0}, {0.5f, 0});
-  arrow->run(forever(sequence(moveBy(0.5f, {0, 20}), moveBy(0.5f, {0, -20}))));
-  arrow->run(forever(sequence(scaleTo(0.5f, 1, 1.2f), scaleTo(0.5f, 1, 1))));
-  return marker;
-}
 
 }  // namespace
 
@@ -200,8 +188,5 @@ void PopupPurchase::uiContents() {
 }
 
 void PopupPurchase::scrollViewDidScroll(ScrollView* view) {
-  const float below = -view->offset().y;
-  const float opacity = view->isDragging() ? std::clamp(2 * below, 0.f, 255.f) : 255;
-  _moreBelow->setVisible(below > 0);
-  _moreBelow->setOpacity(static_cast<uint8_t>(opacity));
+  showMoreBelow(_moreBelow, *view);
 }

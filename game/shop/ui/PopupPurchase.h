@@ -39,9 +39,6 @@ class PopupPurchase : public DelegatePopup, public ScrollViewDelegate {
   void closeWithNotice(const std::string& key);
 
   void onClickProduct(int idx);
-  void grant(int idx);
-  void callbackGrant(bool succeeded, int code, int idx);
-  void callbackDailyReceive(bool succeeded, int idx, const std::string& items);
 
   int _tab = normalTab;
   std::function<void()> _refreshed;

@@ -2,19 +2,14 @@
 
 #include <optional>
 
-#include "game/core/SoundManager.h"
 #include "game/core/tables/TableManager.h"
-#include "game/save/DataManager.h"
 #include "game/shell/account/AccountManager.h"
 #include "game/shop/CashManager.h"
-#include "game/shop/InfoProduct.h"
 #include "game/shop/ui/PopupPurchase.h"
-#include "game/shop/ui/PopupPurchaseBuy.h"
-#include "game/shop/ui/PopupPurchaseDaily.h"
+#include "game/shop/ui/ProductSale.h"
 #include "game/ui/Ui.h"
 #include "game/ui/popups/PopupDefault.h"
 #include "game/ui/popups/PopupLoading.h"
-#include "game/ui/popups/ShowPopup.h"
 
 // --- Tables, balances, daily products and limits, one after the other ---------------------------
 
@@ -72,35 +67,5 @@ void PopupPurchase::closeWithNotice(const std::string& key) {
 // --- A card is pressed --------------------------------------------------------------------------
 
 void PopupPurchase::onClickProduct(int idx) {
-  CashManager* shop = CashManager::getInstance();
-  const InfoProduct* product = shop->getProduct(idx);
-  if (!product) return;
-  if (product->getShopType() == E_PRODUCT::DAILY && shop->getDailyDate(idx) >= 1 && shop->isDailyReceive(idx))
-    return shop->requestDailyReceive(idx,
-                                     PopupLoading::whenAnswered(this, &PopupPurchase::callbackDailyReceive));
-  PopupPurchaseBuy::ask(idx, whileAlive(this, [this](int confirmed) { grant(confirmed); }));
-}
-
-void PopupPurchase::grant(int idx) {
-  SoundManager::SoundEffectStart("Sound/upgrade2.mp3");
-  CashManager::getInstance()->grantProduct(idx,
-                                           PopupLoading::whenAnswered(this, &PopupPurchase::callbackGrant));
-}
-
-void PopupPurchase::callbackGrant(bool succeeded, int code, int) {
-  if (!succeeded) return PopupPurchaseBuy::showFailure(code);
-  refreshState();
-  // The product is the player's even if the upload fails.
-  DataManager::getInstance()->requestSave(PopupLoading::whenAnswered(this, [](bool) {}));
-  PopupDefault::showNotice("t_ui_cash_msg_1");
-}
-
-void PopupPurchase::callbackDailyReceive(bool succeeded, int idx, const std::string&) {
-  if (!succeeded) {
-    PopupDefault::showNotice("t_ui_error_30");
-    return;
-  }
-  refreshState();
-  if (const InfoProduct* product = CashManager::getInstance()->getProduct(idx))
-    showPopup<PopupPurchaseDaily>(product->getName());
+  sellProduct(this, idx, [this] { refreshState(); });
 }

@@ -1,14 +1,19 @@
 #include "game/shop/ui/ProductViews.h"
 
+#include <algorithm>
 #include <ctime>
 
+#include "engine/actions/Actions.h"
 #include "engine/nodes/Sprite.h"
+#include "engine/scroll/ScrollView.h"
 #include "game/core/UtilsDate.h"
 #include "game/core/items/InfoItems.h"
 #include "game/shop/CashManager.h"
 #include "game/shop/InfoProduct.h"
+#include "game/ui/ButtonMarks.h"
 #include "game/ui/Countdown.h"
 #include "game/ui/ItemViews.h"
+#include "game/ui/UIReddot.h"
 #include "game/ui/Ui.h"
 
 namespace {
@@ -94,4 +99,29 @@ void addSaleLabels(Node* card, const InfoProduct& product) {
   CText* used =
       ui::label(std::to_string(taken) + "/" + std::to_string(limit), {.size = 20, .font = fonts::number});
   ui::put(card, used, corner - Vec2(0, 25), {1, 1})->setName("LIMIT");
+}
+
+void markDailyReward(Node* card, const InfoProduct& product) {
+  // A ribbon would hide the dot in the left corner.
+  const float x = product.getSaleRatio().empty() ? 22 : card->width() + 12;
+  addReddot(card, {x, card->height()}, {1, 1}, true)->setScale(0.7f);
+}
+
+Node* moreBelowMarker() {
+  using namespace action;
+  Sprite* marker = Sprite::create("Assets/ui/purchase/shop_box1_0.png");
+  marker->setName("MORE_BELOW");
+  marker->setCascadesOpacity(true);
+  Sprite* arrow =
+      ui::put(marker, Sprite::create("Assets/ui_common/btn_down_s.png"), {marker->width() / 2, 0}, {0.5f, 0});
+  arrow->run(forever(sequence(moveBy(0.5f, {0, 20}), moveBy(0.5f, {0, -20}))));
+  arrow->run(forever(sequence(scaleTo(0.5f, 1, 1.2f), scaleTo(0.5f, 1, 1))));
+  return marker;
+}
+
+void showMoreBelow(Node* marker, const ScrollView& view) {
+  const float below = -view.offset().y;
+  const float opacity = view.isDragging() ? std::clamp(2 * below, 0.f, 255.f) : 255;
+  marker->setVisible(below > 0);
+  marker->setOpacity(static_cast<uint8_t>(opacity));
 }

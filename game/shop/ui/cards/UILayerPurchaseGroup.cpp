@@ -8,11 +8,14 @@
 bool UILayerPurchaseGroup::initWithLook(const Look& look) {
   if (!UILayerPurchaseProduct::init(look.group)) return false;
   _look = look;
-  const int rows = (static_cast<int>(_products.size()) + look.columns - 1) / look.columns;
-  setContentSize(
-      {736, look.headerHeight + rows * look.cardSize.height + std::max(rows - 1, 0) * look.rowGap});
+  setContentSize({736, look.headerHeight + gridHeight()});
   initUi();
   return true;
+}
+
+float UILayerPurchaseGroup::gridHeight() const {
+  const int rows = (static_cast<int>(_products.size()) + _look.columns - 1) / _look.columns;
+  return rows * _look.cardSize.height + std::max(rows - 1, 0) * _look.rowGap;
 }
 
 void UILayerPurchaseGroup::initUi() {

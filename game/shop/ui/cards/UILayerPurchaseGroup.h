@@ -31,9 +31,12 @@ class UILayerPurchaseGroup : public UILayerPurchaseProduct {
   virtual void uiState(CardButton* button, Node* card, const InfoProduct& product);
   void showSoldOut(CardButton* button, Node* card) const;
 
- private:
-  void initUi();
+  // Lays the cards out in `_list`, from its top down.
   void uiList();
+  float gridHeight() const;
 
   Look _look;
+
+ private:
+  void initUi();
 };

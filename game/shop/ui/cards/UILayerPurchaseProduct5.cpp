@@ -2,8 +2,7 @@
 
 #include "game/shop/CashManager.h"
 #include "game/shop/InfoProduct.h"
-#include "game/ui/ButtonMarks.h"
-#include "game/ui/UIReddot.h"
+#include "game/shop/ui/ProductViews.h"
 #include "game/ui/Ui.h"
 
 bool UILayerPurchaseProduct5::init() {
@@ -21,9 +20,6 @@ void UILayerPurchaseProduct5::uiHeader(Node* header) {
 
 void UILayerPurchaseProduct5::uiState(CardButton* button, Node*, const InfoProduct& product) {
   const CashManager* shop = CashManager::getInstance();
-  if (product.getShopType() != E_PRODUCT::DAILY || shop->getDailyDate(product.getIdx()) < 1) return;
-  if (!shop->isDailyReceive(product.getIdx())) return button->setEnabled(false);
-  // A ribbon would hide the dot in the left corner.
-  const float x = product.getSaleRatio().empty() ? 22 : button->width() + 12;
-  addReddot(button, {x, button->height()}, {1, 1}, true)->setScale(0.7f);
+  if (shop->isDailyWaiting(product)) return markDailyReward(button, product);
+  if (shop->isDailyHeld(product)) button->setEnabled(false);
 }
