@@ -30,6 +30,7 @@
 #include "game/pets/PetManager.h"
 #include "game/player/UserInfo.h"
 #include "game/player/formulas/GameData.h"
+#include "game/relics/AdventureRelicManager.h"
 #include "game/shell/account/AccountManager.h"
 #include "game/shell/platform/DesktopActivity.h"
 #include "game/shell/platform/TovRemoteConfig.h"
@@ -106,6 +107,7 @@ void GameTest::readyToPlay() {
   ParameterManager::getInstance()->setLoad();
   ItemsManager::getInstance()->setLoad();
   AdventureManager::getInstance()->setLoadAll();
+  AdventureRelicManager::getInstance()->setLoadAll();
   CostumeManager::getInstance()->setLoad();
   PetManager::getInstance()->setLoadAll();
   SpecialMissionManager::getInstance()->setLoadMission();
