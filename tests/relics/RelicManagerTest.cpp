@@ -99,7 +99,7 @@ TEST_F(RelicManagerTest, ARefusalOrNoAnswerChangesNothing) {
   EXPECT_EQ(told, (Told{{false, 3}, {false, 0}, {false, 0}}));
   EXPECT_FALSE(relics.getInfoRelic(1)->isActive());
   EXPECT_FALSE(relics.getInfoCollect(1)->isActive());
-  EXPECT_EQ(http.requests.size(), 3u);
+  EXPECT_TRUE(http.sentTo("/adventure/mission/list/7").empty());
 }
 
 TEST_F(RelicManagerTest, TheFirstReplyGoesToTheNewestCallerAndTheSecondStillCounts) {

@@ -45,18 +45,18 @@ Pixmap paintWorkshop(const Order& order) {
   return sheet.picture();
 }
 
-// The hearth in front of the smith, with the anvil and on it a core in the order's colour.
+// The hearth in front of the smith, with the anvil and on it the core that the order names.
 Pixmap paintBox(const Order& order) {
-  constexpr int top = 70, blow = 4;
+  constexpr int top = 73, blow = 4;
   const int frame = order.number(1);
   Sheet sheet(order, 1);
   sheet.raise(upright(sheet.middle, top, 27, sheet.bottom - 1), masonry(0xA06858, 7, 4));
   sheet.raise(upright(sheet.middle, top, 30, top + 3), Ink(0x9890A8));
-  sheet.shine(Arch{sheet.middle, top + 7, 16, sheet.bottom - 1}.area(), darkness);
+  sheet.shine(Arch{sheet.middle, top + 6, 14, sheet.bottom - 1}.area(), darkness);
   for (int tongue = -1; tongue <= 1; ++tongue)
     flame(sheet, sheet.middle + 9 * tongue, sheet.bottom - 2, 2 + (frame + tongue + 1) % 2);
   icon(sheet, "anvil", 28, sheet.middle, top + 1);
-  sheet.stand(modelIcon({"core", "j=" + order.words.at(0)}, frame == blow ? 15 : 17), sheet.middle, top - 16);
+  sheet.stand(modelIcon({order.words.at(0) + "_core"}, frame == blow ? 13 : 15), sheet.middle, top - 15);
   if (frame >= blow) {
     const int flown = 11 + 5 * (frame - blow);
     for (const int side : {-1, 1}) {

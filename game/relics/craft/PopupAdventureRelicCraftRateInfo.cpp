@@ -154,7 +154,7 @@ TableViewCell* PopupAdventureRelicCraftRateInfo::tableCellAtIndex(TableView* tab
     ui::put(starBox, ui::pixelArt("Assets/ui_common/icon_star1_2.png", 1.3f),
             {starBox->width() / 2 + (star - (stars - 1) / 2.f) * starStep, starBox->height() / 2});
   }
-  Node* rateBox = NineSlice::create("Assets/ui_common/base_box_1_9.png", {}, {214, 50});
+  Node* rateBox = NineSlice::create("Assets/ui_common/base_box_1_3.png", {}, {214, 50});
   ui::put(cell, rateBox, {starBox->boundingBox().right() + 10, lineHeight / 2}, {0, 0.5f});
   ui::put(rateBox, ui::label(TovUtils::format("%.3f%%", hundredths * 0.01), {.size = 26, .color = ui::gold}),
           ui::middle(rateBox));

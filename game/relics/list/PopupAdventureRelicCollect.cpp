@@ -159,6 +159,8 @@ TableViewCell* PopupAdventureRelicCollect::tableCellAtIndex(TableView* table, in
   const char* picture =
       collection.isActive() ? "Assets/ui_common/list_bg_s_2_2.png" : "Assets/ui_common/list_bg_s_2_1.png";
   Node* row = ui::put(cell, NineSlice::create(picture, {}, rowSize), {table->width() / 2, cellHeight / 2});
+  // The golden text needs a dark ground.
+  if (collection.isActive()) row->setColor(relicViews::grey);
   row->setName("COLLECTION_" + std::to_string(collection.getIdx()));
   uiConditions(row, collection);
   uiRewards(row, collection);

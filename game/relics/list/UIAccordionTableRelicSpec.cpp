@@ -75,7 +75,7 @@ void UIAccordionTableRelicSpec::uiContainer() {
       group->setButtonText(ui::text(category.titleKey));
       bar = TovUtils::format("Assets/ui/adventure/adventure_relic_info_listname_box%d.png", category.bar);
     }
-    group->setButtonImage(bar, barSize, {});
+    group->setButtonImage(bar, barSize, {16, 16, 15, 15});
     group->setName(code);
     _scroll->add(group);
     _layers.push(group);

@@ -133,8 +133,8 @@ void UILayerAdventureRelicList::uiAreaTab(Node* menu, int area) {
   ui::put(menu, tab, {first + (area - cores::firstArea) * (size.width + 10), 10}, {0, 0});
 
   Sprite* core =
-      ui::put(tab, Sprite::create(relicViews::corePicture(area, isChosen)), {16, size.height / 2}, {0, 0.5f});
-  core->setScale(0.6f);
+      ui::put(tab, Sprite::create(relicViews::corePicture(area, isChosen)), {14, size.height / 2}, {0, 0.5f});
+  core->setScale(0.75f);
   const float left = core->boundingBox().right() + 5;
   const ui::Look look{.size = 25,
                       .color = isChosen ? Rgb::white : ui::dimText,
