@@ -48,8 +48,8 @@ class PartyRunTest : public HallTest {
   }
   // Until so many seconds after the run on that stage has come to its end.
   void waitFor(int area, int stage, int secondsAfter = 1) {
-    setTime(manager().getInfoStage(area, stage)->getEndTime() + secondsAfter - 1);
-    run(1.05f);
+    setTime(manager().getInfoStage(area, stage)->getEndTime() + secondsAfter);
+    run(1);
   }
   // Whether a text below the node of that name says this.
   bool says(const std::string& name, const std::string& text) const { return holds(find(name), text); }

@@ -135,7 +135,7 @@ void heartland(Sheet& sheet) {
   raiseLand(sheet, skerries, sandstone.shaded(1), soil(meadow), 0x987858);
   erect(sheet, palmTree(15, 3), {294, 411});
   erect(sheet, icon("coffer", 13), {308, 414});
-  erect(sheet, icon("sailing_ship", 24), {160, 428});
+  erect(sheet, icon("sailing_ship", 24), {206, 402});
   compassRose(sheet, {48, 410});
 
   raiseLand(sheet, highland, 0xB8C088, soil(0x80A868), 0x887888);
@@ -317,7 +317,7 @@ const Map& wholeMap() {
   return map;
 }
 
-// The area alone, with most of its colour drained.
+// The area alone, as a pale veil over itself.
 Pixmap paintLocked(const Order& order) {
   Pixmap part(mapWidth, mapHeight);
   for (int y = 0; y < mapHeight; ++y) {
@@ -326,7 +326,7 @@ Pixmap paintLocked(const Order& order) {
       const Ink ink = wholeMap().picture.at(x, y);
       const Ink grey((ink.r + 2 * ink.g + ink.b) / 4 * 0x010101u);
       // The game darkens it by half, which would leave little to look forward to.
-      part.set(x, y, ink.mixed(grey, 0.35f).shaded(2));
+      part.set(x, y, sheer(ink.mixed(grey, 0.3f).shaded(1.5f), 0.8f));
     }
   }
   return part;

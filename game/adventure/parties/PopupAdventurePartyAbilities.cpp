@@ -73,7 +73,7 @@ void PopupAdventureParty::uiPresets() {
     const std::string numeral = numeralOf(idx);
     const std::string caption =
         ui::text("t_ui_advt_party_ability_preset") + (numeral.empty() ? "" : " " + numeral);
-    ui::put(button, ui::label(caption, {.size = 25, .color = isInUse ? ui::gold : ui::dimText}),
+    ui::put(button, ui::label(caption, {.size = 25, .color = isInUse ? ui::gold : Rgb::white}),
             ui::middle(button));
   }
 }

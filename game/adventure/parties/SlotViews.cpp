@@ -50,20 +50,21 @@ void addName(Node* plate, const std::string& name, float left) {
 }
 
 CText* addTime(Node* row, bool isShortened) {
-  constexpr float clockSide = 30;
+  constexpr float clockSide = 28, margin = 4;
   Sprite* clock = Sprite::create("Assets/ui/offline/icon_offline_time.png");
-  ui::fit(ui::put(row, clock, {clockSide / 2, row->height() / 2}), clockSide);
+  ui::fit(ui::put(row, clock, {margin + clockSide / 2, row->height() / 2}), clockSide);
   const ui::Look look{.size = 22,
                       .color = isShortened ? shortened : Rgb::white,
-                      .box = {row->width() - clockSide - 4, row->height()},
+                      .box = {row->width() - clockSide - 2 * margin, row->height()},
                       .wraps = false};
-  CText* time = ui::put(row, ui::label("", look), {row->width(), row->height() / 2}, {1, 0.5f});
+  CText* time = ui::put(row, ui::label("", look), {row->width() - margin, row->height() / 2}, {1, 0.5f});
   time->setName("TIME");
   return time;
 }
 
+// Green is hard to read on the buttons themselves.
 Node* timeRow() {
-  return ui::group({128, 32});
+  return NineSlice::create("Assets/ui_common/base_box_1_13.png", {}, {132, 36});
 }
 
 }  // namespace
