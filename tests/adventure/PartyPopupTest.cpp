@@ -22,7 +22,8 @@ class PartyPopupTest : public HallTest {
   }
   // No draw is good enough to be asked about.
   void drawOnlyCommonAbilities() {
-    for (auto* grade : manager().getListPartyAbilityGradeRate()) grade->setRate(grade->getGrade() == 1 ? 1000 : 0);
+    for (auto* grade : manager().getListPartyAbilityGradeRate())
+      grade->setRate(grade->getGrade() == 1 ? 1000 : 0);
   }
   Vec2 holdDraw(float seconds) {
     const Node* button = find("DRAW");
@@ -64,7 +65,8 @@ TEST_F(PartyPopupTest, WalkDrawsSealsAndSwitchesPresets) {
   EXPECT_TRUE(shows("45.0%") && shows(ui::text("t_ui_advt_party_avility_info_1", "MAX")));
   const InfoAdventurePartyAbilityOrigin& first = *manager().getListPartyAbilityOriginal()[0];
   tap("SWITCH");
-  EXPECT_TRUE(shows(manager().getPropertyEffectText(first.getType(), first.getInfoEffect(5)->getEffectMin())));
+  EXPECT_TRUE(
+      shows(manager().getPropertyEffectText(first.getType(), first.getInfoEffect(5)->getEffectMin())));
   EXPECT_TRUE(shows(ui::text("t_ui_advt_party_avility_info_1", "MIN")));
   pressBack();
   EXPECT_FALSE(popup<PopupAdventurePartyAbilityDrawInfo>());
@@ -157,7 +159,8 @@ TEST_F(PartyPopupTest, AHeldButtonDrawsFasterAndFasterUntilTheGemsRunOut) {
 }
 
 TEST_F(PartyPopupTest, AHeldButtonStopsAtTheFirstGoodAbility) {
-  for (auto* grade : manager().getListPartyAbilityGradeRate()) grade->setRate(grade->getGrade() == 5 ? 1000 : 0);
+  for (auto* grade : manager().getListPartyAbilityGradeRate())
+    grade->setRate(grade->getGrade() == 5 ? 1000 : 0);
   openParty();
   Input::release(holdDraw(2));
   EXPECT_EQ(gems(), 5000 - price);

@@ -6,10 +6,10 @@
 #include "game/adventure/parties/PopupAdventureParty.h"
 #include "game/adventure/parties/PopupAdventureTimeReduction.h"
 #include "game/adventure/parties/PopupPartyMiniSpec.h"
-#include "game/relics/InfoAdventureCore.h"
 #include "game/adventure/screens/GuildNotices.h"
 #include "game/core/UtilsDate.h"
 #include "game/relics/AdventureRelicManager.h"
+#include "game/relics/InfoAdventureCore.h"
 #include "game/social/friends/PopupFriend.h"
 #include "game/ui/popups/PopupLoading.h"
 #include "server/social/People.h"
@@ -18,7 +18,8 @@
 
 namespace {
 
-constexpr const char *sendPath = "/adventure/UpdateAdventureArea", *claimPath = "/adventure/FinishAdventureArea",
+constexpr const char *sendPath = "/adventure/UpdateAdventureArea",
+                     *claimPath = "/adventure/FinishAdventureArea",
                      *skipPath = "/adventure/SkipAdventureArea";
 
 class PartyRunTest : public HallTest {
@@ -63,7 +64,8 @@ class PartyRunTest : public HallTest {
   static bool holds(const Node* node, const std::string& text) {
     const auto* label = dynamic_cast<const CText*>(node);
     if (label && label->getString() == text) return true;
-    return node && std::ranges::any_of(node->children(), [&](const Node* child) { return holds(child, text); });
+    return node &&
+           std::ranges::any_of(node->children(), [&](const Node* child) { return holds(child, text); });
   }
 };
 
@@ -303,7 +305,8 @@ TEST_F(PartyRunTest, AFailedSendClosesTheMapAndAnInspectionTheWindowToo) {
   send(1, 1, 1);
   EXPECT_TRUE(confirms(ui::text("t_ui_new_raid_error_1")));
   EXPECT_TRUE(confirms(ui::text("t_ui_advt_error_2")));
-  EXPECT_FALSE(popup<PopupAdventureGuild>() || popup<PopupAdventureWorldMap>() || popup<PopupAdventureStage>());
+  EXPECT_FALSE(popup<PopupAdventureGuild>() || popup<PopupAdventureWorldMap>() ||
+               popup<PopupAdventureStage>());
 }
 
 TEST_F(PartyRunTest, TheTutorialLeavesNoWayButToSendAndClaim) {
