@@ -87,7 +87,7 @@ TEST_F(PartyPopupTest, WithoutADrawItClosesAtOnceAndTheSummaryFollows) {
   beRich();
   openParty();
   tap("LEVEL_UP");
-  tap("UPGRADE");
+  tap("BUY_LEVEL");
   run(2);
   tap(Vec2(375, 667));
   tap("CLOSE");

@@ -208,7 +208,7 @@ TEST_F(PartyRunTest, ALockedPlaceLeadsToTheMapTable) {
   const auto upgrade = [this](int levelAsked) {
     EXPECT_TRUE(shows(ui::text("t_ui_advt_worldmap_error_title_2", levelAsked)));
     tap(findText(ui::text("t_ui_advt_bt_1")));
-    tap("UPGRADE");
+    tap("BUY_LEVEL");
     run(2);
     tap(Vec2(375, 667));
     tap("CLOSE");
