@@ -1,6 +1,8 @@
 #include "game/relics/UILayerAdventurePurchase.h"
 
 #include "engine/nodes/NineSlice.h"
+#include "game/adventure/screens/GuildNotices.h"
+#include "game/adventure/screens/GuildTutorial.h"
 #include "game/core/RefreshManager.h"
 #include "game/relics/AdventureRelicManager.h"
 #include "game/ui/Ui.h"
@@ -21,6 +23,12 @@ void UILayerAdventurePurchase::uiTop() {
   CText* title = ui::put(banner, ui::label(ui::text("t_ui_advt_shop_title"), look),
                          {banner->width() - 35, banner->height() / 2}, {1, 0.5f});
   title->label()->setOutline(Rgba(0, 0, 0, 160), 3);
+}
+
+// In the tutorial the shop's popups would open unseen, below the window.
+void UILayerAdventurePurchase::onClickProduct(int idx) {
+  if (!guild::isInTutorial()) return UILayerPurchaseTab::onClickProduct(idx);
+  guild::showNotice("t_ui_advt_shop_later");
 }
 
 // Granting cores puts their count in the place of the balance, which only the server knows.

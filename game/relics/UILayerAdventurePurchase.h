@@ -10,5 +10,6 @@ class UILayerAdventurePurchase : public UILayerPurchaseTab {
 
  private:
   void uiTop();
+  void onClickProduct(int idx) override;
   void fetchBalances() override;
 };

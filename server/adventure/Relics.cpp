@@ -9,7 +9,6 @@
 namespace {
 
 constexpr int success = 1, unknown = 2, tooFew = 3, notAllowed = 4;
-constexpr int mostCraftsAtOnce = 1000;
 
 Wallet::Item coreItem(int core) {
   return {E_ITEMS::ADVENTURE_CORE, core};
@@ -130,7 +129,7 @@ Answer craft(Call& call) {
   const int core = call.fields["_idx"].toInt(), count = call.fields["_count"].toInt();
   const int64_t price = guild::settingInt(call, cores::priceSetting(core));
   if (core < cores::firstArea || core > cores::friends || price < 1) return Answer::refusal(unknown);
-  if (count < 1 || count > mostCraftsAtOnce) return Answer::refusal(notAllowed);
+  if (count < 1) return Answer::refusal(notAllowed);
   if (!call.wallet().charge(coreItem(core), price * count)) return Answer::refusal(tooFew);
 
   for (int made = 0; made < count; ++made) {

@@ -6,7 +6,6 @@
 #include "game/relics/craft/PopupAdventureRelicCraft.h"
 #include "game/relics/list/PopupAdventureRelicCollect.h"
 #include "game/relics/list/PopupAdventureRelicGrind.h"
-#include "game/shop/CashManager.h"
 #include "game/stage/E_AREA_MOVE.h"
 #include "game/stage/HelloWorld.h"
 #include "game/ui/hud/PopupButtonForceTutorial.h"
@@ -23,7 +22,6 @@ class RelicWalkTest : public RelicTest {
   void SetUp() override {
     RelicTest::SetUp();
     beVeteran();
-    CashManager::getInstance()->requestPurchaseRemainingAll(nullptr);
     enterStage();
   }
   void open(Window::E_TYPE tab) {
@@ -180,6 +178,10 @@ TEST_F(RelicWalkTest, TheTutorialLeadsFromTheFirstCraftToTheList) {
   tapText("t_ui_confirm");
   EXPECT_EQ(guild->getTutorialStep(), 5);
   EXPECT_FALSE(find("TOTAL"));
+  tap("RELIC_TAB_3");
+  tap("PRODUCT_901");
+  EXPECT_TRUE(says("t_ui_advt_shop_later"));
+  tapText("t_ui_confirm");
   pressBack();
   EXPECT_FALSE(popup<Window>());
   EXPECT_FALSE(popup<PopupButtonForceTutorial>());

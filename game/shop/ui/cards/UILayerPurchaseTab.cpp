@@ -29,6 +29,12 @@ bool UILayerPurchaseTab::initTab(Size size, int group, float topHeight) {
   return true;
 }
 
+// The limits may have been renewed since the game has started.
+void UILayerPurchaseTab::onEnter() {
+  UILayerPurchaseGroup::onEnter();
+  CashManager::getInstance()->requestPurchaseRemainingAll(whileAlive(this, [this](bool) { refreshUI(); }));
+}
+
 void UILayerPurchaseTab::refreshUI() {
   constexpr float roomBelow = 170;
   const CashManager* shop = CashManager::getInstance();

@@ -11,18 +11,19 @@ class UILayerPurchaseTab : public UILayerPurchaseGroup, public ScrollViewDelegat
   // Shows the products as they stand now.
   void refreshUI();
 
+  void onEnter() override;
   void uiProduct(Node* card, InfoProduct* product) override;
   void scrollViewDidScroll(ScrollView* view) override;
 
  protected:
   // The grid begins so far below the top.
   bool initTab(Size size, int group, float topHeight);
+  virtual void onClickProduct(int idx);
   // Called after the player has got something, for balances that the shop's replies don't bring.
   virtual void fetchBalances() {}
 
  private:
   void uiState(CardButton* button, Node* card, const InfoProduct& product) override;
-  void onClickProduct(int idx);
   void refreshState();
 
   ScrollView* _view = nullptr;
