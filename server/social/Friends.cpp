@@ -123,7 +123,7 @@ Answer list(Call& call) {
                            {"max_receive_point", receiptsADay},
                            {"receive_point", today(call)["received"].toInt()},
                            {"total_point", call.wallet().balance(E_ITEMS::FRIENDSHIP)},
-                           {"pet", people::lentPetOf(call, call.player).toInt()},
+                           {"pet", people::find(call, call.player).pet},
                            {"is_recommend", isHidden(call, call.player).toBool() ? 0 : 1},
                            {"max_delete_friend", deletionsADay},
                            {"delete_friend", today(call)["deleted"].toInt()},
@@ -257,7 +257,7 @@ int sendTo(Call& call, int other) {
 }
 
 int receiveFrom(Call& call, int other) {
-  if (!giftsFor(call, call.player).has(other)) return notPossible;
+  if (!friends::are(call, call.player, other) || !giftsFor(call, call.player).has(other)) return notPossible;
   if (today(call)["received"].toInt() >= receiptsADay) return noReceiptLeft;
   today(call)["received"] += 1;
   giftsFor(call, call.player).remove(other);

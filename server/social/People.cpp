@@ -28,6 +28,22 @@ void describeSample(people::Person& person, const Json& sample) {
   person.petEvolution = sample["pet_evolution"].toInt();
 }
 
+// No screen asks a player which pet he lends. Until he has named one, it is the most evolved one of his save.
+void describeLentPet(people::Person& person, const Json& save, const Document& named) {
+  const auto entry = [&](const char* list, E_PET pet) {
+    const std::vector<std::string> entries = TovUtils::split(save[list].toText(), ',');
+    const bool isListed = pet >= pet::firstNormal && pet <= std::ssize(entries);
+    return isListed ? TovUtils::toInt(entries[pet - pet::firstNormal]) : 0;
+  };
+  constexpr const char *levels = "k_rs", *evolutions = "k_rq";
+  E_PET best = 0;
+  for (E_PET pet = pet::firstNormal; pet <= pet::lastNormal; ++pet) {
+    if (entry(levels, pet) > 0 && entry(evolutions, pet) >= entry(evolutions, best)) best = pet;
+  }
+  person.pet = named.toInt(best);
+  person.petEvolution = entry(evolutions, person.pet);
+}
+
 void describePlayer(Call& call, people::Person& person) {
   const Json save = people::saveOf(call, person.idx);
   person.platform = ownPlatform;
@@ -36,10 +52,7 @@ void describePlayer(Call& call, people::Person& person) {
   person.weapon = save["k_gh"].toText(person.weapon);
   person.costume = save["k_rst"].toText(person.costume);
   person.skin = TovUtils::toInt(save["k_sk_a"].toText());
-  person.pet = people::lentPetOf(call, person.idx).toInt();
-  const std::vector<std::string> evolutions = TovUtils::split(save["k_rq"].toText(), ',');
-  if (person.pet >= pet::firstNormal && person.pet <= std::ssize(evolutions))
-    person.petEvolution = TovUtils::toInt(evolutions[person.pet - pet::firstNormal]);
+  describeLentPet(person, save, people::lentPetOf(call, person.idx));
 }
 
 }  // namespace

@@ -49,7 +49,7 @@ Json sampleOf(Call& call, int idx);
 
 // The highest floor that a real player's game has reported to the rankings; missing before the first report.
 Document& reportedFloorOf(Call& call, int player);
-// The pet that a real player has chosen to lend.
+// The pet that a real player has chosen to lend; missing while he leaves that to the server.
 Document& lentPetOf(Call& call, int player);
 
 }  // namespace people

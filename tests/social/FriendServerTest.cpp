@@ -11,6 +11,9 @@ using testing::ElementsAre;
 class FriendServerTest : public FriendsTest {
  protected:
   void nextDay() { setTime(Clock::seconds() + 24 * 60 * 60); }
+  void upload(int player, const std::string& id, const std::string& save) {
+    post(player, "/save", JsonText::object({{"_userid", id}, {"_savedata", save}}));
+  }
   static std::vector<std::string> nicksIn(const Json& list) {
     std::vector<std::string> nicks;
     for (const Json player : list) nicks.push_back(player["nick"].toText());
@@ -34,9 +37,33 @@ TEST_F(FriendServerTest, AFriendshipNeedsBothSides) {
   EXPECT_THAT(nicksIn(get(ada, "list")["friends_list"]), ElementsAre("Ben"));
   EXPECT_EQ(get(ben, "waitList")["friends_list"].size(), 0u);
   EXPECT_EQ(ask(ada, ben), friendsAlready);
+}
 
-  post(ben, "/v0/user/deleteUserAccount", JsonText::object({{"_userid", "Ben"}}));
-  EXPECT_EQ(get(ada, "list")["friends_list"].size(), 0u);
+TEST_F(FriendServerTest, FriendsFollowAMovedAccountAndLoseOneThatHasEnded) {
+  const int ada = join("Ada"), ben = join("Ben"), cleo = join("Cleo"), dan = join("Dan");
+  for (const int other : {ada, ben, cleo, dan}) ask(other, me());
+  for (const int other : {ada, ben, cleo}) {
+    answer(me(), other, true);
+    send(other, me());
+  }
+  // Ada's account takes the place of Ben's.
+  upload(ada, "Ada", "{}");
+  const Json issued = post(ada, "/account/transfer", JsonText::object({{"_userid", "Ada"}}));
+  post(ben, "/account/transfer/complete",
+       JsonText::object({{"_userid", "Ben"}, {"_uuid", issued["_uuid"].toText()}}));
+  for (const char* id : {"Cleo", "Dan"})
+    post(0, "/v0/user/deleteUserAccount", JsonText::object({{"_userid", id}}));
+  // Their devices begin anew.
+  for (const char* id : {"Ada", "Cleo", "Dan"}) join(id);
+
+  const Json listed = get(me(), "list")["friends_list"];
+  ASSERT_EQ(listed.size(), 1u);
+  EXPECT_EQ(listed[0]["useridx"].toInt(), ada);
+  EXPECT_EQ(get(me(), "waitList")["friends_list"].size(), 0u);
+  EXPECT_EQ(answer(me(), dan, true), nobody);
+  EXPECT_EQ(send(me(), ben), notPossible);
+  EXPECT_EQ(receive(me(), cleo), notPossible);
+  EXPECT_EQ(receive(me(), ada), done);
 }
 
 TEST_F(FriendServerTest, AFullListTakesNobodyAndOnlyFiveADayLeaveIt) {
@@ -104,18 +131,26 @@ TEST_F(FriendServerTest, OthersSeeOfASaveOnlyLooksAndFigures) {
   const int ada = join("Ada");
   const auto profile = [&] { return post(me(), "/user/save/info", JsonText::object({{"_useridx", ada}})); };
   EXPECT_EQ(profile()["_result"].toInt(-1), 0);
-  post(ada, "/save",
-       JsonText::object(
-           {{"_userid", "Ada"},
-            {"_savedata", R"({"d_high_stage":"77","k_gh":"9","k_rq":"0,0,4","NAS_KEY":"secret"})"}}));
+  upload(ada, "Ada", R"({"d_high_stage":"77","k_gh":"9","NAS_KEY":"secret"})");
   EXPECT_EQ(profile()["_data"]["d_high_stage"].toText(), "77");
   EXPECT_FALSE(profile()["_data"]["NAS_KEY"]);
+  EXPECT_EQ(get(me(), "recommendlist")[0]["weapons"].toText(), "9");
+}
 
+TEST_F(FriendServerTest, APlayerLendsHisMostEvolvedPetUntilHeNamesAnother) {
+  const int ada = join("Ada");
+  const auto lent = [&] {
+    const Json seen = get(me(), "recommendlist")[0];
+    EXPECT_EQ(get(ada, "list")["pet"].toInt(), seen["pet"].toInt());
+    return std::pair(seen["pet"].toInt(), seen["f_isAwakening"].toInt());
+  };
+  EXPECT_EQ(lent(), std::pair(0, 0));
+  upload(ada, "Ada", R"({"k_rs":"9,9,0","k_rq":"0,0,0"})");
+  EXPECT_EQ(lent(), std::pair(2, 0));
+  upload(ada, "Ada", R"({"k_rs":"9,9,9","k_rq":"4,0,1"})");
+  EXPECT_EQ(lent(), std::pair(1, 4));
   post(ada, "/user/friend/pet", JsonText::object({{"_pet", 3}}));
-  const Json seen = get(me(), "recommendlist")[0];
-  EXPECT_EQ(seen["weapons"].toText(), "9");
-  EXPECT_EQ(seen["pet"].toInt(), 3);
-  EXPECT_EQ(seen["f_isAwakening"].toInt(), 4);
+  EXPECT_EQ(lent(), std::pair(3, 1));
 }
 
 TEST_F(FriendServerTest, LookingUpAnInviterMakesNoPlayerAndIsNoVisit) {

@@ -2,6 +2,8 @@
 
 #include "game/core/TovUtils.h"
 #include "game/missions/badges/BadgeManager.h"
+#include "game/player/Pets.h"
+#include "game/save/DataManager.h"
 #include "game/social/profile/PopupOtherUserInfo.h"
 #include "game/ui/Ui.h"
 #include "game/ui/popups/PopupDefault.h"
@@ -53,6 +55,24 @@ TEST_F(ProfileTest, EachKindShowsItsLatestArtifactWithALevel) {
     EXPECT_EQ(profile.artifacts[kind].generation, 1);
     EXPECT_EQ(profile.artifacts[kind].level, 0);
   }
+}
+
+TEST_F(ProfileTest, ItIsReadFromASaveAsTheGameSendsIt) {
+  beVeteran(321);
+  givePet(pet::hamster);
+  enterStage();
+  DataManager::getInstance()->requestSave(nullptr);
+  run(0.2f);
+  const int ada = join("Ada");
+  const Profile profile(post(ada, "/user/save/info", JsonText::object({{"_useridx", me()}})));
+  EXPECT_EQ(profile.highFloor, 321);
+  EXPECT_GE(profile.looks.weapon, 1);
+  EXPECT_EQ(profile.looks.foot, 1);
+  EXPECT_EQ(profile.artifacts.back().generation, 1);
+  EXPECT_EQ(get(ada, "recommendlist")[0]["pet"].toInt(), pet::hamster);
+  showPopup<PopupOtherUserInfo>(me(), "aos", "Me");
+  run(0.5f);
+  EXPECT_TRUE(shows("321"));
 }
 
 TEST_F(ProfileTest, TheOwnProfileHasNoButtonsAndATapBesideItClosesIt) {
