@@ -1,4 +1,5 @@
 #include "engine/base/Clock.h"
+#include "engine/widgets/EditBox.h"
 #include "engine/widgets/MenuItem.h"
 #include "game/costumes/skins/CostumeSkinManager.h"
 #include "game/missions/badges/BadgeManager.h"
@@ -49,6 +50,11 @@ TEST_F(FriendWalkTest, TwoPlayersBecomeFriendsExchangePointsAndPart) {
        JsonText::object({{"_userid", "Ada"}, {"_savedata", R"({"d_high_stage":"4321","k_gh":"20"})"}}));
   openFriends();
   picture("empty");
+  tap("INVITE_BY_LINK");
+  const Java::Arguments link = java.last("createDeepLink");
+  ASSERT_EQ(link.size(), 2u);
+  EXPECT_EQ(link[0].toText() + "=" + link[1].toText(),
+            "user_id=" + AccountManager::getInstance()->getUserID());
   tap("POINTS_ALL");
   EXPECT_TRUE(http.sentTo("/user/friend/point/all").empty());
   ask(ben, me());
@@ -143,7 +149,10 @@ TEST_F(FriendWalkTest, EachListIsLoadedOnceInHalfAMinute) {
     tap(button);
   EXPECT_THAT((std::vector{loads("list"), loads("waitList"), loads("recommendlist")}),
               testing::ElementsAre(2, 1, 1));
-  search("  ");
+  for (const char* unfit : {"  ", "an id iot"}) {
+    search(unfit);
+    EXPECT_EQ(find<EditBox>("EDIT")->text(), "");
+  }
   EXPECT_TRUE(http.sentTo("/user/friend/searchName").empty());
   setTime(Clock::seconds() + 30);
   run(1.1f);
