@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "engine/scroll/ScrollBox.h"
 #include "engine/store/Store.h"
 #include "game/core/UtilsDate.h"
 #include "game/missions/special/SpecialMissionManager.h"
@@ -99,6 +100,24 @@ TEST_F(MailTest, ARowsButtonFetchesOnlyItsGiftByThePathOfItsList) {
   EXPECT_TRUE(UserInfo::getInstance()->getGiftHave());
   tap("RECEIVE_ALL");
   EXPECT_THAT(http.last().path(), testing::MatchesRegex("/v2/gift/receive/.+/3"));
+}
+
+TEST_F(MailTest, AFingerOnAGiftsItemsMovesBothThemAndTheList) {
+  for (int gift = 0; gift < 8; ++gift) {
+    send("Gift " + std::to_string(gift), R"([{"idx":3,"count":1},{"idx":4,"count":2},{"idx":5,"count":3},
+                                             {"idx":7,"count":4},{"idx":8,"count":5},{"idx":50,"count":6}])");
+  }
+  showPopup<MailPopup>();
+  run(0.5f);
+  const Node* item = findText("Gift 1")->parent()->find<ScrollBox>("ITEMS")->inner();
+  const Vec2 start = item->toWorld({300, 50});
+  drag(start, start - Vec2(150, 0));
+  EXPECT_LT(item->toWorld({300, 50}).x, start.x - 100);
+
+  const Node* title = findText("Gift 2");
+  const Vec2 before = title->toWorld({}), onItems(200, before.y - 60);
+  drag(onItems, onItems + Vec2(0, 150));
+  EXPECT_GT(title->toWorld({}).y, before.y + 100);
 }
 
 TEST_F(MailTest, AGiftThatIsGoneIsCountedAndTheOthersStillCome) {

@@ -46,6 +46,7 @@ Node* itemStrip(const Vector<InfoItems*>& items, float width) {
                              .countColor = ui::yellow};
   Node* row = ui::itemRow(items, look, 10, std::numeric_limits<float>::max());
   ScrollBox* strip = ScrollBox::create({width, look.size.height}, ScrollDirection::horizontal);
+  strip->setName("ITEMS");
   strip->setBounces(false);
   strip->setSwallowsTouches(false);
   strip->setInnerSize(row->contentSize());
