@@ -4,6 +4,7 @@
 
 #include "engine/store/Store.h"
 #include "game/adventure/WholeNumber.h"
+#include "game/adventure/screens/GuildTutorial.h"
 #include "game/core/CappedSum.h"
 #include "game/core/RefreshManager.h"
 #include "game/core/TovUtils.h"
@@ -65,18 +66,18 @@ void AdventureManager::setTutorialStep(int step, bool save) {
 
 // The server may be further than this device knows, and the screens would wait for a step that is done.
 void AdventureManager::catchUpTutorial() {
-  constexpr int sending = 1, claiming = 2, crafting = 3;
+  using namespace guild::step;
   const bool isPartyOut = getCurrentRunningParty() > 0;
-  if (_tutorialStep <= sending) {
+  if (_tutorialStep <= sendParty) {
     if (_level > 0)
       _tutorialStep = tutorialFinished;
     else if (isPartyOut)
-      _tutorialStep = claiming;
-  } else if (_tutorialStep == claiming) {
-    if (_level > 0 && !isPartyOut) _tutorialStep = crafting;
-  } else if (_tutorialStep == crafting) {
-    const InfoAdventureCore* core = AdventureRelicManager::getInstance()->getInfoCore(1);
-    if (core && core->isActive() && core->getCount() <= 0) ++_tutorialStep;
+      _tutorialStep = claimReward;
+  } else if (_tutorialStep == claimReward) {
+    if (_level > 0 && !isPartyOut) _tutorialStep = craftRelics;
+  } else if (_tutorialStep == craftRelics) {
+    const InfoAdventureCore* core = AdventureRelicManager::getInstance()->getInfoCore(cores::firstArea);
+    if (core && core->isActive() && core->getCount() <= 0) _tutorialStep = seeRelics;
   }
 }
 
