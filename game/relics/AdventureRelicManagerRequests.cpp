@@ -2,7 +2,6 @@
 
 #include "game/adventure/AdventureManager.h"
 #include "game/core/TovUtils.h"
-#include "game/core/items/E_ITEMS.h"
 #include "game/core/items/InfoItems.h"
 #include "game/core/items/ItemsManager.h"
 #include "game/core/net/TovHttpNew.h"
@@ -141,13 +140,7 @@ void AdventureRelicManager::applyLevels(const ServerReply& reply) {
 
 void AdventureRelicManager::applyGrinding(const ServerReply& reply) {
   applyRelics(reply);
-  auto* items = ItemsManager::getInstance();
-  items->applyReply(reply, true);
-  for (const InfoItems* balance : items->getConvertArray(reply["_items"].toText())) {
-    if (balance->getIdx() != static_cast<int>(E_ITEMS::ADVENTURE_CORE)) continue;
-    if (InfoAdventureCore* core = getInfoCore(balance->getTypeParams()))
-      core->setCount(TovUtils::toInt(balance->getCount()));
-  }
+  ItemsManager::getInstance()->applyReply(reply, true);
 }
 
 void AdventureRelicManager::applyCollectionReward(const ServerReply& reply) {

@@ -161,26 +161,15 @@ Answer levelUp(Call& call) {
   return JsonText::object({{"_result", success}, {"_relic_list", relicList(call)}});
 }
 
-// Here "_reward" names the cores that were gained, for the player to see: the game takes the balance from
-// "_items" right afterwards.
 Answer grind(Call& call) {
   const int relic = call.fields["_idx"].toInt(), copies = call.fields["_count"].toInt();
   if (!levelOf(call, relic)) return Answer::refusal(unknown);
   if (copies < 1 || guild::setting(call, "reric_grind_switch") != "true") return Answer::refusal(notAllowed);
   if (!call.wallet().charge(copyOf(relic), copies)) return Answer::refusal(tooFew);
 
-  JsonText gains = JsonText::list();
-  for (const Json item : Json::parse(call.tables.row(E_TABLE::ADVT_RELIC, relic)["grind_reward"].toText())) {
-    const Wallet::Item kind(item["idx"].toInt(), item["type_params"].toInt());
-    const int64_t count = item["count"].toInt64() * copies;
-    call.wallet().pay(kind, count);
-    gains.add(JsonText::object(
-        {{"idx", kind.idx}, {"type_params", kind.params}, {"count", std::to_string(count)}}));
-  }
-  return JsonText::object({{"_result", success},
-                           {"_relic_list", relicList(call)},
-                           {"_reward", gains.text()},
-                           {"_items", call.wallet().itemsText()}});
+  for (const Json item : Json::parse(call.tables.row(E_TABLE::ADVT_RELIC, relic)["grind_reward"].toText()))
+    call.wallet().pay({item["idx"].toInt(), item["type_params"].toInt()}, item["count"].toInt64() * copies);
+  return call.wallet().reply({{"_result", success}, {"_relic_list", relicList(call)}});
 }
 
 // --- Collections --------------------------------------------------------------------------------

@@ -7,6 +7,7 @@
 #include "game/core/TextManager.h"
 #include "game/core/TovUtils.h"
 #include "game/core/UtilsDate.h"
+#include "game/core/items/ItemsManager.h"
 #include "game/core/net/TovHttpNew.h"
 #include "game/player/UserInfo.h"
 #include "game/prison/PrisonManager.h"
@@ -165,11 +166,22 @@ TEST_F(GuildServerTest, FurnitureCrewAndAbilitiesShortenARunAndRaiseItsPay) {
   EXPECT_EQ(UserInfoMoney::getInstance()->getPoint(), raised(listed(3, 5, 7), total(points)));
   EXPECT_EQ(guild().getExp(), raised(stage->getExp(), total(experience)));
   EXPECT_GT(cores(3), listed(3, 5, 93) * 3 / 2);
+}
 
-  // The reply names the new balance, so a second run adds to the first.
-  const int first = cores(3);
-  explore(3, 5);
-  EXPECT_EQ(cores(3), 2 * first);
+TEST_F(GuildServerTest, AClaimShowsTheCoresThatItBringsAndAddsThemToTheOthers) {
+  explore(1, 0);
+  const int before = cores(1), found = listed(1, 5, 93);
+  run(4);
+  explore(1, 5);
+  run(1.5f);
+  EXPECT_EQ(cores(1), before + found);
+  const auto countText = [](int count) {
+    InfoItems* item = ItemsManager::getInstance()->getItems(E_ITEMS::ADVENTURE_CORE);
+    item->setCount(count);
+    return item->getCountText();
+  };
+  EXPECT_TRUE(shows(countText(found)));
+  EXPECT_FALSE(shows(countText(before + found)));
 }
 
 TEST_F(GuildServerTest, CoinsBuyHalfHoursButNoMoreThanAreLeft) {

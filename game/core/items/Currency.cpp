@@ -164,7 +164,8 @@ constexpr Currency currencies[] = {
 
     // A reward of these names the whole new balance.
     {E_ITEMS::BINGO_TICKET, nullptr, setBy<&EventBingoManager::setBingoTicketCount>},
-    {E_ITEMS::ADVENTURE_CORE, readCores, setCores},
+    // So may one of cores. Where it names the gain instead, for the player to see, "_items" has the balance.
+    {E_ITEMS::ADVENTURE_CORE, readCores, setCores, setCores},
 };
 
 }  // namespace
