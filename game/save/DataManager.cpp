@@ -22,7 +22,7 @@
 #include "game/player/UserInfoStack.h"
 #include "game/save/Saved.h"
 #include "game/save/SavedKeys.h"
-#include "game/social/ChatManager.h"
+#include "game/social/chat/ChatManager.h"
 #include "game/stage/idle/TimeTravelManager.h"
 
 namespace {

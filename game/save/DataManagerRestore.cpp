@@ -18,7 +18,7 @@
 #include "game/save/Saved.h"
 #include "game/shell/GameApplication.h"
 #include "game/shell/UtilsScene.h"
-#include "game/social/ChatManager.h"
+#include "game/social/chat/ChatManager.h"
 #include "game/spirits/WeaponSpiritManager.h"
 #include "game/stage/idle/TimeTravelManager.h"
 #include "game/ui/popups/PopupDefault.h"

@@ -10,7 +10,7 @@
 #include "game/player/UserInfoConfig.h"
 #include "game/shell/UtilsScene.h"
 #include "game/shell/ads/AdsErrorManager.h"
-#include "game/social/RankingManager.h"
+#include "game/social/ranking/RankingManager.h"
 #include "game/stage/actors/AttackEffectManager.h"
 #include "game/ui/hud/PopupScreenLock.h"
 #include "game/ui/popups/DelegatePopup.h"

@@ -1,4 +1,3 @@
-#include "engine/store/Store.h"
 #include "game/costumes/CostumeManager.h"
 #include "game/missions/special/SpecialMissionManager.h"
 #include "game/player/Artifacts.h"
@@ -8,7 +7,7 @@
 #include "game/player/UserInfoStack.h"
 #include "game/player/formulas/GameData.h"
 #include "game/save/DataManager.h"
-#include "game/social/RankingManager.h"
+#include "game/social/ranking/RankingManager.h"
 #include "game/spirits/WeaponSpiritManager.h"
 #include "game/stage/HelloWorld.h"
 #include "game/stage/actors/Hero.h"
@@ -30,7 +29,7 @@ void HelloWorld::scheduleTimer(float seconds) {
   _hero->setSpiritBuff(spirits->getBuffState() == WeaponSpiritManager::BUFF_ACTIVE);
 
   _top->costumeOffers().countDown();
-  if (Store::boolean("k_refresh_rank", true))
+  if (RankingManager::isAutoReport())
     RankingManager::getInstance()->update(seconds, E_RANK_LOCAL_TYPE::HIGH_FLOOR);
 }
 

@@ -33,8 +33,7 @@
 #include "game/shop/offers/PopupPurchaseReturn.h"
 #include "game/shop/pass/PopupDungeonPass.h"
 #include "game/shop/ui/PopupPurchase.h"
-#include "game/social/ChatManager.h"
-#include "game/social/PopupChat.h"
+#include "game/social/chat/PopupChat.h"
 #include "game/stage/HelloWorld.h"
 #include "game/stage/idle/PopupTimeTravel.h"
 #include "game/stage/idle/TimeTravelManager.h"
@@ -160,8 +159,7 @@ void openTimeJump(HelloWorld& stage, Node*) {
 // --- Chat and guild -----------------------------------------------------------------------------
 
 void openChat(HelloWorld&, Node*) {
-  if (!ChatManager::getInstance()->isBan()) return showPopup<PopupChat>(E_CHAT_TYPE::WORLD);
-  PopupDefault::showNotice("t_ui_error_7");
+  PopupChat::open(E_CHAT_TYPE::WORLD);
 }
 
 void showWhilePartyIsBack(Node* button) {

@@ -9,6 +9,7 @@
 #include "server/events/Events.h"
 #include "server/social/Friends.h"
 #include "server/social/People.h"
+#include "server/social/Rankings.h"
 
 // The login, the summary that follows it, and the nickname.
 namespace {
@@ -37,7 +38,13 @@ Answer ban(Call&) {
   return JsonText::object({{"_ban", false}});
 }
 
-// TODO(social): "_my_rank_1".
+// Who has never reported a floor comes after all others; his game then reports one.
+JsonText floorRank(Call& call) {
+  const auto all = rankings::standings(call, rankings::Board::HIGH_FLOOR);
+  const rankings::Standing mine = rankings::standingOf(all, call.player);
+  return JsonText::object({{"rank", mine.rank > 0 ? mine.rank : std::ssize(all) + 1}, {"score", mine.score}});
+}
+
 // TODO(expedition): "_is_expedition" and "_is_expedition_cat".
 Answer summary(Call& call) {
   // A start that gets this far has kept its own progress.
@@ -46,6 +53,7 @@ Answer summary(Call& call) {
                            {"_eventticket", call.wallet().balance(E_ITEMS::EVENT_TICKET)},
                            {"_friends", friends::of(call, call.player).size()},
                            {"_is_gift", mail::waits(call, call.player)},
+                           {"_my_rank_1", floorRank(call)},
                            {"_is_daily", attendance::giftWaits(call)}});
 }
 

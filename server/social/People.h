@@ -18,6 +18,8 @@ namespace people {
 struct Person {
   // False for a number that nobody has.
   explicit operator bool() const { return idx != 0; }
+  // For lists in which also somebody without a nickname stands. It is too long to be taken as one.
+  std::string shownName() const { return nick.empty() ? "Stranger " + std::to_string(idx) : nick; }
 
   int idx = 0;
   // Empty until he has chosen one.

@@ -6,7 +6,7 @@
 #include "game/costumes/CostumeManager.h"
 #include "game/costumes/skins/CostumeSkinManager.h"
 #include "game/player/UserInfoConfig.h"
-#include "game/social/RankingManager.h"
+#include "game/social/ranking/RankingManager.h"
 #include "game/ui/popups/DelegatePopup.h"
 #include "tests/support/GameTest.h"
 
@@ -56,7 +56,9 @@ TEST_F(UIUserInfoTest, ThePortraitFollowsSkinAndHead) {
 TEST_F(UIUserInfoTest, NameAndRankAppearWhenTheyAreKnown) {
   EXPECT_TRUE(shows("Ranking"));
   logIn("Kim");
-  RankingManager::getInstance()->setMyRankInfo(E_RANK_LOCAL_TYPE::HIGH_FLOOR, RankInfo::create(152));
+  RankingManager::getInstance()->reportHighFloor();
+  http.answer(R"({"_result":1,"_my_rank":{"rank":152}})");
+  step();
   EXPECT_TRUE(shows("Rank 152"));
   run(1.1f);
   EXPECT_TRUE(shows("Kim"));
@@ -67,7 +69,9 @@ TEST_F(UIUserInfoTest, AnEndedBoxIsToldNothing) {
   info->removeFromParent();
   info = nullptr;
   step();
-  RankingManager::getInstance()->setMyRankInfo(E_RANK_LOCAL_TYPE::HIGH_FLOOR, RankInfo::create(1));
+  RankingManager::getInstance()->reportHighFloor();
+  http.answer(R"({"_result":1,"_my_rank":{"rank":1}})");
+  step();
   RankingManager::destroyInstance();
 }
 

@@ -7,6 +7,7 @@
 #include "game/costumes/InfoCostume.h"
 #include "game/player/Honors.h"
 #include "game/player/UserInfo.h"
+#include "game/ui/PlayerViews.h"
 #include "game/ui/TabCaptions.h"
 #include "game/ui/Ui.h"
 #include "game/ui/lists/UIComboBox.h"
@@ -47,10 +48,8 @@ void addContents(Node* row, const InfoReviewCostume& review) {
     room -=
         5 +
         ui::put(row, Sprite::create("Assets/ui/review/review_best.png"), {150, room - 5}, {0, 1})->height();
-  // The platform's font has the letters of all languages, and takes no colour marks from a player's text.
-  CText* text = ui::label("", {.size = 22, .box = {460, room - 8}, .horizontal = Align::start});
-  text->setFontName("Helvetica");
-  text->setString(review.contents);
+  CText* text =
+      ui::playerText(review.contents, {.size = 22, .box = {460, room - 8}, .horizontal = Align::start});
   ui::put(row, text, {150, room / 2}, {0, 0.5f});
 }
 

@@ -2,7 +2,7 @@
 
 #include "engine/widgets/EditBox.h"
 #include "game/shell/account/AccountManager.h"
-#include "game/ui/Ui.h"
+#include "game/ui/PlayerViews.h"
 #include "game/ui/lists/UIComboBox.h"
 #include "game/ui/popups/PopupDefault.h"
 #include "game/ui/popups/PopupLoading.h"
@@ -68,7 +68,7 @@ Vec2 PopupUserReport::addRow(const char* key, float depth) {
 void PopupUserReport::uiTarget(const std::string& nickname) {
   auto* box = NineSlice::createWithMargin(boxPicture, 10, {fieldWidth, 52});
   ui::put(_frame, box, addRow("t_ui_report_target", 45), {0, 0.5f});
-  ui::put(box, ui::label(nickname), {25, box->height() / 2}, {0, 0.5f});
+  ui::put(box, ui::playerText(nickname), {25, box->height() / 2}, {0, 0.5f});
 }
 
 void PopupUserReport::uiMessage(const std::string& message) {

@@ -10,8 +10,8 @@
 #include "game/shell/account/AccountManager.h"
 #include "game/shell/platform/TovNative.h"
 #include "game/shell/start/IntroScene.h"
-#include "game/social/RankingManager.h"
 #include "game/social/friends/FriendManager.h"
+#include "game/social/ranking/RankingManager.h"
 #include "game/ui/Ui.h"
 #include "game/ui/popups/PopupDefault.h"
 
@@ -31,9 +31,7 @@ void takeOverRank(const Json& rank) {
   constexpr auto board = E_RANK_LOCAL_TYPE::HIGH_FLOOR;
   auto* ranking = RankingManager::getInstance();
   ranking->renewalMyRankInfo(board, E_RANK_TYPE::FLOOR, rank["rank"].toInt(), rank["score"].toInt(), 0, 0);
-  const RankInfo* mine = ranking->getMyRankInfoFromLocalType(board);
-  if (!mine || mine->getScore() == UserInfo::getInstance()->getHighFloor(E_PLACE::NORMAL)) return;
-  ranking->reportHighFloor();
+  if (!ranking->isHighFloorReported()) ranking->reportHighFloor();
 }
 
 }  // namespace

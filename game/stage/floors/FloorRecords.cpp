@@ -1,6 +1,5 @@
 #include "game/stage/floors/FloorRecords.h"
 
-#include "engine/store/Store.h"
 #include "game/core/SafeFormat.h"
 #include "game/core/Settings.h"
 #include "game/core/TovUtils.h"
@@ -9,7 +8,7 @@
 #include "game/shell/platform/TovAnalyticsManager.h"
 #include "game/shell/platform/TovGooglePlay.h"
 #include "game/shop/timing/TimingPackageManager.h"
-#include "game/social/RankingManager.h"
+#include "game/social/ranking/RankingManager.h"
 #include "game/stage/floors/IsOneOf.h"
 
 namespace {
@@ -20,7 +19,7 @@ constexpr E_PLACE place = E_PLACE::NORMAL;
 void updateRank(int highFloor) {
   RankingManager* ranking = RankingManager::getInstance();
   const RankInfo* rank = ranking->getMyRankInfoFromLocalType(E_RANK_LOCAL_TYPE::HIGH_FLOOR);
-  if (!rank || !Store::boolean("k_refresh_rank", true)) return;
+  if (!rank || !RankingManager::isAutoReport()) return;
   const int interval = ParameterManager::getInstance()->getParameterInteger("high_floor_rank_interval");
   if (highFloor - rank->getScore() < interval) return;
   ranking->reportHighFloor();

@@ -1,7 +1,6 @@
 #include "game/ui/hud/UIUserInfo.h"
 
 #include "engine/actions/Actions.h"
-#include "engine/base/Text.h"
 #include "engine/nodes/Sprite.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/ImageView.h"
@@ -13,10 +12,10 @@
 #include "game/player/stats/PopupStat.h"
 #include "game/shell/account/AccountManager.h"
 #include "game/shell/account/PopupUserNickname.h"
-#include "game/social/PopupRanking.h"
-#include "game/social/RankingManager.h"
+#include "game/social/ranking/PopupRanking.h"
+#include "game/social/ranking/RankingManager.h"
 #include "game/ui/CText.h"
-#include "game/ui/Ui.h"
+#include "game/ui/PlayerViews.h"
 #include "game/ui/popups/CheckLogin.h"
 #include "game/ui/popups/PopupDefault.h"
 #include "game/ui/popups/ShowPopup.h"
@@ -77,6 +76,7 @@ void UIUserInfo::uiContainer() {
   ui::put(_container, _rank, {rankLeft, rankMiddle}, {0, 0.5f});
 
   Layout* rankArea = Layout::create({170, 35});
+  rankArea->setName("RANKING");
   rankArea->setTouchEnabled(true);
   rankArea->onClick([this](Ref* sender) { onClickRank(sender); });
   ui::put(_container, rankArea, {left, 0});
@@ -86,15 +86,8 @@ void UIUserInfo::uiContainer() {
 void UIUserInfo::drawContainer() {
   _portrait->removeAll();
   const int skin = CostumeSkinManager::getInstance()->getCostumeSkinEquip();
-  Sprite* face = Sprite::create(skin == 0 ? "" : text::format("Assets/icon_hero/skin_%d.png", skin));
-  if (face->hasPicture()) {
-    face->setScale(_portrait->width() / face->width());
-  } else {
-    const int head = CostumeManager::getInstance()->getEquip(CostumeManager::HEAD);
-    face->setPicture(text::format("Assets/icon_costume/head_%02d.png", head));
-    face->setScale(1.2f);
-  }
-  ui::put(_portrait, face, {_portrait->width() / 2, _portrait->height() / 2});
+  const int head = CostumeManager::getInstance()->getEquip(CostumeManager::HEAD);
+  ui::put(_portrait, ui::heroFace(skin, head, _portrait->width()).sprite, ui::middle(_portrait));
 
   const RankInfo* rank =
       RankingManager::getInstance()->getMyRankInfoFromLocalType(E_RANK_LOCAL_TYPE::HIGH_FLOOR);

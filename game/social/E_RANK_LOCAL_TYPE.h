@@ -1,4 +1,0 @@
-#pragma once
-
-// The boards that the game itself shows.
-enum class E_RANK_LOCAL_TYPE : int { HIGH_FLOOR = 1 };

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "game/social/chat/InfoChat.h"
+#include "game/social/chat/PopupChatDialog.h"
+
+// Asks whether to block the author of a message.
+class PopupChatBlock : public PopupChatDialog {
+ public:
+  static PopupChatBlock* create(InfoChat* chat) { return make<PopupChatBlock>(chat); }
+  bool init(InfoChat* chat);
+
+ private:
+  void uiContents();
+  void uiButton();
+  void onClickBlock();
+
+  RefPtr<InfoChat> _chat;
+};
