@@ -51,7 +51,7 @@ class ContentTest : public GameTest {
     std::string pattern;
     for (size_t i = 0; i < name.size(); ++i) {
       pattern += name[i] == '%' ? '*' : name[i];
-      if (name[i] == '%') i = name.find_first_of("ds", i);
+      if (name[i] == '%') i = std::min(name.find_first_of("ds", i), name.size());
     }
     if (name.ends_with('_') || name.ends_with('/')) pattern += '*';
     return std::any_of(known.begin(), known.end(), [&](const std::string& other) {

@@ -87,6 +87,10 @@ TEST_F(ChatTest, WalkFromTheStageToTheBlockList) {
   picture("info");
   EXPECT_TRUE(popup<PopupChatInfo>());
   EXPECT_FALSE(shows("R"));
+  tap("CHAT_DETAIL");
+  EXPECT_EQ(http.last().path(), "/user/save/info");
+  EXPECT_FALSE(shows("R"));
+  closePopup();
   tap("CHAT_REPORT");
   picture("report");
   EXPECT_FALSE(shows("R"));

@@ -5,6 +5,7 @@
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoMoney.h"
 #include "game/shell/account/AccountManager.h"
+#include "game/social/profile/PopupOtherUserInfo.h"
 #include "game/social/ranking/PopupPageRanking.h"
 #include "game/social/ranking/PopupRanking.h"
 #include "game/social/ranking/PopupTierRanking.h"
@@ -93,6 +94,12 @@ TEST_F(RankingTest, WalkFromTheStageThroughTheFloors) {
   EXPECT_FALSE(RankingManager::isAutoReport());
   tap("AUTO_REPORT");
   EXPECT_TRUE(RankingManager::isAutoReport());
+
+  for (const char* player : {"USER_6", "TOP_USER_1"}) {
+    tap(player);
+    ASSERT_TRUE(popup<PopupOtherUserInfo>()) << player;
+    closePopup();
+  }
   tap("CLOSE");
   ASSERT_FALSE(popup<PopupRanking>());
 }

@@ -6,6 +6,8 @@
 #include "game/costumes/CostumeManager.h"
 #include "game/costumes/skins/CostumeSkinManager.h"
 #include "game/player/UserInfoConfig.h"
+#include "game/shell/UtilsScene.h"
+#include "game/social/ranking/PopupRanking.h"
 #include "game/social/ranking/RankingManager.h"
 #include "game/ui/popups/DelegatePopup.h"
 #include "tests/support/GameTest.h"
@@ -82,10 +84,12 @@ TEST_F(UIUserInfoTest, TheRankingNeedsALoginAndAFreshSave) {
 
   logIn("Kim");
   const std::string old = "Your last cloud save is more than 29 days old.\nPlease save first.";
-  for (const int days : {29, 30}) {
+  for (const int days : {30, 29}) {
     UserInfoConfig::getInstance()->setSaveTime(UtilsDate::getTime() - days * 86400);
     tapRank();
     EXPECT_EQ(shows(old), days == 30);
+    EXPECT_EQ(UtilsScene::findChild<PopupRanking>() != nullptr, days == 29);
+    closePopup();
   }
 }
 

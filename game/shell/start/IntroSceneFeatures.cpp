@@ -74,11 +74,11 @@ constexpr void (*featureRequests[])(JobDone) = {
     notBuilt,  // TODO(raid): NewRaidManager::requestInfo, true
     notBuilt,  // TODO(spirits): WeaponSpiritManager::requestInfo
     notBuilt,  // TODO(seasonal): EventTradingMarketManager::requestInfo
+    [](JobDone done) { ChatManager::getInstance()->requestInfo(E_CHAT_TYPE::WORLD, done); },
     [](JobDone done) { AdventureManager::getInstance()->requestInfo(done); },
     [](JobDone done) { AdventureRelicManager::getInstance()->requestInfoCore(done); },
     [](JobDone done) { AdventureRelicManager::getInstance()->requestInfoRelic(done); },
     [](JobDone done) { AdventureRelicManager::getInstance()->requestInfoRelicCollect(done); },
-    [](JobDone done) { ChatManager::getInstance()->requestInfo(E_CHAT_TYPE::WORLD, done); },
     [](JobDone done) { FriendManager::getInstance()->requestFriendInfo(done); },
     [](JobDone done) { EventReturnAttendManager::getInstance()->requestInfo(done); },
     [](JobDone done) { EventNewUserAttendManager::getInstance()->requestInfo(done); },

@@ -9,9 +9,7 @@
 bool PopupChatInfo::init(InfoChat* chat) {
   if (!initFrame()) return false;
   _chat = chat;
-  const ui::Look heading{.size = 32, .color = ui::gold, .box = {frameSize.width - 160, 60}};
-  ui::put(_frame, ui::playerText(chat->getUserNick(), heading),
-          {frameSize.width / 2, frameSize.height - headingHeight / 2});
+  ui::addNameAsTitle(_frame, chat->getUserNick(), 32);
   uiButton();
   return true;
 }

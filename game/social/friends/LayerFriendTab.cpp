@@ -4,8 +4,8 @@
 #include "game/core/TovUtils.h"
 #include "game/social/HeroLooks.h"
 #include "game/social/profile/PopupOtherUserInfo.h"
+#include "game/ui/PlayerViews.h"
 #include "game/ui/TabCaptions.h"
-#include "game/ui/Ui.h"
 #include "game/ui/popups/PopupDefault.h"
 #include "game/ui/popups/ShowPopup.h"
 
@@ -80,8 +80,8 @@ void LayerFriendTab::addNickname(const Row& row, float left, float width) {
   const std::string& nickname = row.player.getNickname();
   const ui::Look look{
       .size = 30, .color = ui::gold, .box = {width, 44}, .horizontal = Align::start, .wraps = false};
-  ui::put(row.cell, ui::label(nickname.empty() ? ui::text("t_ui_friend_msg_12") : nickname, look), {left, 88},
-          {0, 0.5f});
+  ui::put(row.cell, ui::playerText(nickname.empty() ? ui::text("t_ui_friend_msg_12") : nickname, look),
+          {left, 88}, {0, 0.5f});
 }
 
 void LayerFriendTab::addRemark(const Row& row, const std::string& text, float y) {

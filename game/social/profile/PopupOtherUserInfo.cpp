@@ -17,7 +17,7 @@
 #include "game/social/friends/FriendNotices.h"
 #include "game/spirits/InfoWeaponSpirit.h"
 #include "game/stage/actors/AnotherHero.h"
-#include "game/ui/Ui.h"
+#include "game/ui/PlayerViews.h"
 #include "game/ui/popups/PopupDefault.h"
 #include "game/ui/popups/PopupLoading.h"
 #include "game/ui/popups/ShowPopup.h"
@@ -98,7 +98,7 @@ bool PopupOtherUserInfo::init(int userIdx, const std::string& platform, const st
 
 void PopupOtherUserInfo::initUI() {
   _frame->setContentSize({734, 925});
-  addTitle(_nickname, 30);
+  ui::addNameAsTitle(_frame, _nickname, 30);
   addCloseButton();
   float top = _frame->height() - 75;
   const auto addArea = [&](float height) {

@@ -80,8 +80,9 @@ float RankingScreen::initTopUI() {
   Node* podium = ui::addMenu(_frame, {frameWidth / 2, stripeTop});
   for (size_t i = 0; i < _winners.size(); ++i) {
     constexpr float sides[] = {0, -1, 1}, stepDown = 15;
-    auto* pedestal = ui::button(text::format("Assets/ui/ranking/ranking_user1_%zu.png", i + 1),
-                                [this, i](Ref*) { showProfile(_top, i); });
+    auto* pedestal =
+        ui::button(text::format("Assets/ui/ranking/ranking_user1_%d.png", static_cast<int>(i) + 1),
+                   [this, i](Ref*) { showProfile(_top, i); });
     pedestal->setName("TOP_USER_" + std::to_string(i));
     ui::put(podium, pedestal, {sides[i] * pedestal->width(), i == 0 ? 0 : -stepDown}, {0.5f, 0});
     _winners[i] = ui::put(pedestal, ui::group(pedestal->contentSize()), {});
