@@ -40,7 +40,7 @@ void PopupChatBlock::uiButton() {
       [](Ref*) { showPopup<PopupChatBlockList>(); }, 26);
   list->setName("BLOCK_LIST");
 
-  auto* block = ui::wideButton(buttonPicture, buttonSize, [this](Ref*) { onClickBlock(); });
+  auto* block = ui::wideButton(buttonPicture, buttonSize, [this](Ref*) { onClickReport(); });
   block->setName("BLOCK");
   const ui::Look caption{.size = 26, .box = {buttonSize.width * 0.9f, 36}};
   ui::put(block, ui::label(ui::text("t_ui_userblock"), caption), ui::middle(block), {0.5f, 0});
@@ -55,7 +55,7 @@ void PopupChatBlock::uiButton() {
   menu->alignInRow(10);
 }
 
-void PopupChatBlock::onClickBlock() {
+void PopupChatBlock::onClickReport() {
   auto* chat = ChatManager::getInstance();
   if (chat->getBlockListCount() >= chat->getBlockListMax()) {
     PopupDefault::showNotice("t_ui_userblock_full");

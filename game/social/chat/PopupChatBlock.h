@@ -12,7 +12,8 @@ class PopupChatBlock : public PopupChatDialog {
  private:
   void uiContents();
   void uiButton();
-  void onClickBlock();
+  // Blocks the author, if the list has room.
+  void onClickReport();
 
   RefPtr<InfoChat> _chat;
 };
