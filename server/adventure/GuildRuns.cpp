@@ -70,7 +70,7 @@ JsonText friendList(Call& call) {
     const bool isTaken = helper == running || guild::today(call)["borrowed"][helper];
     list.add(JsonText::object({{"useridx", helper},
                                {"platform", person.platform},
-                               {"nick", person.nick},
+                               {"nick", person.shownName()},
                                {"level", guild::levelOfFriend(call, helper)},
                                {"is_adv", isTaken}}));
   }

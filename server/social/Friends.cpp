@@ -97,7 +97,7 @@ JsonText describe(Call& call, int idx) {
   return JsonText::object(
       {{"useridx", idx},
        {"platform", person.platform},
-       {"nick", person.nick},
+       {"nick", person.shownName()},
        {"pet", person.pet},
        {"f_isAwakening", person.petEvolution},
        {"latest_login_date", people::isSample(idx) ? call.now : events::lastVisit(call, idx)},

@@ -7,6 +7,7 @@ namespace {
 
 using namespace friendRules;
 using testing::ElementsAre;
+using testing::HasSubstr;
 
 class FriendServerTest : public FriendsTest {
  protected:
@@ -135,6 +136,24 @@ TEST_F(FriendServerTest, OthersSeeOfASaveOnlyLooksAndFigures) {
   EXPECT_EQ(profile()["_data"]["d_high_stage"].toText(), "77");
   EXPECT_FALSE(profile()["_data"]["NAS_KEY"]);
   EXPECT_EQ(get(me(), "recommendlist")[0]["weapons"].toText(), "9");
+}
+
+TEST_F(FriendServerTest, SomebodyWithoutANicknameGoesByHisNumberAndNeverByHisId) {
+  const int ada = post(0, "/v3/user/info", JsonText::object({{"_userid", "secret"}}))["_useridx"].toInt();
+  upload(ada, "secret", R"({"k_gce":"secret"})");
+  const std::string own = std::to_string(me());
+  const auto look = [&](const std::string& path) {
+    EXPECT_THAT(server().answer({"GET", path + own, "useridx=" + own}).body,
+                AllOf(HasSubstr("Stranger " + std::to_string(ada)), Not(HasSubstr("secret"))))
+        << path;
+  };
+  look("/user/friend/recommendlist/");
+  ask(ada, me());
+  look("/user/friend/waitList/");
+  answer(me(), ada, true);
+  look("/user/friend/list/");
+  look("/adventure/info/");
+  EXPECT_FALSE(post(me(), "/user/save/info", JsonText::object({{"_useridx", ada}}))["_data"]["k_gce"]);
 }
 
 TEST_F(FriendServerTest, APlayerLendsHisMostEvolvedPetUntilHeNamesAnother) {

@@ -50,6 +50,8 @@ TEST_F(FriendWalkTest, TwoPlayersBecomeFriendsExchangePointsAndPart) {
        JsonText::object({{"_userid", "Ada"}, {"_savedata", R"({"d_high_stage":"4321","k_gh":"20"})"}}));
   openFriends();
   picture("empty");
+  // No mail program opens.
+  java.answers["createDeepLink"] = {};
   tap("INVITE_BY_LINK");
   const Java::Arguments link = java.last("createDeepLink");
   ASSERT_EQ(link.size(), 2u);
