@@ -1,0 +1,162 @@
+#include "game/adventure/hall/PopupAdventureTutorial.h"
+#include "game/adventure/hall/PopupAdventureUpgradeComplete.h"
+#include "game/adventure/map/PopupAdventureWorldMap.h"
+#include "game/adventure/parties/PopupAdventureParty.h"
+#include "game/adventure/screens/GuildTutorial.h"
+#include "game/ui/hud/PopupButtonForceTutorial.h"
+#include "game/ui/popups/PopupLoading.h"
+#include "tests/adventure/HallTest.h"
+
+namespace {
+
+using namespace guild::step;
+
+// The player owns nothing but his weapon, and does only what he is told.
+class GuildTutorialWalk : public HallTest {
+ protected:
+  void read(int explained) {
+    const std::string number = std::to_string(explained);
+    EXPECT_TRUE(shows(ui::text("t_ui_advt_tutorial_manager_msg_" + number))) << number;
+    picture("explains_" + number);
+    go("UNDERSTOOD");
+    EXPECT_FALSE(popup<PopupAdventureTutorial>()) << number;
+  }
+  void follow(const std::string& button) {
+    const Node* lifted = find(button);
+    ASSERT_TRUE(lifted && lifted->ancestor<PopupButtonForceTutorial>()) << button << " is not pointed at";
+    picture("points_at_" + button);
+    go(button);
+  }
+  void go(const std::string& button) {
+    tap(button);
+    run(0.5f);
+    EXPECT_FALSE(popup<PopupDefault>()) << "a notice after " << button;
+    EXPECT_FALSE(PopupLoading::isShow()) << "a spinner after " << button;
+  }
+
+  void sendTheParty() {
+    read(sendParty);
+    follow("SLOT_1");
+    pressBack();
+    go("CLOSE");
+    ASSERT_TRUE(popup<PopupAdventureWorldMap>());
+    picture("map");
+    go("AREA_1");
+    picture("stages");
+    go("STAGE_0");
+    ASSERT_FALSE(popup<PopupAdventureWorldMap>());
+    ASSERT_EQ(guild::tutorialStep(), claimReward);
+  }
+  void claim() {
+    picture("under_way");
+    for (const char* button : {"RELICS", "OFFICE", "CREW"}) EXPECT_FALSE(find<MenuItem>(button)->isEnabled());
+    runUntil([this] { return shows(ui::text("t_ui_advt_launch_reward_bt")); }, 10);
+    go("SLOT_1");
+    ASSERT_EQ(guild::tutorialStep(), craftRelics);
+  }
+  void craft() {
+    read(craftRelics);
+    follow("RELICS");
+    follow("CRAFT_TEN");
+    run(6);
+    picture("crafted");
+    go("CLOSE");
+    ASSERT_EQ(guild::tutorialStep(), seeRelics);
+  }
+  void lookAtRelics() {
+    follow("RELIC_TAB_1");
+    read(seeRelics);
+    picture("relics");
+    ASSERT_EQ(guild::tutorialStep(), upgradeOffice);
+  }
+  void furnish() {
+    follow("OFFICE");
+    read(upgradeOffice);
+    follow("FURNITURE_1");
+    follow("BUY_LEVEL");
+    ASSERT_TRUE(popup<PopupAdventureUpgradeComplete>());
+    go("CLOSE");
+    EXPECT_FALSE(popup<PopupButtonForceTutorial>());
+    go("CLOSE");
+    ASSERT_EQ(guild::tutorialStep(), meetCrew);
+  }
+  void meet() {
+    follow("CREW");
+    read(meetCrew);
+    ASSERT_EQ(guild::tutorialStep(), AdventureManager::tutorialFinished);
+    ASSERT_TRUE(popup<PopupAdventureParty>());
+  }
+
+  // As if the game had been closed and started again.
+  void comeBackLater() {
+    while (auto* open = popup<DelegatePopup>()) open->hide();
+    manager().setLoadAll();
+    run(0.2f);
+    enterGuild();
+  }
+};
+
+TEST_F(GuildTutorialWalk, LeadsFromTheDungeonTabToTheFirstRealAdventure) {
+  enterGuild();
+  EXPECT_EQ(popup<PopupAdventureGuild>()->z(), 1001);
+  ASSERT_NO_FATAL_FAILURE(sendTheParty());
+  ASSERT_NO_FATAL_FAILURE(claim());
+  ASSERT_NO_FATAL_FAILURE(craft());
+  ASSERT_NO_FATAL_FAILURE(lookAtRelics());
+  go("CLOSE");
+  ASSERT_NO_FATAL_FAILURE(furnish());
+  go("CLOSE");
+  ASSERT_NO_FATAL_FAILURE(meet());
+  EXPECT_EQ(popup<PopupAdventureGuild>()->z(), 999);
+  EXPECT_EQ(popup<PopupAdventureParty>()->z(), 1000);
+  picture("crew");
+
+  for (const char* button : {"CLOSE", "SLOT_1", "AREA_1", "STAGE_1", "CLOSE"}) go(button);
+  ASSERT_TRUE(manager().getInfoParty(1)->isRunning());
+  ASSERT_FALSE(popup<PopupAdventureGuild>());
+
+  // The stage tells him when the party is back.
+  EXPECT_FALSE(find("ADVENTURE")->isShown());
+  setTime(manager().getInfoParty(1)->getEndTime() + 1);
+  run(1.1f);
+  go("ADVENTURE");
+  go("SLOT_1");
+  EXPECT_FALSE(manager().getInfoParty(1)->isRunning());
+}
+
+TEST_F(GuildTutorialWalk, TheBackKeyLeadsOnLikeTheCloseButtons) {
+  enterGuild();
+  ASSERT_NO_FATAL_FAILURE(sendTheParty());
+  ASSERT_NO_FATAL_FAILURE(claim());
+  ASSERT_NO_FATAL_FAILURE(craft());
+  ASSERT_NO_FATAL_FAILURE(lookAtRelics());
+  pressBack();
+  run(0.2f);
+  ASSERT_NO_FATAL_FAILURE(furnish());
+  pressBack();
+  run(0.2f);
+  meet();
+}
+
+TEST_F(GuildTutorialWalk, GoesOnWhereThePlayerHasLeftIt) {
+  enterGuild();
+  ASSERT_NO_FATAL_FAILURE(sendTheParty());
+  comeBackLater();
+  ASSERT_NO_FATAL_FAILURE(claim());
+  comeBackLater();
+  read(craftRelics);
+  follow("RELICS");
+  follow("CRAFT_TEN");
+  // He has spent his cores, and never saw what came of them.
+  comeBackLater();
+  EXPECT_EQ(guild::tutorialStep(), seeRelics);
+  read(craftRelics);
+  follow("RELICS");
+  ASSERT_NO_FATAL_FAILURE(lookAtRelics());
+  comeBackLater();
+  ASSERT_NO_FATAL_FAILURE(furnish());
+  comeBackLater();
+  meet();
+}
+
+}  // namespace
