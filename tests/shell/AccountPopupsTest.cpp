@@ -89,7 +89,7 @@ class AccountPopupsTest : public ApplicationTest {
 // --- The nickname -------------------------------------------------------------------------------
 
 TEST_F(AccountPopupsTest, TheFirstNameIsFreeAndLaterOnesCostCoins) {
-  tapText("t_ui_rank_title");
+  tap("RANKING");
   fillIn("Sir Kim");
   picture("first");
   tap("CHANGE");
