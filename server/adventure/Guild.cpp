@@ -1,7 +1,5 @@
 // The adventure guild's level, tickets and gummy. Furniture, crew and abilities are the device's.
 
-#include <algorithm>
-
 #include "game/core/TovUtils.h"
 #include "server/adventure/GuildState.h"
 #include "server/base/Call.h"
@@ -71,11 +69,9 @@ void guild::gainExperience(Call& call, int64_t experience) {
   if (level.toInt() >= highestLevel(call)) gained = 0;
 }
 
-// A sample player's guild has grown with his days.
 int guild::levelOfFriend(Call& call, int helper) {
-  constexpr int daysOfLevel = 6;
-  if (!people::isSample(helper)) return levelOf(call, helper).toInt();
-  return std::min(1 + people::sampleOf(call, helper)["days"].toInt() / daysOfLevel, highestLevel(call));
+  return people::isSample(helper) ? people::sampleOf(call, helper)["guild"].toInt()
+                                  : levelOf(call, helper).toInt();
 }
 
 Json guild::bonusOfFriend(Call& call, int helper) {

@@ -30,12 +30,13 @@ class PartyRunTest : public HallTest {
     give::furnitureLevel(beds, 4);
     enterGuildOfLevel(9);
   }
+  // Every seventh sample player, from the beginner to the veteran.
   void befriend(int count) {
     server().with(AccountManager::getInstance()->getUserIdx(), [count](Call& call) {
       auto& friends = call.document("friends")["friends"].list();
-      for (const int other : people::all(call)) {
-        if (people::isSample(other) && std::ssize(friends) < count) friends.emplace_back() = other;
-      }
+      std::vector<int> samples = people::all(call);
+      std::erase_if(samples, std::not_fn(people::isSample));
+      for (int i = 0; i < count; ++i) friends.emplace_back() = samples.at(7 * i);
     });
   }
   // From the map on.
@@ -131,6 +132,8 @@ TEST_F(PartyRunTest, WalkBorrowsAFriendsParty) {
   EXPECT_TRUE(says("SLOT_FRIEND", "3/3"));
   tap("SLOT_FRIEND");
   tap("FRIEND_2");
+  EXPECT_TRUE(shows("Lv.12 Quill"));
+  EXPECT_TRUE(shows("- " + ui::text("t_ui_advt_property_type_reduction_3") + " 6.0%"));
   picture("map");
   tap("CLOSE");
   EXPECT_TRUE(popup<PopupAdventureFriend>());
@@ -139,6 +142,7 @@ TEST_F(PartyRunTest, WalkBorrowsAFriendsParty) {
   EXPECT_FALSE(popup<PopupAdventureFriend>() || popup<PopupAdventureWorldMap>());
   EXPECT_EQ(http.sentTo(sendPath).back().fields()["_f_useridx"].toInt(),
             manager().getListFriend()[1]->getUseridx());
+  EXPECT_NEAR(manager().getInfoStage(1, 1)->getEndTime() - UtilsDate::getTime(), 30 * 60 * 0.94, 3);
   // Half of 25 cores.
   EXPECT_TRUE(shows("12"));
   picture("away");
