@@ -22,10 +22,8 @@ bool PopupAdventureFriend::init() {
   _friends = AdventureManager::getInstance()->getListFriend();
 
   const float tableTop = _frame->height() - titleStripHeight - topHeight;
-  ui::put(
-      _frame,
-      ui::label(ui::text("t_ui_advt_friend_msg_1"), {.size = 28, .box = {layerWidth - 30, topHeight - 10}}),
-      {_frame->width() / 2, tableTop + topHeight / 2});
+  ui::put(_frame, ui::label(ui::text("t_ui_advt_friend_msg_1"), {.box = {layerWidth - 30, topHeight - 10}}),
+          {_frame->width() / 2, tableTop + topHeight / 2});
   Node* list = ui::put(_frame, ui::group({layerWidth, tableTop - bottomHeight}), {5, bottomHeight});
   slot::addTable(list, this, list->contentSize());
   uiBottom();

@@ -19,6 +19,7 @@ namespace {
 
 constexpr const char* platePicture = "Assets/ui_common/base_text_2_7.png";
 constexpr Rgb shortened{0, 255, 26};
+const Size timeSize(132, 36);
 
 // One of a crew, by the numbers of his pictures.
 struct Figure {
@@ -62,9 +63,17 @@ CText* addTime(Node* row, bool isShortened) {
   return time;
 }
 
-// Green is hard to read on the buttons themselves.
-Node* timeRow() {
-  return NineSlice::create("Assets/ui_common/base_box_1_13.png", {}, {132, 36});
+// A dark ground, since figures are hard to read on buttons, clouds and snow.
+Node* chip(Size size) {
+  return NineSlice::create("Assets/ui_common/base_box_1_13.png", {}, size);
+}
+
+Node* experience(int exp) {
+  Node* amount =
+      ui::amount("Assets/icon/icon_exp_2.png", std::to_string(exp), {.iconSide = 26, .textSize = 22});
+  Node* ground = chip({amount->width() + 16, 30});
+  ui::put(ground, amount, ui::middle(ground), {0.5f, 0.5f});
+  return ground;
 }
 
 }  // namespace
@@ -166,13 +175,13 @@ void addCaption(Button* button, const std::string& key, Node* detail) {
 }
 
 Node* duration(int seconds, bool isShortened) {
-  Node* row = timeRow();
+  Node* row = chip(timeSize);
   addTime(row, isShortened)->setString(ui::asClock(ui::TimeLeft(seconds)));
   return row;
 }
 
 Node* countdown(const InfoAdventureStage& stage, bool isShortened, std::function<void()> onOver) {
-  Node* row = timeRow();
+  Node* row = chip(timeSize);
   ui::countDown(
       addTime(row, isShortened), stage.getEndTime() + 1,
       [](ui::TimeLeft left) { return ui::asClock(ui::TimeLeft(left.total - 1)); }, std::move(onOver));
@@ -200,10 +209,7 @@ Node* yield(const Vector<InfoItems*>& rewards, int exp, float width, bool isDimm
   ui::put(strip, items, {0, 0}, {0, 0});
   ui::put(all, strip, {0, 0}, {0, 0});
 
-  Sprite* icon = Sprite::create("Assets/icon/icon_exp_2.png");
-  ui::fit(ui::put(all, icon, {0, stripHeight + 15}, {0, 0.5f}), 32);
-  ui::put(all, ui::label(std::to_string(exp), {.size = 24, .font = fonts::number}), {38, stripHeight + 15},
-          {0, 0.5f});
+  ui::put(all, experience(exp), {0, stripHeight}, {0, 0});
   return all;
 }
 
