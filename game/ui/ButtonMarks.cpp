@@ -1,5 +1,7 @@
 #include "game/ui/ButtonMarks.h"
 
+#include "engine/actions/Actions.h"
+#include "engine/nodes/Sprite.h"
 #include "game/ui/CText.h"
 #include "game/ui/Refresher.h"
 #include "game/ui/UIReddot.h"
@@ -19,13 +21,20 @@ void addCheckedReddot(Node* button, Vec2 position, Vec2 anchor, float secondsBet
   addRefresher(dot, secondsBetween, [dot, isNeeded = std::move(isNeeded)] { dot->setVisible(isNeeded()); });
 }
 
-void addIconName(Node* button, const std::string& name, float roomBeside) {
+CText* addIconName(Node* button, const std::string& name, float roomBeside) {
   CText* text = ui::label(name, {.size = 16});
   text->label()->setOutline(Rgb::black, 2);
   text->setLineSpacing(-10);
   text->setTextAreaSize({button->width() + 2 * roomBeside, text->height()});
   text->setTextOverflow(Overflow::shrink);
-  ui::put(button, text, {button->width() / 2, 10}, {0.5f, 1});
+  return ui::put(button, text, {button->width() / 2, 10}, {0.5f, 1});
+}
+
+void addGlint(Node* button) {
+  Node* flash = ui::put(button, Sprite::create("Assets/ui/bg_icon/ef_btn_package_1.png"), ui::middle(button));
+  flash->run(action::forever(action::sequence(action::show(),
+                                              ui::play("Assets/ui/bg_icon/ef_btn_package_%d.png", 3, 0.13f),
+                                              action::hide(), action::wait(1))));
 }
 
 const char* checkMark(bool isOn) {

@@ -5,6 +5,7 @@
 
 #include "engine/base/Geometry.h"
 
+class CText;
 class Node;
 class UIReddot;
 
@@ -16,7 +17,9 @@ void addCheckedReddot(Node* button, Vec2 position, Vec2 anchor, float secondsBet
                       std::function<bool()> isNeeded);
 
 // The name of an icon on the main stage, over its lower edge; it may stand out at both sides.
-void addIconName(Node* button, const std::string& name, float roomBeside);
+CText* addIconName(Node* button, const std::string& name, float roomBeside);
+// Lets an icon that leads to an offer flash again and again.
+void addGlint(Node* button);
 
 // The picture of a button that switches something on and off.
 const char* checkMark(bool isOn);

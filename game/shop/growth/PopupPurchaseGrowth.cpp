@@ -119,10 +119,7 @@ void PopupPurchaseGrowth::uiSwitch(Node* menu, Vec2 position) {
   const char* picture = isPrison() ? "Assets/ui/bg_icon/btn_prison.png" : "Assets/ui/bg_icon/btn_normal.png";
   Node* button = ui::put(menu, ui::swellingButton(picture, [this](Ref*) { onClickMove(); }), position);
   button->setName("SWITCH_TRACK");
-  Node* flash = ui::put(button, Sprite::create("Assets/ui/bg_icon/ef_btn_package_1.png"), ui::middle(button));
-  flash->run(action::forever(action::sequence(action::show(),
-                                              ui::play("Assets/ui/bg_icon/ef_btn_package_%d.png", 3, 0.13f),
-                                              action::hide(), action::wait(1))));
+  addGlint(button);
   addIconName(button, ui::text(isPrison() ? "t_cash_title_simple_403" : "t_cash_title_simple_402"), 15);
 }
 

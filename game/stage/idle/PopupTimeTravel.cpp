@@ -7,6 +7,7 @@
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoMoney.h"
 #include "game/prison/LeavePrison.h"
+#include "game/prison/battle/LayerPrisonBattle.h"
 #include "game/stage/idle/TimeTravelManager.h"
 #include "game/ui/Ui.h"
 #include "game/ui/hud/PopupCurrencyDetail.h"
@@ -218,8 +219,7 @@ void PopupTimeTravel::onClickUse() {
     return;
   }
   askToLeavePrison(whileAlive(this, [this] {
-    constexpr int prisonBattleTag = 999;
-    UtilsScene::getRunningScene()->remove(prisonBattleTag);
+    UtilsScene::getRunningScene()->remove(LayerPrisonBattle::minimizedTag);
     onTimeTravel();
   }));
 }
