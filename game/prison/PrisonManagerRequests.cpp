@@ -10,6 +10,7 @@
 #include "game/growth/InfoQuest.h"
 #include "game/missions/daily/ServerMissionManager.h"
 #include "game/missions/special/SpecialMissionManager.h"
+#include "game/player/Artifacts.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoMoney.h"
 #include "game/player/formulas/GameData.h"
@@ -30,7 +31,7 @@ constexpr int noAnswer = -1;
 constexpr E_COSTUME_IDX reportedJewels[] = {10, 12, 15, 17};
 constexpr int milestones[] = {50, 100, 250, 300, 600, 700, 1000, 1250, 1500, 1750, 2000, 2250};
 // The special missions that ask for so many runs.
-constexpr std::pair<int, int> missionsOfRuns[] = {{50, 3}, {80, 7}, {96, 10}};
+constexpr std::pair<int, int> missionsOfRuns[] = {{SpecialMissionManager::PRISON_3_RUNS, 3}, {SpecialMissionManager::PRISON_7_RUNS, 7}, {SpecialMissionManager::PRISON_10_RUNS, 10}};
 
 int hasJewel(E_COSTUME_IDX jewel) {
   return CostumeManager::getInstance()->isEquip(CostumeManager::JEWEL, jewel) ? 1 : 0;
@@ -44,9 +45,9 @@ TovHttpNew infoRequest(int type) {
   request.setData("_gem", UserInfoMoney::getInstance()->getGem());
   request.setData("_revival", user->getRevival(E_PLACE::NORMAL));
   request.setData("_floor", user->getFloor(E_PLACE::NORMAL));
-  for (const E_ARTIFACT artifact : {1, 3, 4, 8, 9, 10, 11, 12})
-    request.setData("_art" + std::to_string(artifact), user->getArtifactLevel(E_PLACE::NORMAL, artifact));
-  request.setData("_art13", user->getArtifactLevel(E_PLACE::NORMAL, 17));
+  for (const E_ARTIFACT number : {1, 3, 4, 8, 9, 10, 11, 12})
+    request.setData("_art" + std::to_string(number), user->getArtifactLevel(E_PLACE::NORMAL, number));
+  request.setData("_art13", user->getArtifactLevel(E_PLACE::NORMAL, artifact::secondTotalDamage));
   int number = 0;
   for (const E_COSTUME_IDX jewel : reportedJewels)
     request.setData("_costume" + std::to_string(++number), hasJewel(jewel));

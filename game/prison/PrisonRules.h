@@ -8,6 +8,8 @@ inline constexpr int secondsPerHeart = 900;
 inline constexpr int heartsPerVideo = 2;
 // Every so many monsters one is a chest with keys.
 inline constexpr int monstersPerChest = 20;
+// The kills of one day that open the hell prison for good.
+inline constexpr int killsToOpenHell = 8000;
 // A quest of this "type" counts runs; all others count kills.
 inline constexpr int questOfRuns = 1;
 // The points for which Baphomet gives a ticket; fewer with his costume set.

@@ -1,12 +1,14 @@
 #include "server/prison/Prison.h"
 
 #include <algorithm>
-#include <cmath>
+#include <map>
 
 #include "game/core/UtilsDate.h"
+#include "game/core/calendar/TimedEvents.h"
 #include "game/missions/achievements/PrisonAchievements.h"
 #include "game/prison/PrisonRules.h"
 #include "server/base/Call.h"
+#include "server/events/Events.h"
 #include "server/missions/PrisonAchievements.h"
 
 // Runs cost hearts, which grow back by the clock. The fight is the device's, so the server takes its word for
@@ -24,7 +26,7 @@ struct Wing {
   std::string suffix;
   std::string questPrefix;
   E_TABLE quests;
-  // What each run pays besides its quests.
+  // What each run pays besides its quests; twice as much in the weeks of the prison's event.
   E_ITEMS wage;
   int wageCount;
 };
@@ -100,7 +102,8 @@ void pay(Call& call, const Earnings& earnings) {
 
 void payRuns(Call& call, const Wing& wing, int runs) {
   Document& state = today(call, wing);
-  Earnings earnings{{wing.wage, int64_t{wing.wageCount} * runs}};
+  const int64_t wage = wing.wageCount * (events::running(call, timedEvent::prison) ? 2 : 1);
+  Earnings earnings{{wing.wage, wage * runs}};
   for (const Json quest : call.tables.rows(wing.quests)) {
     Document& paid = state["paid"][quest["idx"].toInt()];
     const int progress = state[quest["type"].toInt() == prisonRules::questOfRuns ? "runs" : "kills"].toInt();

@@ -8,6 +8,7 @@
 #include "game/missions/daily/InfoServerMission.h"
 #include "game/missions/special/SpecialMissionManager.h"
 #include "game/player/UserInfo.h"
+#include "game/prison/PrisonRules.h"
 #include "game/save/DataManager.h"
 
 namespace {
@@ -49,12 +50,11 @@ void ServerMissionManager::setServerMission(E_DAILY_QUEST kind, int amount) {
 }
 
 bool ServerMissionManager::checkMissionCondition(E_DAILY_QUEST kind) const {
-  constexpr int killsThatOpenHell = 8000;
   switch (kind) {
     case E_DAILY_QUEST::MINERAL_BUY:
       return growth::hasLateWeapon(E_PLACE::NORMAL);
     case E_DAILY_QUEST::HELLTRIUM_GET:
-      return DataManager::getHistoryDataInt(E_HISTORY_DATA::PRISON_KILL) >= killsThatOpenHell;
+      return DataManager::getHistoryDataInt(E_HISTORY_DATA::PRISON_KILL) >= prisonRules::killsToOpenHell;
     default:
       return true;
   }

@@ -27,7 +27,6 @@ namespace {
 constexpr E_PLACE place = E_PLACE::PRISON;
 constexpr const char* clockTimer = "scheduleBattle";
 constexpr float fadeSeconds = 0.5f;
-constexpr int missionOfFirstRun = 38;
 
 // The pets that come along, and where they stand in the hero's layer.
 struct Companion {
@@ -135,7 +134,7 @@ void LayerPrisonBattle::dungeonStart() {
   _info->redraw();
   startTimer(
       clockTimer, [this](float seconds) { scheduleBattle(seconds); }, 0);
-  SpecialMissionManager::getInstance()->clearSpecialMission(missionOfFirstRun);
+  SpecialMissionManager::getInstance()->clearSpecialMission(SpecialMissionManager::PRISON_ENTERED);
 }
 
 // --- The corridor -------------------------------------------------------------------------------
@@ -146,6 +145,7 @@ void LayerPrisonBattle::dungeonMove() {
     // The gate gives way to the corridor while all is black.
     _corridor->createMap({PrisonManager::getInstance()->isHell() ? "Assets/battle_bg/prison/bg_prison_2.png"
                                                                  : "Assets/battle_bg/prison/bg_prison_1.png"});
+    _corridor->setVisible(true);
     fade(_fade, 255, action::fadeOut(fadeSeconds));
   }
   _hero->actionMoveDungeon(walksIn);
@@ -235,7 +235,7 @@ void LayerPrisonBattle::returnToGate() {
   _gauges->setVisible(false);
   _gate->showCreatures(true);
   _info->redraw();
-  _corridor->removeMap();
+  _corridor->setVisible(false);
   createFighters();
   _fade->setOpacity(0);
   prison->isHell() ? prison->requestFireResult(PopupPrison::isOpen())

@@ -12,7 +12,9 @@
 #include "game/ui/Ui.h"
 
 bool PrisonHeartBox::init() {
-  if (!NineSlice::init("Assets/ui_common/base_box_1_13.png", {}, {224, 30})) return false;
+  if (!NineSlice::init()) return false;
+  setPicture("Assets/ui_common/base_box_1_13.png");
+  setContentSize({224, 30});
   const float y = height() / 2;
   Node* gauge = ui::put(this, Sprite::create("Assets/ui/prison/progressbar_freepass_1.png"), {86, y});
   _bar = ui::put(gauge, ProgressBar::create("Assets/ui/prison/progressbar_freepass_2.png"), ui::middle(gauge),

@@ -3,6 +3,7 @@
 #include "engine/actions/Actions.h"
 #include "engine/nodes/Sprite.h"
 #include "game/prison/PrisonManager.h"
+#include "game/prison/PrisonRules.h"
 #include "game/save/DataManager.h"
 #include "game/ui/PictureButton.h"
 #include "game/ui/UIReddot.h"
@@ -12,7 +13,6 @@ using TovNode::TovMenuItemSprite;
 
 namespace {
 
-constexpr int killsToOpenHell = 8000;
 constexpr const char* plainFace = "Assets/ui/prison/btn_prison_2_off.png";
 
 struct Button {
@@ -86,7 +86,7 @@ bool PrisonSubMenu::init(const std::function<void(Entry)>& onClick) {
 }
 
 bool PrisonSubMenu::isHellOpen() {
-  return DataManager::getHistoryDataInt(E_HISTORY_DATA::PRISON_KILL) >= killsToOpenHell;
+  return DataManager::getHistoryDataInt(E_HISTORY_DATA::PRISON_KILL) >= prisonRules::killsToOpenHell;
 }
 
 void PrisonSubMenu::redraw() {

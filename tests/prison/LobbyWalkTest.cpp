@@ -1,0 +1,141 @@
+#include "engine/nodes/Sprite.h"
+#include "game/costumes/CostumeManager.h"
+#include "game/missions/Shortcuts.h"
+#include "game/missions/daily/InfoServerMission.h"
+#include "game/missions/daily/ServerMissionManager.h"
+#include "game/player/Pets.h"
+#include "game/player/UserInfoMoney.h"
+#include "game/prison/LeavePrison.h"
+#include "game/prison/lobby/PopupEnterCount.h"
+#include "game/save/DataManager.h"
+#include "game/shell/ads/PopupAdsInterstitial.h"
+#include "game/shop/growth/PopupPurchaseGrowth.h"
+#include "game/shop/timing/PopupTimingPackage.h"
+#include "game/shop/timing/TimingPackageManager.h"
+#include "game/stage/actors/Monster.h"
+#include "game/ui/popups/PopupHelp.h"
+#include "tests/prison/LobbyTest.h"
+
+namespace {
+
+using LobbyWalk = LobbyTest;
+
+TEST_F(LobbyWalk, ThreeRunsFromTheDungeonTabPayForTheFirstCostume) {
+  for (const E_PET pet : {pet::chick, pet::dragon, pet::princess, pet::hong, pet::handsome}) givePet(pet);
+  beStrongInPrison(20);
+  enterStage();
+  shortcuts::goTo(E_SHORTCUTS::PRISON);
+  backToLobby();
+  picture("gate");
+  EXPECT_EQ(text("UI_TEXT_ENTER"), "5/5");
+  tap("HELP");
+  EXPECT_TRUE(popup<PopupHelp>());
+  picture("help");
+  backToLobby();
+  tap("PRISON_PASS");
+  EXPECT_TRUE(popup<PopupPurchaseGrowth>());
+  backToLobby();
+  tap("RESET_TIME");
+  EXPECT_TRUE(shows(ui::text("t_ui_prison_msg_41")));
+
+  tap("ENTER_PRISON");
+  picture("count");
+  tap("MORE_RUNS");
+  tap("MORE_RUNS");
+  tap("START_RUNS");
+  EXPECT_FALSE(find("ENTER_PRISON")->isShown());
+  fightFor(12);
+  picture("run");
+  EXPECT_EQ(text("UI_TEXT_COUNT"), "3/3");
+  finishRun();
+  const int firstKills = prison().getDungeonKill();
+  EXPECT_GT(firstKills, 10);
+
+  // The video is offered while the second run goes on.
+  ASSERT_TRUE(popup<PopupAdsInterstitial>());
+  picture("video");
+  tap("NO_AD");
+  tap("MINIMIZE");
+  EXPECT_FALSE(popup<PopupPrison>());
+  const int floor = UserInfo::getInstance()->getFloor(E_PLACE::NORMAL);
+  beStrong();
+  finishRun();
+  fightFor(5);
+  picture("minimised");
+  EXPECT_GT(UserInfo::getInstance()->getFloor(E_PLACE::NORMAL), floor);
+  while (popup<DelegatePopup>()) closePopup();
+
+  const size_t asked = http.sentTo("/game/info").size();
+  tap("UI_LOCK");
+  ASSERT_TRUE(popup<PopupPrison>());
+  EXPECT_EQ(http.sentTo("/game/info").size(), asked);
+  EXPECT_EQ(text("UI_TEXT_COUNT"), "1/3");
+  finishRun();
+  run(0.5f);
+  EXPECT_TRUE(popup<PopupPurchaseGrowth>());
+  EXPECT_TRUE(popup<PopupTimingPackage>());
+  backToLobby();
+  fightFor(4);
+  picture("after three runs");
+  EXPECT_FALSE(isInPrison());
+  EXPECT_EQ(text("UI_TEXT_ENTER"), "2/5");
+  EXPECT_GT(prison().getDungeonKill(), firstKills);
+  EXPECT_GE(std::stoi(UserInfoMoney::getInstance()->getCostumeCoin()), 30);
+  EXPECT_NE(UserInfoMoney::getInstance()->getKey(), "0");
+}
+
+TEST_F(LobbyWalk, HellOpensAfterAGreatDayAndItsKeeperGivesAHeadStart) {
+  beStrongInPrison(1000);
+  for (const E_ARTIFACT chain : {1, 12, 13, 17, 18, 22}) UserInfo::getInstance()->setArtifactLevel(E_PLACE::NORMAL, chain, 99999, true);
+  enterStage();
+  openLobby();
+  const size_t asked = http.sentTo("/game/info").size();
+  tap("TYPE_FIRE");
+  EXPECT_TRUE(shows(ui::text("t_ui_prison_msg_37")));
+  EXPECT_EQ(http.sentTo("/game/info").size(), asked);
+  backToLobby();
+
+  DataManager::setHistoryData(E_HISTORY_DATA::PRISON_KILL, 8000);
+  CostumeManager::getInstance()->setExist(CostumeManager::JEWEL, CostumeManager::giftedJewel, 1);
+  tap("TYPE_FIRE");
+  backToLobby();
+  fightFor(4);
+  backToLobby();
+  picture("gate");
+  ASSERT_TRUE(prison().isHell());
+  EXPECT_FALSE(find("TICKET")->isShown());
+  tap("ENTER_PRISON");
+  EXPECT_FALSE(find("SKIP_RUNS"));
+  tap("START_RUNS");
+  EXPECT_EQ(prison().getDungeonKill(), 2001);
+  fightFor(8);
+  picture("run");
+  finishRun();
+  EXPECT_FALSE(popup<PopupAdsInterstitial>());
+  EXPECT_GT(std::stoi(UserInfoMoney::getInstance()->getHelltrium()), 100);
+  EXPECT_GT(DataManager::getHistoryDataInt(E_HISTORY_DATA::PRISON_HELL_KILL), 2001);
+
+  backToLobby();
+  tap("TYPE_DEFAULT");
+  EXPECT_EQ(prison().getDungeonKill(), 0);
+  EXPECT_TRUE(find("TICKET")->isShown());
+}
+
+TEST_F(LobbyWalk, TicketsShowWhatTheyAddToEachQuest) {
+  onServer([](Call& call) { call.wallet().setBalance(E_ITEMS::PRISON_TICKET, 2); });
+  UserInfo::getInstance()->setPetBafometzHave(true);
+  for (int used = 0; used < 2; ++used) prison().requestTicketUse(nullptr);
+  step();
+  showPopup<PopupPrison>();
+  run(0.3f);
+  EXPECT_TRUE(shows("Your tickets are in force:\ntoday's quests pay x3."));
+  backToLobby();
+  EXPECT_TRUE(find<Sprite>("UI_IMG_RATIO")->picture().ends_with("x3.png"));
+  EXPECT_TRUE(shows("10\n(+20)"));
+  order(1, "SKIP_RUNS");
+  backToLobby();
+  fightFor(4);
+  EXPECT_TRUE(shows(ui::text("t_ui_complete")));
+}
+
+}  // namespace
