@@ -14,6 +14,7 @@
 #include "game/player/Attackers.h"
 #include "game/player/UserInfo.h"
 #include "game/player/formulas/GameData.h"
+#include "game/prison/PrisonRules.h"
 
 namespace {
 
@@ -41,7 +42,7 @@ void loadQuests(PrisonManager::Quests& quests, E_TABLE table) {
 // The most monsters that the keeper of a prison clears.
 int authorityCap(bool isHell) {
   const CostumeManager* costumes = CostumeManager::getInstance();
-  if (!isHell) return costumes->isExist(CostumeManager::SETITEM, 33) ? 8001 : 7001;
+  if (!isHell) return costumes->isExist(CostumeManager::SETITEM, prisonRules::bafometzSet) ? 8001 : 7001;
   constexpr std::pair<E_COSTUME_IDX, int> jewels[] = {{19, 1500}, {20, 1500}, {21, 1000}, {22, 1000}};
   int cap = 2001;
   for (const auto& [jewel, more] : jewels) {

@@ -29,9 +29,11 @@ struct Wing {
   // What each run pays besides its quests; twice as much in the weeks of the prison's event.
   E_ITEMS wage;
   int wageCount;
+  // Only so many runs a day get it, or the jelly's hearts would flood the player with coins.
+  int paidRuns;
 };
-const Wing upper{false, "", "_q", E_TABLE::PRISON_QUEST, E_ITEMS::COSTUME_COIN, 1};
-const Wing hell{true, "_h", "_qh", E_TABLE::PRISON_HELL_QUEST, E_ITEMS::HELLTRIUM, 2};
+const Wing upper{false, "", "_q", E_TABLE::PRISON_QUEST, E_ITEMS::COSTUME_COIN, 1, 20};
+const Wing hell{true, "_h", "_qh", E_TABLE::PRISON_HELL_QUEST, E_ITEMS::HELLTRIUM, 2, 300};
 
 const Wing& askedWing(Call& call) {
   return call.fields["_prison_type"].toInt() == 2 ? hell : upper;
@@ -97,13 +99,16 @@ void earn(Earnings& earnings, const Json& quest, double ratio, double paidAt = 0
 }
 
 void pay(Call& call, const Earnings& earnings) {
-  for (const auto& [item, count] : earnings) call.wallet().pay(item, count);
+  for (const auto& [item, count] : earnings) {
+    if (count > 0) call.wallet().pay(item, count);
+  }
 }
 
 void payRuns(Call& call, const Wing& wing, int runs) {
   Document& state = today(call, wing);
   const int64_t wage = wing.wageCount * (events::running(call, timedEvent::prison) ? 2 : 1);
-  Earnings earnings{{wing.wage, wage * runs}};
+  const int total = state["runs"].toInt();
+  Earnings earnings{{wing.wage, wage * (std::min(total, wing.paidRuns) - std::min(total - runs, wing.paidRuns))}};
   for (const Json quest : call.tables.rows(wing.quests)) {
     Document& paid = state["paid"][quest["idx"].toInt()];
     const int progress = state[quest["type"].toInt() == prisonRules::questOfRuns ? "runs" : "kills"].toInt();

@@ -1,42 +1,52 @@
 #include "engine/nodes/Sprite.h"
 #include "game/costumes/CostumeManager.h"
 #include "game/missions/Shortcuts.h"
-#include "game/missions/daily/InfoServerMission.h"
 #include "game/missions/daily/ServerMissionManager.h"
 #include "game/player/Pets.h"
 #include "game/player/UserInfoMoney.h"
 #include "game/prison/LeavePrison.h"
-#include "game/prison/lobby/PopupEnterCount.h"
+#include "game/prison/side/PopupBafometz.h"
+#include "game/prison/side/PopupBeelzebub.h"
+#include "game/prison/side/PopupJelly.h"
+#include "game/prison/side/PopupPrisonAchievement.h"
+#include "game/prison/side/PopupTicket.h"
 #include "game/save/DataManager.h"
 #include "game/shell/ads/PopupAdsInterstitial.h"
 #include "game/shop/growth/PopupPurchaseGrowth.h"
 #include "game/shop/timing/PopupTimingPackage.h"
 #include "game/shop/timing/TimingPackageManager.h"
-#include "game/stage/actors/Monster.h"
 #include "game/ui/popups/PopupHelp.h"
 #include "tests/prison/LobbyTest.h"
 
 namespace {
 
-using LobbyWalk = LobbyTest;
+class LobbyWalk : public LobbyTest {
+ protected:
+  template <class Popup>
+  void expectOpens(const std::string& button) {
+    tap(button);
+    EXPECT_TRUE(popup<Popup>()) << button;
+    picture(button);
+    backToLobby();
+  }
+  template <class Popup>
+  long countOf() const {
+    return std::count_if(scene()->children().begin(), scene()->children().end(),
+                         [](Node* child) { return dynamic_cast<Popup*>(child); });
+  }
+};
 
 TEST_F(LobbyWalk, ThreeRunsFromTheDungeonTabPayForTheFirstCostume) {
   for (const E_PET pet : {pet::chick, pet::dragon, pet::princess, pet::hong, pet::handsome}) givePet(pet);
   beStrongInPrison(20);
+  InfoTimingPackage* offerForThreeRuns = TimingPackageManager::getInstance()->getInfoTimingPackage(15);
+  offerForThreeRuns->setIsPurchase(false);
+  ServerMissionManager::getInstance()->requestInfoMission(nullptr, E_MISSION_RESET_TYPE::DAILY, true);
   enterStage();
   shortcuts::goTo(E_SHORTCUTS::PRISON);
   backToLobby();
   picture("gate");
   EXPECT_EQ(text("UI_TEXT_ENTER"), "5/5");
-  tap("HELP");
-  EXPECT_TRUE(popup<PopupHelp>());
-  picture("help");
-  backToLobby();
-  tap("PRISON_PASS");
-  EXPECT_TRUE(popup<PopupPurchaseGrowth>());
-  backToLobby();
-  tap("RESET_TIME");
-  EXPECT_TRUE(shows(ui::text("t_ui_prison_msg_41")));
 
   tap("ENTER_PRISON");
   picture("count");
@@ -46,7 +56,7 @@ TEST_F(LobbyWalk, ThreeRunsFromTheDungeonTabPayForTheFirstCostume) {
   EXPECT_FALSE(find("ENTER_PRISON")->isShown());
   fightFor(12);
   picture("run");
-  EXPECT_EQ(text("UI_TEXT_COUNT"), "3/3");
+  EXPECT_TRUE(shows("3/3"));
   finishRun();
   const int firstKills = prison().getDungeonKill();
   EXPECT_GT(firstKills, 10);
@@ -69,11 +79,11 @@ TEST_F(LobbyWalk, ThreeRunsFromTheDungeonTabPayForTheFirstCostume) {
   tap("UI_LOCK");
   ASSERT_TRUE(popup<PopupPrison>());
   EXPECT_EQ(http.sentTo("/game/info").size(), asked);
-  EXPECT_EQ(text("UI_TEXT_COUNT"), "1/3");
+  EXPECT_TRUE(find("MINIMIZE")->isShown());
   finishRun();
   run(0.5f);
   EXPECT_TRUE(popup<PopupPurchaseGrowth>());
-  EXPECT_TRUE(popup<PopupTimingPackage>());
+  EXPECT_EQ(countOf<PopupTimingPackage>(), 1);
   backToLobby();
   fightFor(4);
   picture("after three runs");
@@ -81,7 +91,37 @@ TEST_F(LobbyWalk, ThreeRunsFromTheDungeonTabPayForTheFirstCostume) {
   EXPECT_EQ(text("UI_TEXT_ENTER"), "2/5");
   EXPECT_GT(prison().getDungeonKill(), firstKills);
   EXPECT_GE(std::stoi(UserInfoMoney::getInstance()->getCostumeCoin()), 30);
-  EXPECT_NE(UserInfoMoney::getInstance()->getKey(), "0");
+  EXPECT_TRUE(offerForThreeRuns->isActivate());
+  EXPECT_TRUE(ServerMissionManager::getInstance()->isServerMissionCompleteDaily());
+}
+
+TEST_F(LobbyWalk, EachButtonAtTheGateOpensItsScreen) {
+  openLobby();
+  expectOpens<PopupHelp>("HELP");
+  expectOpens<PopupPurchaseGrowth>("PRISON_PASS");
+  expectOpens<PopupPrisonAchievement>("PRISON_ACHIEVEMENTS");
+  expectOpens<PopupBafometz>("BAFOMETZ");
+  expectOpens<PopupJelly>("JELLY");
+  expectOpens<PopupTicket>("TICKET");
+  tap("RESET_TIME");
+  EXPECT_TRUE(shows(ui::text("t_ui_prison_msg_41")));
+  DataManager::setHistoryData(E_HISTORY_DATA::PRISON_KILL, 8000);
+  tap("TYPE_FIRE");
+  backToLobby();
+  expectOpens<PopupBeelzebub>("BEELZEBUB");
+}
+
+TEST_F(LobbyWalk, TheGiftForDistanceStartsAndPaysAlsoWithoutTheStage) {
+  InfoTimingPackage* gift = TimingPackageManager::getInstance()->getInfoTimingPackage(16);
+  gift->setIsPurchase(false);
+  DataManager::setHistoryData(E_HISTORY_DATA::PRISON_KILL, 100);
+  openLobby();
+  EXPECT_TRUE(gift->isActivate());
+  DataManager::setHistoryData(E_HISTORY_DATA::PRISON_KILL, 500);
+  prison().requestInfo(PrisonManager::DEFAULT);
+  run(0.3f);
+  EXPECT_EQ(countOf<PopupTimingPackage>(), 1);
+  EXPECT_EQ(prison().getTicketCount(), 4);
 }
 
 TEST_F(LobbyWalk, HellOpensAfterAGreatDayAndItsKeeperGivesAHeadStart) {
@@ -112,7 +152,7 @@ TEST_F(LobbyWalk, HellOpensAfterAGreatDayAndItsKeeperGivesAHeadStart) {
   picture("run");
   finishRun();
   EXPECT_FALSE(popup<PopupAdsInterstitial>());
-  EXPECT_GT(std::stoi(UserInfoMoney::getInstance()->getHelltrium()), 100);
+  EXPECT_EQ(UserInfoMoney::getInstance()->getHelltrium(), "102");
   EXPECT_GT(DataManager::getHistoryDataInt(E_HISTORY_DATA::PRISON_HELL_KILL), 2001);
 
   backToLobby();

@@ -1,5 +1,6 @@
 #include "game/prison/lobby/LayerPrisonList.h"
 
+#include "engine/nodes/Label.h"
 #include "engine/nodes/NineSlice.h"
 #include "engine/nodes/ProgressBar.h"
 #include "engine/nodes/Sprite.h"
@@ -39,7 +40,7 @@ Node* gaugeOf(const InfoQuest& quest) {
   ui::put(gauge, bar, {}, {0, 0})->setPercent(isFull ? 100 : 100.0f * quest.count / quest.targetCount);
   const std::string text =
       quest.isRewarded ? ui::text("t_ui_complete") : SafeFormat::fill("%d/%d", quest.count, quest.targetCount);
-  ui::put(gauge, ui::label(text, {.size = 20}), ui::middle(gauge));
+  ui::put(gauge, ui::label(text, {.size = 20}), ui::middle(gauge))->label()->setOutline(Rgb::black, 2);
   return gauge;
 }
 
@@ -72,7 +73,8 @@ Node* rewardsOf(const InfoQuest& quest) {
     ui::put(box, ui::itemIcon(item, 44), {x, upperLine - (isBoosted() ? 3 : 10)});
     CText* count = ui::label(countOf(*item), {.size = 20});
     count->setLineSpacing(-10);
-    ui::put(box, count, {x, lowerLine + 2});
+    count->label()->setOutline(Rgb::black, 2);
+    ui::put(box, count, {x, lowerLine + 3});
     x += itemWidth;
   }
   if (isBoosted()) ui::put(box, Sprite::create("Assets/icon/icon_up.png"), {rewardsWidth - 4, rowHeight - 4}, {1, 1});

@@ -93,7 +93,6 @@ void PopupPrison::requestInfo() const {
 
 void PopupPrison::onPopupTicket() {
   PopupTicket* popup = PopupTicket::create();
-  if (!popup) return;
   popup->setCallbackUse(whileAlive(this, [this] { drawUI(); }));
   popup->setCallbackBuy(whileAlive(this, [this] { drawUI(); }));
   showSidePopup(popup);
@@ -101,19 +100,17 @@ void PopupPrison::onPopupTicket() {
 
 void PopupPrison::onPopupBafometz() {
   PopupBafometz* popup = PopupBafometz::create();
-  if (!popup) return;
   popup->setCallbackSkip(whileAlive(this, [this](int runs) { callbackBafometzSkip(runs); }));
   popup->setCallbackReward(whileAlive(this, [this] { requestInfo(); }));
   showSidePopup(popup);
 }
 
 void PopupPrison::onPopupBeelzebub() {
-  if (DelegatePopup* popup = PopupBeelzebub::create()) showSidePopup(popup);
+  showSidePopup(PopupBeelzebub::create());
 }
 
 void PopupPrison::onPopupJelly() {
   PopupJelly* popup = PopupJelly::create();
-  if (!popup) return;
   popup->setCallbackHeart(whileAlive(this, [this] { requestInfo(); }));
   showSidePopup(popup);
 }

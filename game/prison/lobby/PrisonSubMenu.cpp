@@ -77,7 +77,9 @@ bool PrisonSubMenu::init(const std::function<void(Entry)>& onClick) {
   if (!TovMenu::init()) return false;
   for (const Button& row : buttons) {
     Node* button = ui::button(row.face, [onClick, entry = row.entry](Ref*) { onClick(entry); });
-    ui::put(button, Sprite::create(row.icon), iconPlace(button))->setName("UI_IMG_ICON");
+    Node* icon = ui::put(button, Sprite::create(row.icon), iconPlace(button));
+    icon->setName("UI_IMG_ICON");
+    ui::fit(icon, 66);
     const ui::Look look{.box = {button->width() - 16, 34}, .wraps = false};
     ui::put(button, ui::label(ui::text(row.text), look), {button->width() / 2, 23})->setName("UI_TEXT_NAME");
     add(button, 0, row.name);
