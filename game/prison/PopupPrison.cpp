@@ -126,13 +126,15 @@ void PopupPrison::uiContentsUI() {
   uiCornerButtons(menu);
 
   const Vec2 gate(battleSize.width / 2, 440);
-  Node* enter = addButton(menu, "ENTER_PRISON", "Assets/ui/prison/btn_entrance.png", gate,
-                          [this] { onClickEnter(); });
-  ui::put(enter, ui::label(ui::text("t_ui_prison_enter"), {.size = 28, .color = ui::gold}), ui::middle(enter));
+  Node* enter =
+      addButton(menu, "ENTER_PRISON", "Assets/ui/prison/btn_entrance.png", gate, [this] { onClickEnter(); });
+  ui::put(enter, ui::label(ui::text("t_ui_prison_enter"), {.size = 28, .color = ui::gold}),
+          ui::middle(enter));
   _hearts = ui::put(_contents, PrisonHeartBox::create(), gate - Vec2(0, 65));
 
-  _subMenu = ui::put(_frame, PrisonSubMenu::create([this](PrisonSubMenu::Entry entry) { onClickMenu(entry); }),
-                     {middleX, listTopInLobby + 65});
+  _subMenu =
+      ui::put(_frame, PrisonSubMenu::create([this](PrisonSubMenu::Entry entry) { onClickMenu(entry); }),
+              {middleX, listTopInLobby + 65});
 }
 
 void PopupPrison::uiCornerButtons(Node* menu) {
@@ -158,8 +160,9 @@ void PopupPrison::uiContentsUIBattle() {
 }
 
 void PopupPrison::uiContentsUIList() {
-  _listHeader = ui::put(_frame, NineSlice::create("Assets/ui_common/box.png", {}, {battleSize.width, headerHeight}),
-                        {middleX, 0}, {0.5f, 1});
+  _listHeader =
+      ui::put(_frame, NineSlice::create("Assets/ui_common/box.png", {}, {battleSize.width, headerHeight}),
+              {middleX, 0}, {0.5f, 1});
   constexpr float y = headerHeight / 2;
   ui::put(_listHeader, ui::label(ui::text("t_ui_prison_title_quest")), {232, y});
   Node* reward = ui::put(_listHeader, ui::label(ui::text("t_ui_reward")), {605, y});

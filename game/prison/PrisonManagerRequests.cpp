@@ -31,7 +31,9 @@ constexpr int noAnswer = -1;
 constexpr E_COSTUME_IDX reportedJewels[] = {10, 12, 15, 17};
 constexpr int milestones[] = {50, 100, 250, 300, 600, 700, 1000, 1250, 1500, 1750, 2000, 2250};
 // The special missions that ask for so many runs.
-constexpr std::pair<int, int> missionsOfRuns[] = {{SpecialMissionManager::PRISON_3_RUNS, 3}, {SpecialMissionManager::PRISON_7_RUNS, 7}, {SpecialMissionManager::PRISON_10_RUNS, 10}};
+constexpr std::pair<int, int> missionsOfRuns[] = {{SpecialMissionManager::PRISON_3_RUNS, 3},
+                                                  {SpecialMissionManager::PRISON_7_RUNS, 7},
+                                                  {SpecialMissionManager::PRISON_10_RUNS, 10}};
 
 int hasJewel(E_COSTUME_IDX jewel) {
   return CostumeManager::getInstance()->isEquip(CostumeManager::JEWEL, jewel) ? 1 : 0;

@@ -108,7 +108,8 @@ void payRuns(Call& call, const Wing& wing, int runs) {
   Document& state = today(call, wing);
   const int64_t wage = wing.wageCount * (events::running(call, timedEvent::prison) ? 2 : 1);
   const int total = state["runs"].toInt();
-  Earnings earnings{{wing.wage, wage * (std::min(total, wing.paidRuns) - std::min(total - runs, wing.paidRuns))}};
+  Earnings earnings{
+      {wing.wage, wage * (std::min(total, wing.paidRuns) - std::min(total - runs, wing.paidRuns))}};
   for (const Json quest : call.tables.rows(wing.quests)) {
     Document& paid = state["paid"][quest["idx"].toInt()];
     const int progress = state[quest["type"].toInt() == prisonRules::questOfRuns ? "runs" : "kills"].toInt();

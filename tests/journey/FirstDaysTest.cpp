@@ -12,6 +12,7 @@
 #include "game/player/Pets.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoMoney.h"
+#include "game/prison/PrisonManager.h"
 #include "game/shell/account/AccountManager.h"
 #include "game/shop/pass/PassInfo.h"
 #include "game/shop/pass/PassManager.h"
@@ -42,8 +43,8 @@ class FirstDaysTest : public ScriptedPlayer {
   // Says how long it has taken, and keeps a picture.
   void note(const std::string& milestone) {
     if (HasFailure()) return;
-    std::printf("%3d min played, %2d h away, floor %3d: %s\n", secondsPlayed() / 60, hoursAway(),
-                user().getFloor(place), milestone.c_str());
+    std::printf("%3d min played, %2d h away, floor %3d, mission %d: %s\n", secondsPlayed() / 60, hoursAway(),
+                user().getFloor(place), missionsClaimed() + 1, milestone.c_str());
     picture(milestone);
   }
   void reach(const std::string& milestone, int minutes, const std::function<bool()>& isReached) {
@@ -106,13 +107,14 @@ TEST_F(FirstDaysTest, ANewPlayerIsLedPastTheFirstBossAndClimbsHigherInHisNextLiv
   const int firstRecord = user().getHighFloor(place);
   EXPECT_LT(user().getFloor(place), 10);
   EXPECT_EQ(petsOnStage(), 1u);
-  // TODO(prison): the next mission asks for a run there; follow the chain on.
   reach("the missions of artifacts and pets", 5,
-        [] { return missionsClaimed() == SpecialMissionManager::PRISON_ENTERED - 1; });
+        [] { return missionsClaimed() >= SpecialMissionManager::PRISON_ENTERED - 1; });
   EXPECT_GE(user().getArtifactLevel(place, artifact::attack), 20);
   EXPECT_EQ(user().getPetLevel(place, pet::chick), 2);
   EXPECT_THAT(rowsPointedAt(),
               testing::IsSupersetOf({"QUEST_1", "WEAPON_1", "ARTIFACT_1", "PET_1", "ARTIFACT_3"}));
+  reach("the prison and the first costumes", 5, [] { return missionsClaimed() >= 43; });
+  EXPECT_GE(PrisonManager::getInstance()->getDungeonKill(), 50);
 
   makeRounds();
   EXPECT_TRUE(buyCostume("HEAD"));

@@ -17,7 +17,8 @@ class LobbyEvents : public LobbyTest {
   void spoil(const std::string& path, const std::string& body = "") {
     http.always = [=, others = http.always](const FakeHttp::Request& request) {
       if (request.url.find(path) == std::string::npos) return others(request);
-      return FakeHttp::Reply{.succeeded = true, .status = body.empty() ? 503 : 200, .body = body, .error = ""};
+      return FakeHttp::Reply{
+          .succeeded = true, .status = body.empty() ? 503 : 200, .body = body, .error = ""};
     };
   }
   void setToday(const char* wing, int kills, const std::string& hp) {

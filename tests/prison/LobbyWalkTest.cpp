@@ -126,7 +126,8 @@ TEST_F(LobbyWalk, TheGiftForDistanceStartsAndPaysAlsoWithoutTheStage) {
 
 TEST_F(LobbyWalk, HellOpensAfterAGreatDayAndItsKeeperGivesAHeadStart) {
   beStrongInPrison(1000);
-  for (const E_ARTIFACT chain : {1, 12, 13, 17, 18, 22}) UserInfo::getInstance()->setArtifactLevel(E_PLACE::NORMAL, chain, 99999, true);
+  for (const E_ARTIFACT chain : {1, 12, 13, 17, 18, 22})
+    UserInfo::getInstance()->setArtifactLevel(E_PLACE::NORMAL, chain, 99999, true);
   enterStage();
   openLobby();
   const size_t asked = http.sentTo("/game/info").size();

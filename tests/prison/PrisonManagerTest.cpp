@@ -113,7 +113,8 @@ TEST_F(PrisonManagerTest, OnlyAUsedTicketChangesTheMultiplier) {
 
 TEST_F(PrisonManagerTest, ABrokenTicketTableAllowsNoTickets) {
   for (const char* table : {"", R"({\"use_max\":3,\"use_ratio\":[2,3]})", R"({\"use_ratio\":[2]})"}) {
-    setTable(E_TABLE::PARAMETER, std::string(R"([{"key":"p_ticket_value","value_string":")") + table + "\"}]");
+    setTable(E_TABLE::PARAMETER,
+             std::string(R"([{"key":"p_ticket_value","value_string":")") + table + "\"}]");
     ParameterManager::getInstance()->setLoad();
     EXPECT_EQ(prison().getTicketUseMax(), 0);
     EXPECT_EQ(prison().getTicketUseIdx(), -1);

@@ -27,7 +27,9 @@ class PrisonServer : public GameTest {
     for (const auto& [name, value] : fields) request.setData(name, value);
     return ask(request);
   }
-  int info(const char* member, int type = 1) { return ask("/game/info", {{"_prison_type", type}})[member].toInt(); }
+  int info(const char* member, int type = 1) {
+    return ask("/game/info", {{"_prison_type", type}})[member].toInt();
+  }
   bool report(int kills) {
     return ask("/v16/result", {{"_count", info("_count")}, {"_kill", kills}})["_resultsuc"].toBool();
   }

@@ -8,11 +8,15 @@
 #include "engine/scroll/ScrollView.h"
 #include "engine/scroll/TableViewCell.h"
 #include "engine/widgets/MenuItem.h"
+#include "game/costumes/PopupCostumeDefault.h"
 #include "game/growth/UpgradeBtn.h"
 #include "game/player/Artifacts.h"
 #include "game/player/Pets.h"
 #include "game/player/UserInfo.h"
+#include "game/prison/PopupPrison.h"
+#include "game/prison/side/PopupTicket.h"
 #include "game/shell/UtilsScene.h"
+#include "game/shell/ads/PopupAdsInterstitial.h"
 #include "game/shop/growth/PopupPurchaseGrowth.h"
 #include "game/shop/offers/PopupPurchaseBanner.h"
 #include "game/shop/timing/PopupTimingPackage.h"
@@ -139,6 +143,8 @@ void ScriptedPlayer::answerInterruptions() {
       press("STORY_NEXT");
     } else if (dynamic_cast<PopupStoryDownload*>(popup)) {
       press(findText(ui::text("t_ui_yes")));
+    } else if (dynamic_cast<PopupAdsInterstitial*>(popup) || dynamic_cast<PopupTicket*>(popup)) {
+      pressBack();
     } else if (dynamic_cast<PopupReviewMarket*>(popup)) {
       pressText(ui::text("t_ui_review_market_msg_1"));
     } else if (dynamic_cast<PopupPurchaseFirst*>(popup) || dynamic_cast<PopupPurchaseGrowth*>(popup) ||
@@ -157,10 +163,12 @@ void ScriptedPlayer::answerInterruptions() {
   }
 }
 
+bool ScriptedPlayer::isMissionDone() const {
+  return find("SPECIAL_MISSION")->find<NineSlice>(1)->picture().ends_with("_success.png");
+}
+
 bool ScriptedPlayer::lookAfterMission() {
-  const Node* box = find("SPECIAL_MISSION");
-  const bool isDone = box->find<NineSlice>(1)->picture().ends_with("_success.png");
-  if (!isDone && text("QUEST_TITLE") == _errand.goal) return false;
+  if (!isMissionDone() && text("QUEST_TITLE") == _errand.goal) return false;
   touch("SPECIAL_MISSION");
   if (find("MISSION_CLAIM")) {
     touch("MISSION_CLAIM");
@@ -175,7 +183,8 @@ void ScriptedPlayer::takeShortcut() {
   _errand.goal = text("QUEST_TITLE");
   _errand.level = numberAfter("Lv. ", _errand.goal);
   touch("MISSION_GO");
-  // TODO(prison): the lobby, to which a mission leads; he starts a run there.
+  if (PopupPrison::isOpen()) return playPrison();
+  if (UtilsScene::findChild<PopupCostumeDefault>()) return buyErrandsCostume();
   if (UtilsScene::findChild<PopupRevive>()) {
     touch("CLOSE");
     return revive();
@@ -193,6 +202,32 @@ void ScriptedPlayer::takeShortcut() {
       if (speaksOf(_errand.goal, row)) _errand.row = row->name();
     }
   }
+}
+
+// One run after the other, until the mission is done or his hearts are gone.
+void ScriptedPlayer::playPrison() {
+  pass(1);
+  answerInterruptions();
+  while (!isMissionDone() && numberAfter("", text("UI_TEXT_ENTER")) > 0 && !HasFailure()) {
+    touchAndWait("ENTER_PRISON");
+    touch("START_RUNS");
+    for (int seconds = 0; !find("ENTER_PRISON")->isShown() || PopupLoading::isShow(); ++seconds) {
+      ASSERT_LT(seconds, 40) << "His run doesn't end";
+      pass(1);
+    }
+    // The stage takes up to two seconds to notice that the goal is met.
+    pass(2);
+    answerInterruptions();
+  }
+  backToStage();
+}
+
+// The missions name only hats. Where they name none, any will do.
+void ScriptedPlayer::buyErrandsCostume() {
+  const std::string named = numberAfter("Own ", _errand.goal) > 0 ? "" : _errand.goal;
+  touchAndWait("HEAD");
+  while (!isMissionDone() && buyCostumeOnTab(named)) pass(3);
+  backToStage();
 }
 
 bool ScriptedPlayer::hasErrandsLevel() const {
@@ -306,11 +341,13 @@ std::vector<Node*> ScriptedPlayer::buttonsCalled(const std::string& beginning) {
   return buttons;
 }
 
-Node* ScriptedPlayer::scrollToButton(const std::string& beginning, const std::string& caption) {
+Node* ScriptedPlayer::scrollToButton(const std::string& beginning, const std::string& caption,
+                                     const std::string& goal) {
   while (!buttonsCalled(beginning).empty()) {
     for (Node* button : buttonsCalled(beginning)) {
       const std::vector<std::string> texts = textsOn(button);
-      if (std::find(texts.begin(), texts.end(), caption) != texts.end()) return button;
+      const bool hasCaption = std::find(texts.begin(), texts.end(), caption) != texts.end();
+      if (goal.empty() ? hasCaption : speaksOf(goal, button->ancestor<TableViewCell>())) return button;
     }
     const ScrollView* list = buttonsCalled(beginning).front()->ancestor<ScrollView>();
     const float before = list->offset().y;

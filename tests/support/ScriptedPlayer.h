@@ -63,7 +63,8 @@ class ScriptedPlayer : public ApplicationTest {
   };
 
   void takeTurn();
-  // Reads the stories that open by themselves, and puts off rating the game and saving to the cloud.
+  // Reads the stories that open by themselves, and turns down offers, rating the game and saving to the
+  // cloud.
   void answerInterruptions();
   // --- The steps of a turn; each tells whether he has done something
   bool lookAfterMission();
@@ -71,7 +72,11 @@ class ScriptedPlayer : public ApplicationTest {
   bool workOnMission();
   bool grow();
 
+  bool isMissionDone() const;
   void takeShortcut();
+  // These two begin on the screen to which the shortcut has led, and end on the bare stage.
+  void playPrison();
+  void buyErrandsCostume();
   // The stage takes up to two seconds to notice that the goal is met.
   bool hasErrandsLevel() const;
   bool buyWeapons();
@@ -79,6 +84,8 @@ class ScriptedPlayer : public ApplicationTest {
   void takeNewPets();
 
   void takeProduct(Node* card);
+  // The topmost one for sale, or the one of which the goal speaks.
+  bool buyCostumeOnTab(const std::string& goal);
   // Presses the buttons whose names begin so, until none is left.
   void claimAll(const std::string& beginning);
 
@@ -87,8 +94,10 @@ class ScriptedPlayer : public ApplicationTest {
   static DelegatePopup* topPopup();
   // The shown and enabled buttons of the top popup whose names begin so.
   static std::vector<Node*> buttonsCalled(const std::string& beginning);
-  // Rolls down a list of such buttons to the first with that caption; null when the list ends before.
-  Node* scrollToButton(const std::string& beginning, const std::string& caption);
+  // Rolls down a list of such buttons to the first with that caption, or with a goal to the one whose row it
+  // names; null when the list ends before.
+  Node* scrollToButton(const std::string& beginning, const std::string& caption,
+                       const std::string& goal = "");
   // A touch, and the wait for the server's answer and for the toast with what he has got.
   void touchAndWait(Node* button);
   void touchAndWait(const std::string& name);

@@ -107,14 +107,19 @@ void ScriptedPlayer::claimAll(const std::string& beginning) {
 // --- Costumes -----------------------------------------------------------------------------------
 
 bool ScriptedPlayer::buyCostume(const std::string& tab) {
-  const int owned = CostumeManager::getInstance()->getExistCount();
   touchAndWait("COSTUME");
   touchAndWait(tab);
-  if (Node* button = scrollToButton("ACTION", ui::text("t_ui_buy"))) {
+  const bool hasBought = buyCostumeOnTab("");
+  backToStage();
+  return hasBought;
+}
+
+bool ScriptedPlayer::buyCostumeOnTab(const std::string& goal) {
+  const int owned = CostumeManager::getInstance()->getExistCount();
+  if (Node* button = scrollToButton("ACTION", ui::text("t_ui_buy"), goal)) {
     touchAndWait(button);
     // Without enough coins he is told where to get some.
     if (Node* yes = findText(ui::text("t_ui_yes"))) touchAndWait(yes);
   }
-  backToStage();
   return CostumeManager::getInstance()->getExistCount() > owned;
 }

@@ -67,7 +67,8 @@ bool LayerPrisonBattle::init(Size size) {
   prison->subEventInfo({this, whileAlive(this, [this](bool succeeded, bool isAvailable, int) {
                           callbackDungeonInfo(succeeded, isAvailable);
                         })});
-  prison->subEventResult({this, whileAlive(this, [this](bool succeeded) { callbackDungeonResult(succeeded); })});
+  prison->subEventResult(
+      {this, whileAlive(this, [this](bool succeeded) { callbackDungeonResult(succeeded); })});
   RefreshManager::getInstance()->addUI(E_REFRESH::COSTUME, this);
   return true;
 }

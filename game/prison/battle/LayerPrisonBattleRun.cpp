@@ -49,7 +49,8 @@ Pet* petCreate(const Companion& companion, Model::Hero* hero) {
   if (companion.hasCoolTime)
     pet->setCoolTime(PetManager::getInstance()->getPetCoolTime(place, companion.kind), true);
   if (auto* princess = dynamic_cast<Princess*>(pet))
-    princess->setBuffListener([hero](E_PRINCESS_BUFF buff, float seconds) { hero->onPrincessBuff(buff, seconds); });
+    princess->setBuffListener(
+        [hero](E_PRINCESS_BUFF buff, float seconds) { hero->onPrincessBuff(buff, seconds); });
   pet->setHero(hero);
   pet->setPlace(place);
   pet->setEvolution();
@@ -143,8 +144,9 @@ void LayerPrisonBattle::dungeonMove() {
   const bool walksIn = _hero->position().x <= 0;
   if (walksIn) {
     // The gate gives way to the corridor while all is black.
-    _corridor->createMap({PrisonManager::getInstance()->isHell() ? "Assets/battle_bg/prison/bg_prison_2.png"
-                                                                 : "Assets/battle_bg/prison/bg_prison_1.png"});
+    _corridor->createMap({PrisonManager::getInstance()->isHell()
+                              ? "Assets/battle_bg/prison/bg_prison_2.png"
+                              : "Assets/battle_bg/prison/bg_prison_1.png"});
     _corridor->setVisible(true);
     fade(_fade, 255, action::fadeOut(fadeSeconds));
   }

@@ -4,7 +4,8 @@
 
 class Sprite;
 
-// What the battle window shows between runs: the gate of the open prison, its keeper, the jelly and the gummy.
+// What the battle window shows between runs: the gate of the open prison, its keeper, the jelly and the
+// gummy.
 class PrisonGate : public Node {
  public:
   static PrisonGate* create(Size size) { return make<PrisonGate>(size); }

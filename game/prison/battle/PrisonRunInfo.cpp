@@ -57,7 +57,8 @@ void PrisonRunInfo::redraw() {
 void PrisonRunInfo::drawAuto() {
   const PrisonManager* prison = PrisonManager::getInstance();
   _autoButton->setVisible(prison->isDungeonPlay() && prison->getEnterAutoCountMax() >= 2);
-  _runsLeft->setString(SafeFormat::fill("%d/%d", prison->getEnterAutoCount(), prison->getEnterAutoCountMax()));
+  _runsLeft->setString(
+      SafeFormat::fill("%d/%d", prison->getEnterAutoCount(), prison->getEnterAutoCountMax()));
   const bool isOn = prison->isEnterAuto();
   ui::setButtonPicture(_autoButton,
                        isOn ? "Assets/ui/prison/icon_auto1_2.png" : "Assets/ui/prison/icon_auto2_2.png");

@@ -38,8 +38,8 @@ Node* gaugeOf(const InfoQuest& quest) {
                                                    : "Assets/ui/prison/quest_gauge_d.png");
   const bool isFull = quest.isRewarded || quest.targetCount <= 0;
   ui::put(gauge, bar, {}, {0, 0})->setPercent(isFull ? 100 : 100.0f * quest.count / quest.targetCount);
-  const std::string text =
-      quest.isRewarded ? ui::text("t_ui_complete") : SafeFormat::fill("%d/%d", quest.count, quest.targetCount);
+  const std::string text = quest.isRewarded ? ui::text("t_ui_complete")
+                                            : SafeFormat::fill("%d/%d", quest.count, quest.targetCount);
   ui::put(gauge, ui::label(text, {.size = 20}), ui::middle(gauge))->label()->setOutline(Rgb::black, 2);
   return gauge;
 }
@@ -77,7 +77,8 @@ Node* rewardsOf(const InfoQuest& quest) {
     ui::put(box, count, {x, lowerLine + 3});
     x += itemWidth;
   }
-  if (isBoosted()) ui::put(box, Sprite::create("Assets/icon/icon_up.png"), {rewardsWidth - 4, rowHeight - 4}, {1, 1});
+  if (isBoosted())
+    ui::put(box, Sprite::create("Assets/icon/icon_up.png"), {rewardsWidth - 4, rowHeight - 4}, {1, 1});
   return box;
 }
 

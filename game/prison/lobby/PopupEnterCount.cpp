@@ -28,7 +28,8 @@ bool PopupEnterCount::init() {
 void PopupEnterCount::uiInfo() {
   Node* box = ui::put(_frame, NineSlice::create("Assets/ui_common/base_box_1_3.png", {}, {476, 116}),
                       {middleX, 365}, {0.5f, 1});
-  ui::put(box, ui::label(ui::text("t_ui_prison_enter_msg"), {.size = 28, .box = {456, 106}}), ui::middle(box));
+  ui::put(box, ui::label(ui::text("t_ui_prison_enter_msg"), {.size = 28, .box = {456, 106}}),
+          ui::middle(box));
   const std::string hearts = SafeFormat::fill("x%d", _max);
   ui::put(_frame, ui::amount("Assets/icon/icon_freepass_2.png", hearts, {.iconSide = 44, .textSize = 28}),
           {middleX, 220});
@@ -49,14 +50,16 @@ void PopupEnterCount::uiInfo() {
 void PopupEnterCount::uiButtons() {
   constexpr const char* picture = "Assets/ui_common/popup_btn_no.png";
   auto* menu = ui::addMenu(_frame, {middleX, 69});
-  menu->add(ui::button(picture, ui::text("t_ui_prison_enter"), [this](Ref*) { choose(_enter); }, 28), 0,
-            "START_RUNS");
+  menu->add(ui::button(
+                picture, ui::text("t_ui_prison_enter"), [this](Ref*) { choose(_enter); }, 28),
+            0, "START_RUNS");
   if (!PrisonManager::getInstance()->isHell()) {
     Node* skip = ui::button(picture, [this](Ref*) { choose(_skip); });
     const ui::AmountLook look{.iconSide = 61, .textSize = 28, .maxWidth = 200};
-    ui::put(skip,
-            ui::amount("Assets/ui/prison/icon_baformetz_1.png", ui::text("t_ui_prison_bafometz_gift_bt"), look),
-            ui::middle(skip));
+    ui::put(
+        skip,
+        ui::amount("Assets/ui/prison/icon_baformetz_1.png", ui::text("t_ui_prison_bafometz_gift_bt"), look),
+        ui::middle(skip));
     menu->add(skip, 0, "SKIP_RUNS");
   }
   menu->alignInRow(10);

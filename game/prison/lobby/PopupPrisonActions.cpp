@@ -61,7 +61,8 @@ void PopupPrison::onMinimize() {
   battle->setAnchor(0, 0);
   battle->setPosition(0, 140);
   battle->setScale(LayerPrisonBattle::minimizedScale);
-  UtilsScene::getRunningScene()->add(battle, LayerPrisonBattle::minimizedTag, LayerPrisonBattle::minimizedTag);
+  UtilsScene::getRunningScene()->add(battle, LayerPrisonBattle::minimizedTag,
+                                     LayerPrisonBattle::minimizedTag);
   hide();
 }
 
@@ -73,7 +74,8 @@ void PopupPrison::onClickMenu(PrisonSubMenu::Entry entry) {
     case Entry::TYPE_DEFAULT:
       return PrisonManager::getInstance()->requestInfo(PrisonManager::DEFAULT, true);
     case Entry::TYPE_FIRE:
-      if (PrisonSubMenu::isHellOpen()) return PrisonManager::getInstance()->requestInfo(PrisonManager::FIRE, true);
+      if (PrisonSubMenu::isHellOpen())
+        return PrisonManager::getInstance()->requestInfo(PrisonManager::FIRE, true);
       PopupDefault::showNotice("t_ui_prison_msg_37");
       return;
     case Entry::BAFOMETZ:

@@ -68,7 +68,8 @@ void onTimingPackage() {
   if (AccountManager::getInstance()->getUserIdx() == 0) return;
   TimingPackageManager* packages = TimingPackageManager::getInstance();
   for (const Condition condition : {Condition::PRISON_RUNS, Condition::PRISON_DISTANCE}) {
-    for (InfoTimingPackage* package : packages->getListInfoTimingPackageStart(condition)) startPackage(package);
+    for (InfoTimingPackage* package : packages->getListInfoTimingPackageStart(condition))
+      startPackage(package);
   }
   for (InfoTimingPackage* gift : packages->getListInfoTimingPackageRewardAll())
     packages->requestReward(gift, nullptr, false);
@@ -100,7 +101,8 @@ void PopupPrison::subscribe() {
                           callbackDungeonInfo(succeeded, isAvailable);
                         })});
   prison->subEventInfoTime({this, whileAlive(this, [this] { _hearts->redraw(); })});
-  prison->subEventResult({this, whileAlive(this, [this](bool succeeded) { callbackDungeonResult(succeeded); })});
+  prison->subEventResult(
+      {this, whileAlive(this, [this](bool succeeded) { callbackDungeonResult(succeeded); })});
 }
 
 void PopupPrison::onEnter() {
@@ -169,7 +171,8 @@ void PopupPrison::claimInterstitial(bool wasLost) {
     _isClaiming = false;
     _hearts->redraw();
     if (wasLost && succeeded) PopupDefault::showNotice("t_ui_error_50");
-    if (!wasLost && !succeeded) PopupDefault::showNotice(code == takenBefore ? "t_ui_error_49" : "t_ui_error_30");
+    if (!wasLost && !succeeded)
+      PopupDefault::showNotice(code == takenBefore ? "t_ui_error_49" : "t_ui_error_30");
   };
   PrisonManager::getInstance()->requestAdsInterstitial(PopupLoading::whenAnswered(this, answered));
 }

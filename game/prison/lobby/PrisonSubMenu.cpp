@@ -52,7 +52,8 @@ void drawHell(TovMenuItemSprite* button) {
 void drawJelly(TovMenuItemSprite* button) {
   button->remove("UI_REDDOT");
   if (!PrisonManager::getInstance()->isJellyRewardMax()) return;
-  ui::put(button, UIReddot::create(E_REDDOT_TYPE::DOT, {0, 1}), {3, button->height() - 3})->setName("UI_REDDOT");
+  ui::put(button, UIReddot::create(E_REDDOT_TYPE::DOT, {0, 1}), {3, button->height() - 3})
+      ->setName("UI_REDDOT");
 }
 
 void drawTicket(TovMenuItemSprite* button) {

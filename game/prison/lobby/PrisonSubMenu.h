@@ -10,7 +10,9 @@ class PrisonSubMenu : public TovNode::TovMenu {
  public:
   enum class Entry { TYPE_DEFAULT, TYPE_FIRE, BAFOMETZ, BEELZEBUB, JELLY, TICKET };
 
-  static PrisonSubMenu* create(const std::function<void(Entry)>& onClick) { return make<PrisonSubMenu>(onClick); }
+  static PrisonSubMenu* create(const std::function<void(Entry)>& onClick) {
+    return make<PrisonSubMenu>(onClick);
+  }
   bool init(const std::function<void(Entry)>& onClick);
 
   // Whether the player has ever come far enough in a day.
