@@ -80,11 +80,14 @@ int PrisonManager::getAuthorityCount() const {
       UserInfo::getInstance()->getAttackDamage(E_PLACE::PRISON, attacker::hero, false, false);
   const int first = isHell() ? firstMonsterOfHell : 0;
   const int cap = authorityCap(isHell());
-  // Every twentieth monster is weaker than the one before it, so each has to be tried.
+  const auto fallsAtOnce = [&](int index) {
+    return TovUtils::compareStr(damage, GameData::getInstance()->GetMonsterHpPrison(first + index));
+  };
+  // A chest is tougher than all monsters before it, so one test clears the whole stretch.
+  constexpr int stretch = prisonRules::monstersPerChest;
   int count = 0;
-  while (count < cap &&
-         TovUtils::compareStr(damage, GameData::getInstance()->GetMonsterHpPrison(first + count)))
-    ++count;
+  while (count + stretch <= cap && fallsAtOnce(count + stretch)) count += stretch;
+  while (count < cap && fallsAtOnce(count)) ++count;
   return count;
 }
 

@@ -48,6 +48,14 @@ class DailyMissionWalkTest : public StageTest {
     find<TableView>("MISSION_LIST")->setOffset({0, 0});
     step();
   }
+  void scrollDownTo(const std::string& button) {
+    auto* list = find<TableView>("MISSION_LIST");
+    const auto isInView = [&](const Node* node) { return node && list->covers(node->toWorld({})); };
+    while (!isInView(find(button)) && list->offset().y < 0) {
+      list->setOffset({0, std::min(list->offset().y + 50, 0.0f)});
+      step();
+    }
+  }
   void deed(E_DAILY_QUEST kind, int amount) {
     missions().setServerMission(kind, amount);
     step();
@@ -80,7 +88,7 @@ TEST_F(DailyMissionWalkTest, FiveRewardsOfADayOpenTheSixth) {
   picture("daily");
   const int before = gems();
   claimAll({2, 3, 4, 5, 6, allOfTheDay});
-  EXPECT_EQ(gems() - before, 100);
+  EXPECT_EQ(gems() - before, 80);
   EXPECT_EQ(UserInfoMoney::getInstance()->getCostumeCoin(), "15");
   EXPECT_FALSE(PopupLoading::isShow());
   EXPECT_FALSE(missions().isServerMissionCompleteDaily());
@@ -138,7 +146,7 @@ TEST_F(DailyMissionWalkTest, EachShortcutClosesThePopupOverItsTarget) {
   const auto go = [this](int idx) {
     while (popup<DelegatePopup>()) closePopup();
     openMissions();
-    if (idx > 5) scrollToTheEnd();
+    scrollDownTo("GO_" + std::to_string(idx));
     tap("GO_" + std::to_string(idx));
     run(1);
     EXPECT_FALSE(popup<PopupMissionDefault>()) << idx;

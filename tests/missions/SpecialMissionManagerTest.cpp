@@ -187,7 +187,7 @@ TEST_F(SpecialMissionManagerTest, TheWholeChainCanBeReadAndClaimed) {
 
 TEST_F(SpecialMissionManagerTest, TheFirstArtifactsAndPetLevelArePaidForByTheStepBefore) {
   GameData& data = *GameData::getInstance();
-  for (const auto& [idx, artifact, levels] : {std::tuple(35, 1, 20), {37, 3, 10}}) {
+  for (const auto& [idx, artifact, levels] : {std::tuple(35, 1, 20), {37, 3, 10}, {40, 8, 20}}) {
     double price = 0;
     for (int level = 0; level < levels; ++level) price += data.GetArtifactUpgradeKey(normal, artifact, level);
     money.setKeyZero();

@@ -100,6 +100,22 @@ TEST_F(LobbyEvents, ReopeningAsARunFadesOutLosesNothing) {
   EXPECT_EQ(prison().getEnterAutoCount(), 1);
 }
 
+TEST_F(LobbyEvents, AChangeOfWorldEndsASmallWindowAndRunsWorkOverTheDevilDomain) {
+  enterStage();
+  openLobby();
+  order(2);
+  tap("MINIMIZE");
+  UtilsScene::sceneReplace(UtilsScene::DEVIL);
+  run(1);
+  EXPECT_FALSE(isInPrison() || window());
+
+  while (popup<DelegatePopup>()) closePopup();
+  openLobby();
+  order(1);
+  finishRun();
+  EXPECT_GT(prison().getDungeonKill(), 0);
+}
+
 TEST_F(LobbyEvents, TheSmallWindowIsDraggedWithinTheScreen) {
   openLobby();
   order(1);
@@ -184,8 +200,11 @@ TEST_F(LobbyEvents, BaphometJoinsAtHisPointsAndClearsWhatOneHitWouldKill) {
   const int cleared = prison().getDungeonKill();
   ASSERT_GT(cleared, 0);
   const std::string damage = UserInfo::getInstance()->getAttackDamage(E_PLACE::PRISON, 0, false, false);
-  EXPECT_TRUE(TovUtils::compareStr(damage, GameData::getInstance()->GetMonsterHpPrison(cleared - 1)));
-  EXPECT_FALSE(TovUtils::compareStr(damage, GameData::getInstance()->GetMonsterHpPrison(cleared)));
+  for (int index = 0; index <= cleared; ++index) {
+    ASSERT_EQ(TovUtils::compareStr(damage, GameData::getInstance()->GetMonsterHpPrison(index)),
+              index < cleared)
+        << index;
+  }
 }
 
 TEST_F(LobbyEvents, TheVideoAfterTheFirstRunIsClaimedOnceAndAgainOnlyWhenTheAnswerWasLost) {

@@ -110,7 +110,7 @@ TEST_F(GrowthPassTest, TheWalkThroughBothTracks) {
 
   tap("SWITCH_TRACK");
   run(0.5f);
-  EXPECT_TRUE(shows("600 kills in one run"));
+  EXPECT_TRUE(shows("600 kills in one day"));
   EXPECT_EQ(find<Sprite>("BANNER")->picture(), "Assets/ui/purchase/shop_bg_4.png");
   picture("prison");
   tap("CLOSE");
