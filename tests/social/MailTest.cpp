@@ -8,11 +8,14 @@
 #include "game/player/UserInfoMoney.h"
 #include "game/save/DataManager.h"
 #include "game/save/PopupToastAutoSave.h"
+#include "game/shell/UtilsScene.h"
 #include "game/shell/account/AccountManager.h"
 #include "game/social/mail/MailPopup.h"
 #include "game/social/mail/MailReceivePopup.h"
+#include "game/stage/StageScene.h"
 #include "game/stage/overlays/SaveWarning.h"
 #include "game/ui/Ui.h"
+#include "game/ui/hud/MenuPopup.h"
 #include "game/ui/popups/PopupLoading.h"
 #include "game/ui/popups/ShowPopup.h"
 #include "server/Server.h"
@@ -88,6 +91,27 @@ TEST_F(MailTest, ANewPlayerFetchesHisWelcomeGiftFromTheStage) {
   EXPECT_TRUE(shows(ui::text("t_ui_msg_nodata_gift")));
   EXPECT_FALSE(UserInfo::getInstance()->getGiftHave());
   onServer([](Call& call) { EXPECT_FALSE(mail::waits(call, call.player)); });
+}
+
+TEST_F(MailTest, TheDevilDomainHasTheSameMailboxAndLosesItsSaveWarning) {
+  beVeteran(10000);
+  Store::setBoolean("AUTO_SAVE_GIFT", true);
+  UtilsScene::sceneReplace(UtilsScene::DEVIL);
+  run(1);
+  ui::put(StageScene::current(), Node::create(), {})->setName(SaveWarning::nodeName);
+  _gemsBefore = UserInfoMoney::getInstance()->getGem();
+  tap("MENU");
+  run(0.5f);
+  tap(MenuPopup::MAIL);
+  run(0.5f);
+  picture("list");
+  tap("RECEIVE");
+  EXPECT_EQ(gemsGained(), 200);
+  tap("CONFIRM");
+  run(0.5f);
+  EXPECT_TRUE(popup<PopupToastAutoSave>());
+  EXPECT_FALSE(find(SaveWarning::nodeName));
+  EXPECT_FALSE(UserInfo::getInstance()->getGiftHave());
 }
 
 TEST_F(MailTest, ARowsButtonFetchesOnlyItsGiftByThePathOfItsList) {
