@@ -63,9 +63,9 @@ Answer trade(Call& call) {
   const Json cost = Json::parse(row["cost"].toText()), item = Json::parse(row["item"].toText());
   if (!call.wallet().charge(cost["idx"].toInt(), cost["count"].toInt() * times)) return refusal();
   trades += times;
-  // It may be hearts, which come on top of those that have grown back.
-  prison::hearts(call);
   call.wallet().pay({item["idx"].toInt(), item["type_params"].toInt()}, item["count"].toInt() * times);
+  // It may have been hearts, which stop growing once they are full.
+  prison::hearts(call);
   return call.wallet().reply({{"_result", true}});
 }
 

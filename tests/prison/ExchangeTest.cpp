@@ -55,6 +55,17 @@ TEST_F(ExchangeTest, SlotsOpenInTheirOrderAndForTheirPrice) {
   EXPECT_TRUE(shows("10 min"));
 }
 
+TEST_F(ExchangeTest, HeartsThatATradeHasFilledUpGrowNoFurther) {
+  setBalance(E_ITEMS::PRISON_HEART, 3);
+  fetchPrison();
+  onServer([](Call& call) { call.document("exchange")["open"][4] = true; });
+  setBalance(E_ITEMS::HELLTRIUM, 12);
+  post("/v1/exchange/trade", {{"_hellidx", 4}, {"_hell_count", 1}});
+  letPass(60 * minute);
+  fetchPrison();
+  EXPECT_EQ(prison()->getHeart(), 5);
+}
+
 TEST_F(ExchangeTest, TheServerRefusesWhatTheScreenWouldNotSend) {
   setBalance(E_ITEMS::HELLTRIUM, 2000);
   for (const auto& [slot, count] : {std::pair{1, 6}, {1, 0}, {1, -1}, {2, 1}, {99, 1}})
