@@ -27,6 +27,7 @@ const char* buttonOf(E_AREA_MOVE area) {
       return "QUEST";
     case E_AREA_MOVE::DEVIL:
     case E_AREA_MOVE::PRISON:
+    case E_AREA_MOVE::HELL_PRISON:
     case E_AREA_MOVE::DEVIL_QUEST:
     case E_AREA_MOVE::DEVIL_EQUIP:
     case E_AREA_MOVE::DEVIL_ARTIFACT:

@@ -13,6 +13,7 @@
 #include "game/core/tables/ParameterManager.h"
 #include "game/costumes/CostumeManager.h"
 #include "game/player/UserInfo.h"
+#include "game/prison/PopupPrison.h"
 #include "game/raid/PopupRaidShopDefault.h"
 #include "game/relics/PopupAdventureRelicDefault.h"
 #include "game/shell/BaseGameScene.h"
@@ -26,6 +27,7 @@
 #include "game/ui/TovMenu.h"
 #include "game/ui/TovMenuItemSprite.h"
 #include "game/ui/Ui.h"
+#include "game/ui/popups/CheckLogin.h"
 #include "game/ui/popups/ShowPopup.h"
 
 using enum E_AREA_MOVE;
@@ -35,9 +37,13 @@ namespace {
 constexpr int countdownStart = 6;
 constexpr float rowHeight = 70;
 
+constexpr int anyTab = 0, notInShop = -1;
+
 struct Ways {
   std::vector<E_AREA_MOVE> spent;
   std::vector<E_AREA_MOVE> earned;
+  // Where the shop has it.
+  int shopTab = anyTab;
 };
 
 const Ways& waysOf(E_ITEMS item) {
@@ -45,16 +51,19 @@ const Ways& waysOf(E_ITEMS item) {
       {E_ITEMS::GOLD, {{QUEST, WEAPON, TOWN}, {QUEST, MYHOME}}},
       {E_ITEMS::KEY, {{ARTIFACT}, {NORMAL, PRISON, REVIVE}}},
       {E_ITEMS::GEM, {{ARTIFACT, REVIVE, PET}, {NORMAL, DEVIL, MYHOME}}},
-      {E_ITEMS::COSTUME_COIN, {{COSTUME}, {PRISON, COSTUME}}},
-      {E_ITEMS::MATERIAL, {{COSTUME}, {RAID}}},
-      {E_ITEMS::HONOR_POINT, {{COSTUME}, {RAID}}},
+      {E_ITEMS::COSTUME_COIN,
+       {{COSTUME, PET, ARTIFACT, PRISON}, {PRISON, COSTUME, SHOP}, PopupPurchase::normalTab}},
+      {E_ITEMS::MATERIAL, {{COSTUME, PET, PRISON}, {PRISON, SHOP, RAID}, PopupPurchase::normalTab}},
+      {E_ITEMS::HONOR_POINT, {{COSTUME, PET}, {RAID}, notInShop}},
       {E_ITEMS::POINT, {{ARTIFACT}, {NORMAL, PRISON, RAID}}},
       {E_ITEMS::CUBE, {{ARTIFACT}, {REVIVE}}},
       {E_ITEMS::DEVIL_KEY, {{DEVIL_ARTIFACT, DEVIL_EQUIP}, {DEVIL_REVIVE}}},
       {E_ITEMS::DEVIL_GOLD, {{DEVIL_QUEST, DEVIL_EQUIP}, {DEVIL_QUEST}}},
       {E_ITEMS::EXPEDITION, {{DRAW}, {}}},
-      {E_ITEMS::FRIENDSHIP, {{DRAW}, {FRIEND}}},
-      {E_ITEMS::PRISON_HEART, {{PRISON}, {PRISON}}},
+      {E_ITEMS::FRIENDSHIP, {{DRAW}, {FRIEND}, notInShop}},
+      {E_ITEMS::PRISON_HEART, {{PRISON}, {PRISON, SHOP}, PopupPurchase::specialTab}},
+      {E_ITEMS::PRISON_TICKET, {{PRISON}, {PRISON, SHOP}, PopupPurchase::specialTab}},
+      {E_ITEMS::HELLTRIUM, {{HELL_PRISON}, {HELL_PRISON}, notInShop}},
       {E_ITEMS::MINERAL_1, {{WEAPON, PET}, {MINE, ADVENTURE}}},
       {E_ITEMS::DRAGON_BALL, {{RAID}, {RAID}}},
       {E_ITEMS::SPIRIT_STONE, {{RAID}, {RAID}}},
@@ -78,9 +87,11 @@ const Area& areaOf(E_AREA_MOVE area) {
       {NORMAL, {"normal", "t_ui_dungeon_normal"}},
       {DEVIL, {"devil", "t_ui_dungeon_devil"}},
       {PRISON, {"prison", "t_ui_prison"}},
+      {HELL_PRISON, {"prison_2", "t_ui_prison_title_fire"}},
       {COSTUME, {"costume", "t_ui_costume"}},
       {FRIEND, {"friend", "t_ui_menu_friend"}},
       {DRAW, {"draw", "t_ui_draw"}},
+      {SHOP, {"package", "t_ui_shop_gem"}},
       {QUEST, {"quest", "t_ui_quest"}},
       {ARTIFACT, {"treasure", "t_ui_artifact"}},
       {WEAPON, {"weapon", "t_ui_weapon"}},
@@ -126,6 +137,25 @@ void showShop(E_ITEMS item) {
     default:
       return showPopup<PopupPurchase>(PopupPurchase::eventTab);
   }
+}
+
+// The player may have asked from within the shop.
+void showShopTab(int tab) {
+  if (auto* open = UtilsScene::findChild<PopupPurchase>()) open->hide();
+  if (checkLogin()) showPopup<PopupPurchase>(tab);
+}
+
+// Closes what lies over the prison's lobby, whose side popups don't go with the others. False without a
+// lobby.
+bool returnToPrisonLobby() {
+  const Node* lobby = UtilsScene::findChild<PopupPrison>();
+  if (!lobby) return false;
+  const Vector<Node*> nodes = lobby->parent()->children();
+  for (size_t i = nodes.size() - 1; nodes[i] != lobby; --i) {
+    auto* popup = dynamic_cast<DelegatePopup*>(nodes[i]);
+    if (popup && popup->isHideBackKey()) popup->hide();
+  }
+  return true;
 }
 
 // A small frame with the picture of a place.
@@ -198,7 +228,10 @@ void PopupCurrencyDetail::uiDetail(InfoItems* item) {
           {155, top - 27.5f}, {0, 0.5f});
   uiContentsUse(ways.spent);
   uiContentsGet(ways.earned);
+  if (ways.shopTab != notInShop) uiShopButton();
+}
 
+void PopupCurrencyDetail::uiShopButton() {
   const bool isOfRaid = _item == E_ITEMS::DRAGON_BALL;
   auto* shop = ui::button(isOfRaid ? "Assets/ui/purchase/btn_purchase_shortcuts2.png"
                                    : "Assets/ui/purchase/btn_purchase_shortcuts1.png",
@@ -253,8 +286,10 @@ void PopupCurrencyDetail::uiWarning() {
 }
 
 void PopupCurrencyDetail::onClickMove(E_AREA_MOVE area) {
+  if (area == SHOP) return onClickShop();
   hide();
   if (area == ADVENTURE && isAdventureTutorial()) return;
+  if (returnToPrisonLobby() && (area == PRISON || area == HELL_PRISON)) return;
   if (dynamic_cast<BaseGameScene*>(UtilsScene::getRunningLayer())) BaseGameScene::hidePopupAll();
   if (auto* screen = dynamic_cast<DelegateMove*>(UtilsScene::getRunningLayer())) screen->move(area);
 }
@@ -262,6 +297,8 @@ void PopupCurrencyDetail::onClickMove(E_AREA_MOVE area) {
 void PopupCurrencyDetail::onClickShop() {
   if (const auto transfer = std::exchange(_transferShop, nullptr)) {
     transfer();
+  } else if (const int tab = waysOf(_item).shopTab; tab != anyTab) {
+    showShopTab(tab);
   } else if (auto* screen = dynamic_cast<DelegateMove*>(UtilsScene::getRunningLayer())) {
     screen->move(shopOf(_item));
   } else {

@@ -39,6 +39,7 @@ class PopupCurrencyDetail : public DelegatePopup {
   void uiDetail(InfoItems* item);
   void uiContentsUse(const std::vector<E_AREA_MOVE>& areas);
   void uiContentsGet(const std::vector<E_AREA_MOVE>& areas);
+  void uiShopButton();
   void uiWarning();
   void onClickMove(E_AREA_MOVE area);
   void onClickShop();
