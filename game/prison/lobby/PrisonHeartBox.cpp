@@ -4,6 +4,7 @@
 #include "engine/nodes/Label.h"
 #include "engine/nodes/ProgressBar.h"
 #include "engine/nodes/Sprite.h"
+#include "game/core/RefreshManager.h"
 #include "game/core/SafeFormat.h"
 #include "game/core/UtilsDate.h"
 #include "game/prison/PrisonManager.h"
@@ -26,12 +27,18 @@ bool PrisonHeartBox::init() {
   _bar->setName("UI_BAR_ENTER");
   _time->setName("UI_TEXT_TIME");
   _count->setName("UI_TEXT_ENTER");
+  RefreshManager::getInstance()->addUI(E_REFRESH::CURRENCY, this);
   return true;
+}
+
+void PrisonHeartBox::refresh(E_REFRESH, const ValueMap&) {
+  if (PrisonManager::getInstance()->getHeart() != _shownHearts) redraw();
 }
 
 void PrisonHeartBox::redraw() {
   stopActions();
   const PrisonManager* prison = PrisonManager::getInstance();
+  _shownHearts = prison->getHeart();
   _count->setString(SafeFormat::fill("%d/%d", prison->getHeart(), prison->getHeartMax()));
   if (prison->getHeart() < prison->getHeartMax()) {
     run(action::forever(action::sequence(action::call([this] { tick(); }), action::wait(1))));
