@@ -1,3 +1,4 @@
+#include "game/costumes/PopupCostumeDefault.h"
 #include "game/missions/Shortcuts.h"
 #include "game/prison/PopupPrison.h"
 #include "game/prison/side/PopupAuthority.h"
@@ -8,6 +9,8 @@
 #include "game/prison/side/PopupTicket.h"
 #include "game/save/DataManager.h"
 #include "game/shop/CashManager.h"
+#include "game/stage/E_AREA_MOVE.h"
+#include "game/ui/hud/PopupCurrencyDetail.h"
 #include "tests/prison/SidePopupTest.h"
 
 namespace {
@@ -96,6 +99,21 @@ TEST_F(SideWalk, HeartsFromTheExchangeShowAtTheGateOfHell) {
   tapIn("SLOT_4", "TRADE");
   backToLobby();
   EXPECT_EQ(heartsAtGate(), "7/5");
+}
+
+TEST_F(SideWalk, TheWaysToMissingCoinsLeaveNoSidePopupWithoutItsLobby) {
+  enterLobby();
+  const auto follow = [this](E_AREA_MOVE area) {
+    visit<PopupJelly>("JELLY");
+    visit<PopupCurrencyDetail>("BUY");
+    tap(static_cast<int>(area));
+    run(0.5f);
+    EXPECT_FALSE(popup<PopupJelly>());
+  };
+  follow(E_AREA_MOVE::PRISON);
+  EXPECT_TRUE(PopupPrison::isOpen());
+  follow(E_AREA_MOVE::COSTUME);
+  EXPECT_TRUE(popup<PopupCostumeDefault>());
 }
 
 }  // namespace
