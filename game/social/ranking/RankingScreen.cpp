@@ -2,10 +2,8 @@
 
 #include "engine/base/Text.h"
 #include "engine/nodes/Sprite.h"
-#include "game/costumes/CostumeManager.h"
-#include "game/costumes/skins/CostumeSkinManager.h"
-#include "game/costumes/skins/SkinViews.h"
 #include "game/shell/account/PopupUserNickname.h"
+#include "game/social/HeroLooks.h"
 #include "game/social/profile/PopupOtherUserInfo.h"
 #include "game/social/ranking/RankingManager.h"
 #include "game/stage/actors/AnotherHero.h"
@@ -24,22 +22,19 @@ void showProfile(const RankList& list, size_t index) {
   showPopup<PopupOtherUserInfo>(text::toInt(entry.getUserIdx()), entry.getPlatform(), entry.getNick());
 }
 
-void dress(Model::AnotherHero* hero, const RankInfo& entry) {
-  const int skin = entry.getSkinIdx();
-  if (skin != 0 && CostumeSkinManager::getInstance()->getInfoSkin(skin)) return hero->setSkin(skin);
-  auto worn = entry.getCostume();
-  hero->setImage(entry.getWeaponIdx(), worn[CostumeManager::HEAD], worn[CostumeManager::BODY],
-                 worn[CostumeManager::CAPE], worn[CostumeManager::HAND], worn[CostumeManager::FOOT]);
+HeroLooks looksOf(const RankInfo& entry) {
+  std::vector<int> numbers{entry.getWeaponIdx()};
+  for (const auto& [part, number] : entry.getCostume()) numbers.push_back(number);
+  HeroLooks looks = HeroLooks::of(numbers);
+  looks.skin = entry.getSkinIdx();
+  return looks;
 }
 
 // The hero walks on his pedestal, on whose front his score and his name stand.
 void addWinner(Node* place, const RankInfo& entry, rankScore::Form score) {
   constexpr float pedestalTop = 144;
   const float middle = place->width() / 2;
-  Model::AnotherHero* hero = skinViews::addHero(place, {middle, pedestalTop}, 1);
-  hero->setName("hero");
-  dress(hero, entry);
-  hero->actionMove();
+  looksOf(entry).addHero(place, {middle, pedestalTop}, 1)->setName("hero");
 
   Node* plate = ui::put(place, NineSlice::create("Assets/ui_common/base_text_1_5.png", {}, {130, 34}),
                         {middle, pedestalTop - 40});
