@@ -9,6 +9,9 @@
 namespace {
 
 constexpr Rgb passedColor{140, 148, 168};
+// These are named after the number of the rank: the first points down, the second up.
+constexpr const char* worseArrow = "Assets/ui_common/rank_rise.png";
+constexpr const char* betterArrow = "Assets/ui_common/decline.png";
 
 bool isOwn(const RankInfo& entry) {
   const auto* account = AccountManager::getInstance();
@@ -28,7 +31,7 @@ bool CellRank::init(float width, Style style) {
   _rank = ui::put(this, ui::label("", {.size = 22}), {rankX, y});
   _nick = ui::put(this, ui::playerText("", {.size = 22}), {nickX, y}, {0, 0.5f});
   _score = ui::put(this, ui::label("", {.size = 22, .box = {160, rowHeight}, .wraps = false}), {scoreX, y});
-  _arrow = ui::put(this, Sprite::create("Assets/ui_common/rank_rise.png"), {nickX - 40, y});
+  _arrow = ui::put(this, Sprite::create(worseArrow), {nickX - 40, y});
   _arrow->setName("ARROW");
   return true;
 }
@@ -47,6 +50,5 @@ void CellRank::setRankInfo(const RankInfo& entry) {
 
   const E_RANK_FLUCTUATION moved = isMine && mine ? mine->getFluctuation() : E_RANK_FLUCTUATION::SAME;
   _arrow->setVisible(moved != E_RANK_FLUCTUATION::SAME);
-  _arrow->setPicture(moved == E_RANK_FLUCTUATION::WORSE ? "Assets/ui_common/decline.png"
-                                                        : "Assets/ui_common/rank_rise.png");
+  _arrow->setPicture(moved == E_RANK_FLUCTUATION::WORSE ? worseArrow : betterArrow);
 }
