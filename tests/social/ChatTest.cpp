@@ -101,6 +101,9 @@ TEST_F(ChatTest, WalkFromTheStageToTheBlockList) {
   EXPECT_TRUE(shows("(0/50)"));
   EXPECT_FALSE(shows("R"));
   const size_t requests = http.requests.size();
+  tap("BLOCK_LIST");
+  EXPECT_TRUE(shows(ui::text("t_ui_userblock_blocklist")));
+  closePopup();
   tap("BLOCK");
   EXPECT_FALSE(shows(tricky));
 

@@ -150,6 +150,25 @@ TEST_F(RankingTest, TheHourlyReportIsSilent) {
   EXPECT_TRUE(PopupLoading::isShow()) << "that spinner is somebody else's";
 }
 
+TEST_F(RankingTest, TheStageReportsEveryTenthNewFloorAndEveryHourUnlessSwitchedOff) {
+  beStrong();
+  ranking().reportHighFloor();
+  enterStage();
+  EXPECT_TRUE(shows("Rank 25"));
+  runUntil([&] { return shows("Rank 24"); }, 120);
+  EXPECT_EQ(http.sentTo(reportPath).size(), 2u);
+  EXPECT_EQ(ranking().getMyRankInfoFromLocalType(Board::HIGH_FLOOR)->getScore(), 140);
+
+  for (const auto& [isOn, reports] : {std::pair{true, 3u}, {false, 3u}}) {
+    RankingManager::setAutoReport(isOn);
+    ranking().setRankUpdateTimer(3599.5f);
+    run(1.2f);
+    EXPECT_EQ(http.sentTo(reportPath).size(), reports) << isOn;
+  }
+  runUntil([] { return UserInfo::getInstance()->getHighFloor(E_PLACE::NORMAL) > 155; }, 120);
+  EXPECT_EQ(http.sentTo(reportPath).size(), 3u);
+}
+
 TEST_F(RankingTest, OfEqualFloorsTheEarlierOneLeads) {
   server().with(me(), [](Call& call) {
     const int early = call.players.login("early");
@@ -208,9 +227,9 @@ TEST_F(RankingTest, TheArrowShowsWhichWayTheOwnRankWent) {
     int64_t score;
     const char* row;
     std::string arrow;
-  } moves[] = {{40'000'000, "USER_0", "rank_rise.png"},
+  } moves[] = {{40'000'000, "USER_0", "decline.png"},
                {40'000'001, "USER_0", ""},
-               {28'500'000, "USER_2", "decline.png"}};
+               {28'500'000, "USER_2", "rank_rise.png"}};
   for (const auto& move : moves) {
     postSeason(Board::EVENT_RACE, move.score);
     tap("VIEW_MY_RANK");
@@ -270,6 +289,15 @@ TEST_F(RankingTest, TheRaidOpensOnTheOwnTierAndOffersTheOthers) {
   tap("VIEW_MY_RANK");
   EXPECT_EQ(lastTierAndPage(), std::pair(4, 0));
   EXPECT_EQ(rowCount(), 6);
+}
+
+TEST_F(RankingTest, TheTierRankingCanShowTheFloorsButHasNoPagesOfThem) {
+  open<PopupTierRanking>(Board::HIGH_FLOOR);
+  EXPECT_TRUE(shows("161,678F"));
+  EXPECT_EQ(text("MY_RANK"), "25");
+  const size_t before = http.requests.size();
+  for (const char* button : {"PREV", "VIEW_MY_RANK", "TIER_DROP_DOWN", "TIER_1"}) tap(button);
+  EXPECT_EQ(http.requests.size(), before);
 }
 
 TEST_F(RankingTest, ANewSeasonEmptiesOnlyItsOwnBoard) {
