@@ -139,7 +139,6 @@ Answer craft(Call& call) {
     practise(call, core);
   }
   guild::count(call, guild::Task::CRAFT, count);
-  guild::count(call, guild::Task::CRAFT, count);
   return call.wallet().reply(
       {{"_result", success}, {"_core_list", coreList(call)}, {"_relic_list", relicList(call)}});
 }

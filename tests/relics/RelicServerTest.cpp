@@ -54,7 +54,7 @@ class RelicServerTest : public RelicTest {
   int _code = 0;
 };
 
-TEST_F(RelicServerTest, CraftingChargesCoresRaisesTheirLevelAndCountsForTheGuild) {
+TEST_F(RelicServerTest, CraftingChargesCoresAndRaisesTheirLevel) {
   giveCores(2, 205);
   EXPECT_EQ(craft(2, 21), tooFew);
   EXPECT_EQ(craft(2, -1), notAllowed);
@@ -70,9 +70,15 @@ TEST_F(RelicServerTest, CraftingChargesCoresRaisesTheirLevelAndCountsForTheGuild
   for (const InfoAdventureRelic* one : relics().getListInfoRelic())
     held += one->getCurrentLv() + one->getCount();
   EXPECT_EQ(held, 20);
-  const std::string missions =
-      "/adventure/mission/list/" + std::to_string(AccountManager::getInstance()->getUserIdx());
-  EXPECT_EQ(http.sentTo(missions).size(), 1u);
+}
+
+TEST_F(RelicServerTest, EachCraftCountsOnceForTheGuildsMission) {
+  constexpr int craftMission = 3;
+  giveCores(1, 30);
+  ASSERT_EQ(craft(1, 3), success);
+  run(0.05f);
+  const auto* guild = AdventureManager::getInstance();
+  EXPECT_EQ(guild->getInfoMission(E_ADVENTURE_MISSION_TYPE::DAILY, craftMission)->count, 3);
 }
 
 TEST_F(RelicServerTest, GradesComeAsTheRateTableSays) {
