@@ -100,7 +100,6 @@ class AdventureRelicManager : public TovSingleton<AdventureRelicManager> {
   void applyCores(const ServerReply& reply);
   void applyRelics(const ServerReply& reply);
   void applyCollections(const ServerReply& reply);
-  void applyLevels(const ServerReply& reply);
   void applyGrinding(const ServerReply& reply);
   void applyCollectionReward(const ServerReply& reply);
 

@@ -78,6 +78,10 @@ void AdventureRelicManager::applyRelics(const ServerReply& reply) {
     relic.setCurrentLv(entry["level"].toInt());
     relic.setCount(entry["count"].toInt());
   }
+  // Gold per second is kept between changes, and the level of any relic can raise a relic of gold.
+  if (std::any_of(std::begin(goldProperties), std::end(goldProperties),
+                  [this](E_ADVENTURE_PROPERTY_TYPE property) { return isActivateRelicEffect(property); }))
+    UserInfo::getInstance()->getSecondEarnGoldNormal(true);
 }
 
 void AdventureRelicManager::applyCollections(const ServerReply& reply) {
@@ -97,7 +101,7 @@ void AdventureRelicManager::requestCraftRelic(Crafted done, int core, int count)
 void AdventureRelicManager::responseCraftRelic(const ServerReply& reply) {
   if (reply.result() != success) return _craftDone.call(false, reply.result(), {});
   applyCores(reply);
-  applyLevels(reply);
+  applyRelics(reply);
   auto* items = ItemsManager::getInstance();
   items->applyReply(reply, false);
   _craftDone.call(true, success, items->getConvertArray(reply["_reward"].toText()));
@@ -108,7 +112,7 @@ void AdventureRelicManager::responseCraftRelic(const ServerReply& reply) {
 void AdventureRelicManager::requestRelicLevelUp(Done done, int relic, int levels) {
   _levelUpDone = std::move(done);
   sendAction(actionRequest("/adventure/UpdateAdventureRelicLevel", relic, levels), _levelUpDone,
-             &AdventureRelicManager::applyLevels);
+             &AdventureRelicManager::applyRelics);
 }
 
 void AdventureRelicManager::requestRelicGrind(Done done, int relic, int copies) {
@@ -128,14 +132,6 @@ void AdventureRelicManager::sendAction(TovHttpNew request, Waiting& waiting, App
     if (reply.result() == success) (this->*apply)(reply);
     waiting.call(reply.result() == success, reply.result());
   }));
-}
-
-// Gold per second is kept between changes, and the level of any relic can raise a relic of gold.
-void AdventureRelicManager::applyLevels(const ServerReply& reply) {
-  applyRelics(reply);
-  if (std::any_of(std::begin(goldProperties), std::end(goldProperties),
-                  [this](E_ADVENTURE_PROPERTY_TYPE property) { return isActivateRelicEffect(property); }))
-    UserInfo::getInstance()->getSecondEarnGoldNormal(true);
 }
 
 void AdventureRelicManager::applyGrinding(const ServerReply& reply) {

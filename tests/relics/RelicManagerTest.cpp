@@ -81,8 +81,10 @@ TEST_F(RelicManagerTest, CopiesPayForLevelsUpToTheLast) {
 }
 
 TEST_F(RelicManagerTest, TheLevelOfAnyRelicOfTheAreaRaisesGoldPerSecondAtOnce) {
+  EXPECT_EQ(UserInfo::getInstance()->getSecondEarnGoldNormal(false), "10");
+  // The list may bring what a lost reply hasn't.
   own(R"([{"idx":1,"level":1}, {"idx":2,"level":1}])");
-  UserInfo::getInstance()->getSecondEarnGoldNormal(false);
+  EXPECT_EQ(UserInfo::getInstance()->getSecondEarnGoldNormal(false), "12");
   relics.requestRelicLevelUp(tell(), 1, 8);
   EXPECT_EQ(http.last().fields()["_count"].toInt(), 8);
   answer(R"({"_result":1, "_relic_list":[{"idx":1,"level":9}]})");
