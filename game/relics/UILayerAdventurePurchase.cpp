@@ -3,8 +3,6 @@
 #include "engine/nodes/NineSlice.h"
 #include "game/adventure/screens/GuildNotices.h"
 #include "game/adventure/screens/GuildTutorial.h"
-#include "game/core/RefreshManager.h"
-#include "game/relics/AdventureRelicManager.h"
 #include "game/ui/Ui.h"
 
 bool UILayerAdventurePurchase::init(Size size) {
@@ -29,10 +27,4 @@ void UILayerAdventurePurchase::uiTop() {
 void UILayerAdventurePurchase::onClickProduct(int idx) {
   if (!guild::isInTutorial()) return UILayerPurchaseTab::onClickProduct(idx);
   guild::showNotice("t_ui_advt_shop_later");
-}
-
-// Granting cores puts their count in the place of the balance, which only the server knows.
-void UILayerAdventurePurchase::fetchBalances() {
-  AdventureRelicManager::getInstance()->requestInfoCore(
-      [](bool, int) { RefreshManager::getInstance()->refreshUI(E_REFRESH::CURRENCY); });
 }

@@ -11,5 +11,4 @@ class UILayerAdventurePurchase : public UILayerPurchaseTab {
  private:
   void uiTop();
   void onClickProduct(int idx) override;
-  void fetchBalances() override;
 };

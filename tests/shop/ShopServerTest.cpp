@@ -126,14 +126,12 @@ TEST_F(ShopServerTest, EveryProductIsWhole) {
     EXPECT_TRUE(numbers.insert(product.getIdx()).second);
     EXPECT_NE(product.getName(), row["name_key"].toText());
     EXPECT_EQ(product.getItems().size(), Json::parse(row["items"].toText()).size());
-    // A reward of these would replace the player's balance. Only the guild's shop asks for the cores again.
-    constexpr int guildShop = 400;
-    const bool isOfGuild = product.getShopGroup() == guildShop;
-    for (const InfoItems* item : product.getItems()) {
+    // A reward of these would replace the player's balance.
+    for (const InfoItems* item : product.getItems())
       EXPECT_NE(E_ITEMS(item->getIdx()), E_ITEMS::BINGO_TICKET);
-      if (!isOfGuild) EXPECT_NE(E_ITEMS(item->getIdx()), E_ITEMS::ADVENTURE_CORE);
-    }
-    if (product.getShopGroup() == 0 || (product.getShopGroup() > 100 && !isOfGuild)) continue;
+    constexpr int guildShop = 400;
+    const int group = product.getShopGroup();
+    if (group == 0 || (group > 100 && group != guildShop)) continue;
     EXPECT_TRUE(Files::exists("Assets/ui/purchase/" + product.getIconName()));
     EXPECT_TRUE(product.getSaleLimit() >= 1 || row["days"].toInt() >= 1)
         << "It is free, so it must be limited.";

@@ -95,6 +95,7 @@ void addSaleLabels(Node* card, const InfoProduct& product) {
     ui::countDown(clock, endOfCountdown(product), ui::asClock);
   }
   const int limit = product.getSaleLimit();
+  if (limit < 1) return;
   const int taken = limit - CashManager::getInstance()->getPurchaseRemaining(product.getIdx());
   CText* used =
       ui::label(std::to_string(taken) + "/" + std::to_string(limit), {.size = 20, .font = fonts::number});

@@ -72,7 +72,6 @@ void UILayerPurchaseTab::onClickProduct(int idx) {
 }
 
 void UILayerPurchaseTab::refreshState() {
-  fetchBalances();
   refreshUI();
   CashManager::getInstance()->requestDailyInfo(
       PopupLoading::whenAnswered(this, [this](bool) { refreshUI(); }));

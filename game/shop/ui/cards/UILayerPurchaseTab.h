@@ -19,8 +19,6 @@ class UILayerPurchaseTab : public UILayerPurchaseGroup, public ScrollViewDelegat
   // The grid begins so far below the top.
   bool initTab(Size size, int group, float topHeight);
   virtual void onClickProduct(int idx);
-  // Called after the player has got something, for balances that the shop's replies don't bring.
-  virtual void fetchBalances() {}
 
  private:
   void uiState(CardButton* button, Node* card, const InfoProduct& product) override;
