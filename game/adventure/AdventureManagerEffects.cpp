@@ -119,7 +119,7 @@ std::string AdventureManager::getPropertyEffectText(E_ADVENTURE_PROPERTY_TYPE ty
     case guildProperty::extraCount:
       return TovUtils::format("+%d", wholeNumber(value));
     case guildProperty::floors:
-      return TextManager::getInstance()->textFormat("t_ui_town_floor", wholeNumber(value));
+      return TextManager::getInstance()->textFormat("t_ui_advt_more_floors", wholeNumber(value));
     default:
       return TovUtils::format("%.1f%%", value);
   }

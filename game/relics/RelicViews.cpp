@@ -47,6 +47,12 @@ Sprite* picture(const InfoAdventureRelic& relic, float side) {
   return sprite;
 }
 
+void addShade(Node* node) {
+  Node* shade = ui::put(node, NineSlice::create("Tov/10x10.png", {}, node->contentSize()), ui::middle(node));
+  shade->setColor(Rgb::black);
+  shade->setOpacity(150);
+}
+
 TovNode::TovMenuItemSprite* tab(Size size, bool isChosen, std::function<void()> choose) {
   return ui::wideButton(isChosen ? "Assets/ui_common/btn_tap_2_on.png" : "Assets/ui_common/btn_tap_2_off.png",
                         size, [choose = std::move(choose)](Ref*) { choose(); });

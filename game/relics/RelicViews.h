@@ -35,6 +35,8 @@ std::string corePicture(int core, bool isLit = true);
 // A square in the colour of the relic's grade, and its picture with sides of that length.
 NineSlice* gradeBox(const InfoAdventureRelic& relic, float side);
 Sprite* picture(const InfoAdventureRelic& relic, float side);
+// Darkens the node and all that it holds so far.
+void addShade(Node* node);
 
 // A tab of that size in the look of the chosen one or of the others.
 TovNode::TovMenuItemSprite* tab(Size size, bool isChosen, std::function<void()> choose);

@@ -3,11 +3,15 @@
 #include "game/adventure/hall/PopupAdventureTutorial.h"
 #include "game/adventure/hall/PopupAdventureUpgradeComplete.h"
 #include "game/player/UserInfo.h"
+#include "game/player/UserInfoMoney.h"
 #include "game/relics/craft/PopupAdventureRelicCraft.h"
 #include "game/relics/list/PopupAdventureRelicCollect.h"
 #include "game/relics/list/PopupAdventureRelicGrind.h"
+#include "game/shop/CashManager.h"
+#include "game/shop/ui/PopupPurchaseDaily.h"
 #include "game/stage/E_AREA_MOVE.h"
 #include "game/stage/HelloWorld.h"
+#include "game/ui/UIReddot.h"
 #include "game/ui/hud/PopupButtonForceTutorial.h"
 #include "game/ui/hud/PopupCurrencyDetail.h"
 #include "game/ui/popups/PopupDefault.h"
@@ -120,8 +124,11 @@ TEST_F(RelicWalkTest, FromCoresToLevelsAndCollections) {
   look("collected");
   EXPECT_EQ(relics().getRelicCollectEffect(17), 5);
   tap("CLOSE");
+  giveCopies(32, 2);
   tap("AREA_4");
   look("desert");
+  tap("EFFECT_32");
+  EXPECT_TRUE(shows(ui::text("t_ui_advt_relic_spec_toast_1", "+10 floors")));
   tap("CLOSE");
   EXPECT_FALSE(popup<Window>());
 }
@@ -149,6 +156,31 @@ TEST_F(RelicWalkTest, TooFewCoresLeadToTheShopWhoseCoresAddToThem) {
   stage().move(E_AREA_MOVE::RELIC_SHOP);
   run(0.2f);
   EXPECT_TRUE(find("PRODUCT_902"));
+}
+
+TEST_F(RelicWalkTest, ADailyProductIsTakenThenCollectedAndThenRests) {
+  // The server knows it as one that pays 20 gems a day.
+  setTable(E_TABLE::PURCHASE, R"([{"idx":206, "name_key":"t_product_206", "icon_name":"product_206.png",
+                                   "shop_group":400, "shop_type":"DAILY", "days":7}])");
+  CashManager::getInstance()->setLoad();
+  open(Window::E_TYPE::SHOP);
+  const auto hasDot = [this] { return find("PRODUCT_206")->find(UIReddot::nodeName) != nullptr; };
+  EXPECT_FALSE(hasDot());
+  EXPECT_FALSE(find("LIMIT"));
+  tap("PRODUCT_206");
+  tap("CONFIRM_PURCHASE");
+  run(1);
+  tapText("t_ui_confirm");
+  look("daily_waits");
+  EXPECT_TRUE(hasDot());
+
+  const int gems = UserInfoMoney::getInstance()->getGem();
+  tap("PRODUCT_206");
+  look("daily_collected");
+  EXPECT_TRUE(popup<PopupPurchaseDaily>());
+  EXPECT_EQ(UserInfoMoney::getInstance()->getGem(), gems + 20);
+  EXPECT_FALSE(hasDot());
+  EXPECT_TRUE(find("CARD_206")->find("SOLD_OUT"));
 }
 
 TEST_F(RelicWalkTest, MoreRelicsThanFitScrollIntoView) {

@@ -86,12 +86,7 @@ void uiRewards(Node* row, const Collection& collection) {
   for (const InfoItems* item : collection.getListReward()) {
     Node* slot =
         ui::itemBox(item, {.size = {slotSide, slotSide}, .iconSide = 38, .countSize = 16, .countHeight = 12});
-    if (collection.isActive()) {
-      NineSlice* shade =
-          ui::put(slot, NineSlice::create("Tov/10x10.png", {}, slot->contentSize()), ui::middle(slot));
-      shade->setColor(Rgb::black);
-      shade->setOpacity(150);
-    }
+    if (collection.isActive()) relicViews::addShade(slot);
     slots.push_back(slot);
   }
   Node* rewards = strip(slots, 205);

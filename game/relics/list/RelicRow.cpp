@@ -56,11 +56,7 @@ bool RelicRow::init(const InfoAdventureRelic& relic, float width, const Actions&
   ui::put(this, NineSlice::create("Assets/ui_common/list_bg_s_1_1.png", {}, contentSize()), ui::middle(this));
   uiPicture(relic);
   // The shade lies below the texts, so that the player can read what he is missing.
-  if (!relic.isActive()) {
-    NineSlice* shade = ui::put(this, NineSlice::create("Tov/10x10.png", {}, contentSize()), ui::middle(this));
-    shade->setColor(Rgb::black);
-    shade->setOpacity(150);
-  }
+  if (!relic.isActive()) relicViews::addShade(this);
   _menu = ui::addMenu(this);
   uiName(relic);
   uiEffect(relic);
