@@ -3,11 +3,8 @@
 #include <filesystem>
 
 #include "engine/app/Engine.h"
-#include "engine/files/Files.h"
 #include "game/core/JsonText.h"
 #include "game/core/SingletonRegistry.h"
-#include "game/core/TovAes256.h"
-#include "game/core/tables/TableManager.h"
 #include "game/costumes/CostumeManager.h"
 #include "game/growth/infinite/InfiniteArtifactInfo.h"
 #include "game/growth/infinite/InfiniteArtifactManager.h"
@@ -15,9 +12,11 @@
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoMoney.h"
 #include "game/player/formulas/GameData.h"
+#include "game/relics/InfoAdventureRelicCollect.h"
 #include "tests/support/give/Pets.h"
 #include "tests/support/give/Relics.h"
 #include "tests/support/give/Spirits.h"
+#include "tests/support/give/Tables.h"
 
 namespace {
 
@@ -32,11 +31,20 @@ void writeArtifacts() {
                                {"generation", artifact / 7 + 1},
                                {"level_max", 20000}}));
   }
-  Files::makeFolder("Download/Data");
-  Files::write(
-      "Download/Data/" + TableManager::getTableFileName(TableManager::getTableName(E_TABLE::ARTIFACT)),
-      TovAes256::Encrypt(rows.text()));
+  give::table(E_TABLE::ARTIFACT, rows.text());
   GameData::getInstance()->loadArtifactData();
+}
+
+// More relics than the game has, and as many collections.
+void ownRelics() {
+  for (E_ADVENTURE_PROPERTY_TYPE property = 1; property <= 65; ++property) give::relicEffect(property, 100);
+  JsonText rows = JsonText::list();
+  for (int collection = 1; collection <= 30; ++collection)
+    rows.add(JsonText::object({{"idx", collection}, {"property", R"([{"type":17, "value":60}])"}}));
+  give::table(E_TABLE::ADVT_RELIC_COLLECTION, rows.text());
+  auto* relics = AdventureRelicManager::getInstance();
+  relics->setLoadRelicCollect();
+  for (InfoAdventureRelicCollect* collection : relics->getListCollect()) collection->setIsActive(true);
 }
 
 void ownEverything() {
@@ -78,7 +86,7 @@ void ownEverything() {
          {INFINITE_ARTIFACT_TYPE::ATTACK, INFINITE_ARTIFACT_TYPE::CRITICAL, INFINITE_ARTIFACT_TYPE::CROSS})
       InfiniteArtifactManager::getInstance()->addNewInfiniteArtifact(type, {grade, 0, 700, 0})->setCurLv(700);
   }
-  for (E_ADVENTURE_PROPERTY_TYPE property = 1; property <= 65; ++property) give::relicEffect(property, 100);
+  ownRelics();
   give::spiritBonuses(1e20, 0, 0);
 }
 
