@@ -12,6 +12,7 @@
 #include "game/shell/account/AccountManager.h"
 #include "game/shop/CashManager.h"
 #include "game/stage/E_AREA_MOVE.h"
+#include "game/stage/actors/effects/SpeechBubble.h"
 #include "game/stage/idle/PopupTimeTravel.h"
 #include "game/stage/revive/PopupRevive.h"
 #include "game/ui/Ui.h"
@@ -266,6 +267,26 @@ TEST_F(StageWalkTest, AnOldCloudSaveIsPointedOut) {
   enterStage();
   run(15);
   EXPECT_FALSE(find("SaveWarning"));
+}
+
+const SpeechBubble* bubbleBelow(const Node* node) {
+  for (const Node* child : node->children()) {
+    if (const SpeechBubble* found = bubbleBelow(child)) return found;
+  }
+  return dynamic_cast<const SpeechBubble*>(node);
+}
+
+TEST_F(StageWalkTest, TheHeroSpeaksOnlyWhereHisWholeBubbleIsOnTheScreen) {
+  beVeteran();
+  beStrong();
+  const SpeechBubble* bubble = bubbleBelow(&enterStage());
+  ASSERT_TRUE(bubble);
+  const auto left = [bubble] { return bubble->toWorld({0, 0}).x; };
+  runUntil([&] { return left() < -10 && left() > -100; }, 120);
+  EXPECT_FALSE(bubble->isShown()) << "he is walking in";
+  runUntil([&] { return bubble->isShown(); });
+  EXPECT_GE(left(), 0);
+  picture("arrived");
 }
 
 }  // namespace

@@ -61,7 +61,7 @@ void Hero::onExit() {
 }
 
 void Hero::setTalkShow(bool visible) {
-  _bubble->setVisible(visible);
+  _bubble->setOn(visible);
 }
 
 void Hero::setTalk(const std::string& text) {

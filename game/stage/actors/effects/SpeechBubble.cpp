@@ -1,5 +1,6 @@
 #include "game/stage/actors/effects/SpeechBubble.h"
 
+#include "engine/app/View.h"
 #include "game/core/TextManager.h"
 #include "game/ui/Ui.h"
 
@@ -22,7 +23,21 @@ bool SpeechBubble::init() {
   _label->setTag(10);
   ui::put(this, _label, {width() / 2, height()}, {0.5f, 1});
   startChatter();
+  startUpdate();
   return true;
+}
+
+void SpeechBubble::setOn(bool isOn) {
+  _isOn = isOn;
+  setVisible(_isOn && fitsOnScreen());
+}
+
+void SpeechBubble::update(float) {
+  setOn(_isOn);
+}
+
+bool SpeechBubble::fitsOnScreen() const {
+  return toWorld({0, 0}).x >= 0 && toWorld({width(), 0}).x <= View::designSize().width;
 }
 
 void SpeechBubble::say(const std::string& text) {

@@ -16,11 +16,16 @@ class SpeechBubble : public Sprite {
   // The text stays until the chatter starts again.
   void say(const std::string& text);
   void startChatter();
+  // One that is on still hides while the screen's edge would cut it, as when the hero walks in or out.
+  void setOn(bool isOn);
+  void update(float seconds) override;
 
  private:
+  bool fitsOnScreen() const;
   void scheduleTalk();
   void show(const std::string& text, bool isTip);
 
   CText* _label = nullptr;
   int _turn = 0;
+  bool _isOn = true;
 };
