@@ -50,6 +50,19 @@ TEST_F(LevelUpTest, FurnitureRisesLevelByLevel) {
   EXPECT_TRUE(shows("Beds Lv.3")) << "in the office's row";
 }
 
+TEST_F(LevelUpTest, TheOfficesListStaysWhereItWasScrolledTo) {
+  beRich();
+  openOffice(20);
+  drag(ui::middle(scene()) - Vec2(0, 300), ui::middle(scene()) + Vec2(0, 200));
+  run(2);
+  const auto place = [this] { return find("FURNITURE_5")->toWorld({0, 0}).y; };
+  const float before = place();
+  tap("FURNITURE_5");
+  tap("BUY_LEVEL");
+  EXPECT_EQ(levelOf(5), 1);
+  EXPECT_NEAR(place(), before, 1);
+}
+
 TEST_F(LevelUpTest, AtTheHighestLevelThePopupClosesAndTheRowLosesItsButton) {
   beRich();
   give::furnitureLevel(beds, manager().getInfoFurniture(beds)->getMaxLv() - 1);
@@ -79,14 +92,26 @@ TEST_F(LevelUpTest, ALowGuildIsToldSoThoughItCouldPay) {
 }
 
 TEST_F(LevelUpTest, AMissingMineralIsExplainedWithoutANotice) {
-  openOffice(1);
+  give::furnitureLevel(mapTable, 1);
+  openOffice(2);
   EXPECT_FALSE(isBright("FURNITURE_1"));
   tap("FURNITURE_1");
   picture("too_dear");
   tap("BUY_LEVEL");
   EXPECT_TRUE(popup<PopupCurrencyDetail>());
   EXPECT_FALSE(popup<PopupDefault>());
-  EXPECT_EQ(levelOf(mapTable), 0);
+  EXPECT_EQ(levelOf(mapTable), 1);
+}
+
+TEST_F(LevelUpTest, ALevelUpThatIsStillBeingSavedIsNamedAsTheReason) {
+  beRich();
+  openOffice(5);
+  manager().requestFurnitureUpgrade(nullptr, mapTable);
+  tap("FURNITURE_1");
+  tap("BUY_LEVEL");
+  picture("busy");
+  EXPECT_TRUE(confirms(ui::text("t_ui_advt_upgrade_busy")));
+  EXPECT_EQ(levelOf(mapTable), 1);
 }
 
 TEST_F(LevelUpTest, ACrewMemberRisesThoughTheCloudIsOutOfReach) {

@@ -2,7 +2,6 @@
 
 #include "game/adventure/AdventureManager.h"
 #include "game/adventure/hall/PopupAdventureUpgradeComplete.h"
-#include "game/adventure/screens/GuildNotices.h"
 #include "game/adventure/screens/GuildTutorial.h"
 #include "game/ui/Ui.h"
 
@@ -43,13 +42,8 @@ void PopupAdventureFurnitureUpgrade::showButtonForceTutorial() {
 
 void PopupAdventureFurnitureUpgrade::requestUpgrade(const Done& done) {
   AdventureManager* manager = AdventureManager::getInstance();
-  if (guildLevelNeeded() == InfoAdventureFurniture::noCondition || manager->getLevel() < guildLevelNeeded()) {
-    guild::showNotice("t_ui_advt_error_8");
-    return;
-  }
   const auto finishStepFirst = [&](bool succeeded, int code) {
-    // The step ends with the payment: a player who leaves during the upload must not have to pay for it
-    // again.
+    // Not after the upload: a player who leaves during it would be asked for a level that he can't reach yet.
     if (succeeded && guild::tutorialStep() == guild::step::upgradeOffice)
       manager->setTutorialStep(guild::step::meetCrew, true);
     done(succeeded, code);

@@ -135,8 +135,10 @@ void PopupAdventureUpgrade::callbackUpgrade(int code) {
       guild::showNotice("t_ui_error_spirit_3");
       return;
     case guildUpgrade::busy:
+      guild::showNotice("t_ui_advt_upgrade_busy");
+      return;
     case guildUpgrade::guildTooLow:
-      guild::showNoticeText("");
+      guild::showNotice("t_ui_advt_error_8");
       return;
     default:
       guild::showNotice("t_ui_error_30");

@@ -68,8 +68,7 @@ std::optional<int> inspectionCode(const ValueMap& values) {
 }
 
 void showInspection(int inspectionCode) {
-  const char* key = inspectionCode == code::inspection ? "t_ui_new_raid_error_1" : "t_ui_new_raid_error_2";
-  showNoticeText(isInspection(inspectionCode) ? ui::text(key) : "");
+  showNotice(inspectionCode == code::inspection ? "t_ui_new_raid_error_1" : "t_ui_new_raid_error_2");
 }
 
 }  // namespace guild
