@@ -10,8 +10,6 @@
 #include "game/core/TovUtils.h"
 #include "game/core/UtilsDate.h"
 #include "game/core/net/TovHttpNew.h"
-#include "game/relics/AdventureRelicManager.h"
-#include "game/relics/InfoAdventureCore.h"
 #include "game/shell/account/AccountManager.h"
 
 namespace {
@@ -64,20 +62,21 @@ void AdventureManager::setTutorialStep(int step, bool save) {
   if (save) Store::setInteger(tutorialStepKey, _tutorialStep);
 }
 
-// The server may be further than this device knows, and the screens would wait for a step that is done.
+// After a lost request or reply the server is elsewhere than this device thinks, and the screens would wait
+// for a step that is done, or can't be done yet.
 void AdventureManager::catchUpTutorial() {
   using namespace guild::step;
+  if (_tutorialStep >= tutorialDone) return;
   const bool isPartyOut = getCurrentRunningParty() > 0;
-  if (_tutorialStep <= sendParty) {
-    if (_level > 0)
-      _tutorialStep = tutorialFinished;
-    else if (isPartyOut)
-      _tutorialStep = claimReward;
+  if (_level == 0) {
+    // The first claim brings the first level, and all later steps need what it pays.
+    _tutorialStep = isPartyOut ? claimReward : sendParty;
+  } else if (_tutorialStep <= sendParty) {
+    setTutorialStep(tutorialDone, false);
   } else if (_tutorialStep == claimReward) {
-    if (_level > 0 && !isPartyOut) _tutorialStep = craftRelics;
+    if (!isPartyOut) _tutorialStep = craftRelics;
   } else if (_tutorialStep == craftRelics) {
-    const InfoAdventureCore* core = AdventureRelicManager::getInstance()->getInfoCore(cores::firstArea);
-    if (core && core->isActive() && core->getCount() <= 0) _tutorialStep = seeRelics;
+    if (guild::hasSpentFirstCores()) _tutorialStep = seeRelics;
   }
 }
 

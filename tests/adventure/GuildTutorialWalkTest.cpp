@@ -50,7 +50,7 @@ class GuildTutorialWalk : public HallTest {
   void claim() {
     picture("under_way");
     for (const char* button : {"RELICS", "OFFICE", "CREW"}) EXPECT_FALSE(find<MenuItem>(button)->isEnabled());
-    runUntil([this] { return shows(ui::text("t_ui_advt_launch_reward_bt")); }, 10);
+    waitForTheParty();
     go("SLOT_1");
     ASSERT_EQ(guild::tutorialStep(), craftRelics);
   }
@@ -93,6 +93,15 @@ class GuildTutorialWalk : public HallTest {
     manager().setLoadAll();
     run(0.2f);
     enterGuild();
+  }
+  void failAt(const std::string& button) {
+    tap(button);
+    run(0.5f);
+    EXPECT_TRUE(confirms(ui::text("t_ui_error_30"))) << button;
+    EXPECT_FALSE(PopupLoading::isShow()) << button;
+  }
+  void waitForTheParty() {
+    runUntil([this] { return shows(ui::text("t_ui_advt_launch_reward_bt")); }, 10);
   }
 };
 
@@ -149,14 +158,110 @@ TEST_F(GuildTutorialWalk, GoesOnWhereThePlayerHasLeftIt) {
   follow("CRAFT_TEN");
   // He has spent his cores, and never saw what came of them.
   comeBackLater();
-  EXPECT_EQ(guild::tutorialStep(), seeRelics);
-  read(craftRelics);
+  EXPECT_FALSE(popup<PopupAdventureTutorial>());
   follow("RELICS");
   ASSERT_NO_FATAL_FAILURE(lookAtRelics());
   comeBackLater();
   ASSERT_NO_FATAL_FAILURE(furnish());
   comeBackLater();
   meet();
+}
+
+TEST_F(GuildTutorialWalk, EachRequestThatIsLostCanBeMadeAgain) {
+  lose(Loss::REQUEST, "/adventure/info/");
+  tap("DUNGEON_INPUT");
+  failAt("DUNGEON_6");
+  ASSERT_FALSE(popup<DelegatePopup>()) << "nothing points into a window that has closed";
+
+  enterGuild();
+  read(sendParty);
+  follow("SLOT_1");
+  go("AREA_1");
+  lose(Loss::REQUEST, "UpdateAdventureArea");
+  failAt("STAGE_0");
+  for (const char* button : {"SLOT_1", "AREA_1", "STAGE_0"}) go(button);
+
+  waitForTheParty();
+  lose(Loss::REQUEST, "FinishAdventureArea");
+  failAt("SLOT_1");
+  enterGuild();
+  lose(Loss::REQUEST, "/save");
+  ASSERT_NO_FATAL_FAILURE(claim());
+
+  read(craftRelics);
+  lose(Loss::REQUEST, "/core/list/");
+  follow("RELICS");
+  lose(Loss::REQUEST, "MakeAdventureRelic");
+  failAt("CRAFT_TEN");
+  go("RELICS");
+  follow("CRAFT_TEN");
+  run(6);
+  go("CLOSE");
+
+  lose(Loss::REQUEST, "/relic/list/");
+  failAt("RELIC_TAB_1");
+  go("RELICS");
+  ASSERT_NO_FATAL_FAILURE(lookAtRelics());
+  go("CLOSE");
+  lose(Loss::REQUEST, "/save");
+  ASSERT_NO_FATAL_FAILURE(furnish());
+  go("CLOSE");
+  meet();
+}
+
+TEST_F(GuildTutorialWalk, WhatTheServerHasDoneCountsThoughItsReplyIsLost) {
+  enterGuild();
+  read(sendParty);
+  follow("SLOT_1");
+  go("AREA_1");
+  lose(Loss::REPLY, "UpdateAdventureArea");
+  failAt("STAGE_0");
+  ASSERT_EQ(guild::tutorialStep(), claimReward);
+
+  // The minerals are gone with this one, so the office mustn't ask for any.
+  waitForTheParty();
+  lose(Loss::REPLY, "FinishAdventureArea");
+  failAt("SLOT_1");
+  enterGuild();
+
+  read(craftRelics);
+  follow("RELICS");
+  lose(Loss::REPLY, "MakeAdventureRelic");
+  failAt("CRAFT_TEN");
+  go("RELICS");
+  ASSERT_NO_FATAL_FAILURE(lookAtRelics());
+  go("CLOSE");
+  ASSERT_NO_FATAL_FAILURE(furnish());
+  go("CLOSE");
+  meet();
+}
+
+TEST_F(GuildTutorialWalk, AGuildThatHasLevelsSkipsItAndOpensItsPopupsOnTop) {
+  give::guildLevel(server(), 3);
+  enterGuild();
+  EXPECT_FALSE(popup<PopupAdventureTutorial>());
+  go("CREW");
+  EXPECT_LT(popup<PopupAdventureGuild>()->z(), popup<PopupAdventureParty>()->z());
+}
+
+TEST_F(GuildTutorialWalk, ASecondCoreAndTheFriendsPartiesAreExplainedOnce) {
+  constexpr int secondCore = 7, friendsParties = 8;
+  const auto explore = [this](const char* area, const char* stage) {
+    for (const char* button : {"SLOT_1", area, stage}) go(button);
+    setTime(manager().getInfoParty(1)->getEndTime() + 1);
+    run(1.1f);
+    go("SLOT_1");
+  };
+  give::furnitureLevel(mapTable, 5);
+  enterGuildOfLevel(manager().getSettingInt("advt_open_lv_friend", 0));
+  explore("AREA_1", "STAGE_1");
+  read(friendsParties);
+  run(4);
+  explore("AREA_2", "STAGE_1");
+  read(secondCore);
+  run(4);
+  explore("AREA_1", "STAGE_2");
+  EXPECT_FALSE(popup<PopupAdventureTutorial>());
 }
 
 }  // namespace

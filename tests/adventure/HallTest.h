@@ -21,6 +21,11 @@ class HallTest : public StageTest {
     UserInfo::getInstance()->setEquipHigh(E_PLACE::NORMAL, 76);
     enterStage();
     http.always = [this, server = http.always](const HttpDevice::Request& request) {
+      if (!_lostPath.empty() && request.url.find(_lostPath) != std::string::npos) {
+        _lostPath.clear();
+        if (_loss == Loss::REPLY) server(request);
+        return HttpDevice::Reply{.succeeded = false, .status = 0, .body = "", .error = "timed out"};
+      }
       for (const auto& [path, body] : _replies) {
         if (request.url.find(path) != std::string::npos)
           return HttpDevice::Reply{.succeeded = true, .status = 200, .body = body, .error = ""};
@@ -31,6 +36,12 @@ class HallTest : public StageTest {
 
   // From now on this is the answer to all addresses that hold the path.
   void answer(const std::string& path, const std::string& body) { _replies[path] = body; }
+  // The next exchange with such an address fails, before or after the server has done its work.
+  enum class Loss { REQUEST, REPLY };
+  void lose(Loss loss, const std::string& path) {
+    _loss = loss;
+    _lostPath = path;
+  }
 
   void enterGuild() {
     if (!find("DUNGEON_6")->isShown()) tap("DUNGEON_INPUT");
@@ -65,4 +76,6 @@ class HallTest : public StageTest {
 
  private:
   std::map<std::string, std::string> _replies;
+  Loss _loss = Loss::REQUEST;
+  std::string _lostPath;
 };

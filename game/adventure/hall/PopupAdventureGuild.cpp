@@ -5,6 +5,7 @@
 #include "game/adventure/hall/UILayerAdventureGuildTop.h"
 #include "game/adventure/parties/UILayerAdventureGuildBottom.h"
 #include "game/adventure/screens/GuildNotices.h"
+#include "game/adventure/screens/GuildTutorial.h"
 #include "game/core/RefreshManager.h"
 #include "game/shell/ads/AdsErrorManager.h"
 #include "game/ui/Ui.h"
@@ -45,7 +46,8 @@ void PopupAdventureGuild::initUi() {
   _lowerHolder = addHolder(_content, top - hallHeight, 0);
   addTitle(ui::text("t_ui_advt_info_title_1"));
   addCloseButton();
-  drawHalves();
+  // The halves begin to guide the player at once, and only the server's answer settles which step he is at.
+  if (!guild::isInTutorial()) drawHalves();
 }
 
 template <class Half>

@@ -1,6 +1,8 @@
 #include "game/adventure/screens/GuildTutorial.h"
 
 #include "game/adventure/AdventureManager.h"
+#include "game/relics/AdventureRelicManager.h"
+#include "game/relics/InfoAdventureCore.h"
 #include "game/shell/UtilsScene.h"
 #include "game/ui/hud/PopupButtonForceTutorial.h"
 
@@ -27,6 +29,11 @@ int tutorialStep() {
 
 bool isInTutorial() {
   return tutorialStep() < AdventureManager::tutorialDone;
+}
+
+bool hasSpentFirstCores() {
+  const InfoAdventureCore* core = AdventureRelicManager::getInstance()->getInfoCore(cores::firstArea);
+  return core && core->isActive() && core->getCount() <= 0;
 }
 
 void raiseInTutorial(Node* popup) {

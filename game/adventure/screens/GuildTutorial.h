@@ -23,6 +23,8 @@ inline constexpr int meetCrew = 6;
 int tutorialStep();
 // Whether one of those steps is still to be done.
 bool isInTutorial();
+// Whether the cores of the first adventure have been crafted, as far as the server has told.
+bool hasSpentFirstCores();
 
 // Lifts a popup that has been shown above the ordinary ones, if the tutorial is running.
 void raiseInTutorial(Node* popup);

@@ -112,6 +112,8 @@ void UILayerAdventureRelicCrafting::onEnter() {
   manager().requestInfoCore(PopupLoading::whenAnswered(this, [this](bool, int) {
     setCoreList();
     refreshUI();
+    // The answer to the tutorial's craft was lost.
+    if (guild::hasSpentFirstCores()) callbackTutorial();
   }));
 }
 
