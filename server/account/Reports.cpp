@@ -9,9 +9,7 @@ enum Result { TOO_MANY = 0, DONE = 1, REPORTED_ALREADY = 3, NOBODY = 5 };
 
 // The player's reports of today, kept under the number of the reported player.
 Document& reportsOfToday(Call& call) {
-  Document& reports = call.document("reports");
-  if (reports["day"].toInt() != call.today().day()) reports["sent"].clear();
-  return reports["sent"];
+  return call.document("reports").keptFor("day", call.today().day())["sent"];
 }
 
 int64_t countOfToday(Call& call) {
@@ -30,7 +28,6 @@ Result take(Call& call) {
   if (report) return REPORTED_ALREADY;
   report["reason"] = call.fields["_type"].toInt();
   report["message"] = call.fields["_message"].toText();
-  call.document("reports")["day"] = call.today().day();
   return DONE;
 }
 

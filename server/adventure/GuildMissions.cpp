@@ -13,9 +13,7 @@ using Type = E_ADVENTURE_MISSION_TYPE;
 // The "counts" of each task in the running day or week, and the missions that were "claimed" in it.
 Document& period(Call& call, Type type) {
   if (type == Type::DAILY) return guild::today(call)["missions"];
-  Document& week = call.document("guild")["week"];
-  if (week["week"].toInt() != call.today().week()) week = JsonText::object({{"week", call.today().week()}});
-  return week;
+  return call.document("guild")["week"].keptFor("week", call.today().week());
 }
 
 // One row of the table, as far as the player is with it.

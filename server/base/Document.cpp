@@ -39,6 +39,11 @@ Document& Document::operator+=(int64_t amount) {
   return *this = sum;
 }
 
+Document& Document::keptFor(const char* period, int number) {
+  if ((*this)[period].toInt() != number) *this = JsonText::object({{period, number}});
+  return *this;
+}
+
 Document::operator bool() const {
   const auto holdsSomething = [](const auto& member) { return static_cast<bool>(member.second); };
   return !std::holds_alternative<std::monostate>(_value) || !_elements.empty() ||

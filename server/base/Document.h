@@ -28,6 +28,8 @@ class Document {
   Document& operator+=(int64_t amount);
   // Makes it missing again.
   void clear() { *this = Document(); }
+  // For what lasts only a day, a week or a season: begins anew unless its member `period` has this number.
+  Document& keptFor(const char* period, int number);
 
   // False until something was put into it; merely asking for a member puts nothing.
   explicit operator bool() const;

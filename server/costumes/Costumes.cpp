@@ -51,10 +51,7 @@ Wallet::Item levelsOf(E_HONOR honor) {
 }
 
 Document& videosOfToday(Call& call) {
-  Document& videos = notes(call)["videos"];
-  const int today = call.today().day();
-  if (videos["day"].toInt() != today) videos = JsonText::object({{"day", today}, {"watched", 0}});
-  return videos["watched"];
+  return notes(call)["videos"].keptFor("day", call.today().day())["watched"];
 }
 
 Answer info(Call& call) {

@@ -92,10 +92,7 @@ std::string monthlyGift(Call& call, int day) {
 
 // The days of this month that the player has claimed, by their numbers.
 Document& claimedDays(Call& call) {
-  Document& monthly = call.document("attendance")["monthly"];
-  if (monthly["month"].toInt() != call.today().month())
-    monthly = JsonText::object({{"month", call.today().month()}});
-  return monthly["claimed"];
+  return call.document("attendance")["monthly"].keptFor("month", call.today().month())["claimed"];
 }
 
 Answer monthlyInfo(Call& call) {

@@ -17,12 +17,7 @@ bool isOpen(Call& call, int slot) {
 }
 
 Document& tradesToday(Call& call, int slot) {
-  Document& today = state(call)["today"];
-  if (today["day"].toInt() != call.today().day()) {
-    today.clear();
-    today["day"] = call.today().day();
-  }
-  return today["trades"][slot];
+  return state(call)["today"].keptFor("day", call.today().day())["trades"][slot];
 }
 
 Answer refusal() {

@@ -42,12 +42,7 @@ const Wing& askedWing(Call& call) {
 // All that begins anew at midnight: "tickets" and "videos" that were used, the "extra", and each wing's
 // "runs", "kills", the "hp" of its next monster and the quests that were "paid".
 Document& today(Call& call) {
-  Document& day = call.document("prison")["today"];
-  if (day["day"].toInt() != call.today().day()) {
-    day.clear();
-    day["day"] = call.today().day();
-  }
-  return day;
+  return call.document("prison")["today"].keptFor("day", call.today().day());
 }
 
 Document& today(Call& call, const Wing& wing) {

@@ -58,12 +58,7 @@ int pointsOf(int step) {
 
 // What the player has earned and taken in the running season; nothing of an earlier one is kept.
 Document& seasonOf(Call& call) {
-  Document& season = call.document("dungeon_pass");
-  if (season["season"].toInt() != call.today().month()) {
-    season.clear();
-    season["season"] = call.today().month();
-  }
-  return season;
+  return call.document("dungeon_pass").keptFor("season", call.today().month());
 }
 
 Document& takenOf(Call& call, int step, E_PASS_REWARD_TYPE column) {

@@ -65,9 +65,7 @@ Roll giftsFor(Call& call, int player) {
 
 // What the player has done today: to whom he has "sent", and how many he has "received" and "deleted".
 Document& today(Call& call) {
-  Document& day = call.document("friends")["today"];
-  if (day["day"].toInt() != call.today().day()) day = JsonText::object({{"day", call.today().day()}});
-  return day;
+  return call.document("friends")["today"].keptFor("day", call.today().day());
 }
 
 int sentToday(Call& call) {
