@@ -239,6 +239,7 @@ void LayerPrisonBattle::returnToGate() {
   _info->redraw();
   _corridor->setVisible(false);
   createFighters();
+  UserInfo::getInstance()->setPetBuffPriencess(place, 0);
   _fade->setOpacity(0);
   prison->isHell() ? prison->requestFireResult(PopupPrison::isOpen())
                    : prison->requestDefaultResult(PopupPrison::isOpen());

@@ -53,9 +53,10 @@ void Hero::initEffects() {
 }
 
 void Hero::onExit() {
-  // Nobody else would end these buffs.
+  // Nobody else would end these buffs. The prison does, whose window changes its parent in the middle of a
+  // run.
   for (BuffAura* aura : {_princessAura, _gatekeeperAura}) {
-    if (aura) aura->end();
+    if (aura && _place != E_PLACE::PRISON) aura->end();
   }
   Character::onExit();
 }
