@@ -108,6 +108,7 @@ void PrisonManager::responseInfo(const ServerReply& reply, PrisonType type) {
   _type = type;
   _timeNow = 0;
   readHearts(reply);
+  _resetTime = reply["_reset_time"].toInt64();
   DataManager::setHistoryData(E_HISTORY_DATA::START_DAY, reply["_startday"].toText());
   isHell() ? responseInfoFire(reply) : responseInfoDefault(reply);
   invokeEventInfo(true, true, type);
@@ -151,6 +152,8 @@ void PrisonManager::requestInfoTime(int type) {
 void PrisonManager::responseInfoTime(const ServerReply& reply) {
   if (!reply["_available"].toBool()) return;
   readHearts(reply);
+  // A day that has ended stays so until the new one's kills are here, or a run would go on from yesterday's.
+  if (_resetTime == 0 || getResetTime() >= 1) _resetTime = reply["_reset_time"].toInt64();
   showNewHearts();
   invokeEventInfoTime();
 }
@@ -159,7 +162,6 @@ void PrisonManager::readHearts(const ServerReply& reply) {
   _heart = reply["_heart"].toInt();
   _heartMax = reply["_heart_max"].toInt();
   _heartTime = UtilsDate::getTime() + reply["_heart_time"].toInt();
-  _resetTime = reply["_reset_time"].toInt64();
 }
 
 // Here the server counts the quests by their place in the list, from 1.
@@ -212,10 +214,12 @@ void PrisonManager::requestResult(PrisonType type, bool loading, int skipped, in
     const int state = progress >= quest->targetCount ? reached : open;
     request.setData("_q" + std::to_string(quest->idx), quest->isRewarded ? received : state);
   }
-  send(request, this, loading, [this](const ServerReply& reply) { responseResult(reply); });
+  // The window may be gone, and its keys with it, before the answer is there.
+  send(request, this, loading,
+       [this, keys = _earnKey](const ServerReply& reply) { responseResult(reply, keys); });
 }
 
-void PrisonManager::responseResult(const ServerReply& reply) {
+void PrisonManager::responseResult(const ServerReply& reply, const std::string& keys) {
   if (!reply["_resultsuc"].toBool()) return invokeEventResult(false);
   ItemsManager* items = ItemsManager::getInstance();
   Vector<InfoItems*> reward = items->getConvertArray(reply["_reward"].toText());
@@ -224,7 +228,8 @@ void PrisonManager::responseResult(const ServerReply& reply) {
     ServerMissionManager::getInstance()->setServerMission(E_DAILY_QUEST::HELLTRIUM_GET,
                                                           TovUtils::toInt(item->getCount()));
   }
-  addKeys(reward, std::exchange(_earnKey, "0"));
+  addKeys(reward, keys);
+  _earnKey = "0";
   items->setReward(reward, true);
   items->setItemsCurrency(reply["_items"].toText());
   showNewHearts();

@@ -169,7 +169,12 @@ TEST_F(LobbyEvents, TheNextHeartIsFetchedOnceWhenItsTimeIsUp) {
 TEST_F(LobbyEvents, AfterMidnightTheNewDayIsFetchedBeforeARun) {
   setToday("upper", 70, "0");
   openLobby();
+  order(1, "SKIP_RUNS");
+  backToLobby();
   setTime(UtilsDate::getTime() + 13 * 3600);
+  // The heart that grows back meanwhile doesn't make it today.
+  run(2);
+  EXPECT_EQ(text("UI_TEXT_ENTER"), "5/5");
   order(1);
   EXPECT_FALSE(isInPrison());
   tap(findText(ui::text("t_ui_confirm")));
