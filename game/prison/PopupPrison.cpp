@@ -1,5 +1,6 @@
 #include "game/prison/PopupPrison.h"
 
+#include "engine/nodes/Label.h"
 #include "engine/nodes/Sprite.h"
 #include "game/core/items/E_ITEMS.h"
 #include "game/player/Buffs.h"
@@ -30,6 +31,8 @@ constexpr float middleX = frameSize.width / 2;
 constexpr float currencyTop = frameSize.height - 75, battleTop = frameSize.height - 125;
 // The quests get the room of the sub-menu's lower edge during a run.
 constexpr float listTopInLobby = 535, listTopInRun = 565, listBottom = 10, headerHeight = 40;
+// From the window's sides to the middles of the buttons in its corners.
+constexpr float cornerInset = 78;
 
 constexpr const char* ratioBadges[] = {
     "Assets/ui/prison/p_ticket_buff_x2.png", "Assets/ui/prison/p_ticket_buff_x3.png",
@@ -43,10 +46,24 @@ Node* addButton(Node* menu, const char* name, const char* picture, Vec2 position
   return button;
 }
 
+// Larger than the names of the stage's icons, as the gate behind it is restless.
+CText* addCaption(Node* button, const std::string& text) {
+  CText* caption = ui::label(text, {.size = 22, .box = {2 * cornerInset - 6, 32}, .wraps = false});
+  caption->label()->setOutline(Rgb::black, 2);
+  return ui::put(button, caption, {button->width() / 2, 5}, {0.5f, 1});
+}
+
+// The toast is the lobby's own, so that a popup that opens next covers it.
+void explainResetTime(Node* lobby) {
+  lobby->remove(PopupToast::toastTag);
+  lobby->add(PopupToast::create(ui::text("t_ui_prison_msg_41"), 0, 0), PopupToast::zOrder,
+             PopupToast::toastTag);
+}
+
 void addResetTime(Node* menu, Vec2 position) {
   Node* button = addButton(menu, "RESET_TIME", "Assets/ui/prison/icon_prison_time.png", position,
-                           [] { PopupToast::show(ui::text("t_ui_prison_msg_41")); });
-  CText* time = addIconName(button, "00:00:00", 15);
+                           [menu] { explainResetTime(menu->ancestor<PopupPrison>()); });
+  CText* time = addCaption(button, "");
   addRefresher(time, 1, [time] {
     time->setString(ui::asClock(ui::TimeLeft(PrisonManager::getInstance()->getResetTime())));
   });
@@ -57,7 +74,7 @@ void addGrowthPass(Node* menu, Vec2 position) {
   Node* button = addButton(menu, "PRISON_PASS", "Assets/ui/bg_icon/btn_prison.png", position,
                            [] { showPopup<PopupPurchaseGrowth>(track); });
   addGlint(button);
-  addIconName(button, ui::text("t_cash_title_simple_403"), 15);
+  addCaption(button, ui::text("t_cash_title_simple_403"));
   addCheckedReddot(button, {button->width(), button->height()}, {0.7f, 0.7f}, 2, [] {
     const CashManager* shop = CashManager::getInstance();
     return !shop->isGrowthFinish(track) && shop->isGrowthReward(track);
@@ -138,14 +155,14 @@ void PopupPrison::uiContentsUI() {
 }
 
 void PopupPrison::uiCornerButtons(Node* menu) {
-  constexpr float left = 58, right = battleSize.width - left;
-  addButton(menu, "HELP", "Assets/ui_common/icon_help.png", {right, 560},
+  constexpr float left = cornerInset, right = battleSize.width - left;
+  addButton(menu, "HELP", "Assets/ui_common/icon_help.png", {right, 562},
             [] { showPopup<PopupHelp>(5, "t_ui_prison_info_title_%d", "t_ui_prison_info_msg_%d"); });
-  Node* goals = addButton(menu, "PRISON_ACHIEVEMENTS", "Assets/ui/prison/icon_achievements.png", {right, 480},
+  Node* goals = addButton(menu, "PRISON_ACHIEVEMENTS", "Assets/ui/prison/icon_achievements.png", {right, 486},
                           [this] { onPopupAchievement(); });
-  addIconName(goals, ui::text("t_ui_menu_achievements"), 18);
-  addResetTime(menu, {right, 380});
-  addGrowthPass(menu, {left, 480});
+  addCaption(goals, ui::text("t_ui_menu_achievements"));
+  addResetTime(menu, {left, 372});
+  addGrowthPass(menu, {left, 486});
 }
 
 // A window that was minimised comes back with its run.

@@ -104,7 +104,10 @@ TEST_F(LobbyWalk, EachButtonAtTheGateOpensItsScreen) {
   expectOpens<PopupJelly>("JELLY");
   expectOpens<PopupTicket>("TICKET");
   tap("RESET_TIME");
-  EXPECT_TRUE(shows(ui::text("t_ui_prison_msg_41")));
+  ASSERT_TRUE(shows(ui::text("t_ui_prison_msg_41")));
+  EXPECT_TRUE(findText(ui::text("t_ui_prison_msg_41"))->ancestor<PopupPrison>())
+      << "It would cover the next popup";
+  picture("RESET_TIME");
   DataManager::setHistoryData(E_HISTORY_DATA::PRISON_KILL, 8000);
   tap("TYPE_FIRE");
   backToLobby();

@@ -130,7 +130,7 @@ Rgb InfoItems::getColor() const {
     case 6:
       return {113, 255, 61};
     case 7:
-      return Rgb::grey;
+      return {200, 200, 200};
     case 8:
       return {248, 48, 100};
     case 9:

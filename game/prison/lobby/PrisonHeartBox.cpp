@@ -53,7 +53,6 @@ void PrisonHeartBox::tick() {
   const ui::TimeLeft left(prison->getHeartTime() - UtilsDate::getTime());
   _bar->setPercent(100 - 100.0f * static_cast<float>(left.total) / prisonRules::secondsPerHeart);
   _time->setString(UtilsDate::getTimeString(left.total, UtilsDate::DURATION_MINUTES));
-  _count->setString(SafeFormat::fill("%d/%d", prison->getHeart(), prison->getHeartMax()));
   if (left.total > 0) return;
   stopActions();
   prison->requestInfoTime(prison->getPrisonType());

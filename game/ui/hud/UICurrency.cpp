@@ -21,8 +21,8 @@ namespace {
 
 constexpr float countScale = 11 / 14.0f;
 constexpr float gainScale = 15 / 14.0f;
-// Between a count and the next icon, at least.
-constexpr float gap = 4;
+// Between a count and its icon, and at least as much before the next one.
+constexpr float gap = 6;
 
 bool isKey(const InfoItems& item) {
   const auto kind = static_cast<E_ITEMS>(item.getIdx());
@@ -99,7 +99,7 @@ Label* UICurrency::uiSlot(size_t index, Size size) {
   count->setName("LABLE_COUNT");
   count->setColor(item->getColor());
   count->setShadow(Rgb::black, {3, -3}, 5);
-  ui::put(slot, count, {icon->width(), size.height / 2}, {0, 0.5f});
+  ui::put(slot, count, {icon->width() + gap, size.height / 2}, {0, 0.5f});
 
   if (isKey(*item)) {
     Node* area = Node::create();
