@@ -25,6 +25,8 @@
 #include "game/player/UserInfo.h"
 #include "game/player/formulas/GameData.h"
 #include "game/player/stats/PopupStat.h"
+#include "game/prison/PopupPrison.h"
+#include "game/prison/battle/LayerPrisonBattle.h"
 #include "game/shell/UtilsScene.h"
 #include "game/shell/platform/DesktopActivity.h"
 #include "game/shell/platform/TovRemoteConfig.h"
@@ -133,6 +135,23 @@ BENCHMARK_REGISTER_F(Stage, Frame)
     ->ArgName("list")
     ->ArgsProduct({lists})
     ->Iterations(4 * 60 * 60)
+    ->Unit(benchmark::kMicrosecond);
+
+// Both fights: most of a run in the small window, from its start and from deep in hell.
+BENCHMARK_DEFINE_F(Stage, FrameWithPrison)(benchmark::State& state) {
+  PrisonManager* prison = PrisonManager::getInstance();
+  prison->setPrisonType(static_cast<PrisonManager::PrisonType>(state.range(0)));
+  const int kills = prison->isHell() ? 7000 : 1;
+  prison->setDungeonKill(kills);
+  PopupPrison::create()->onMinimize();
+  UtilsScene::findChild<LayerPrisonBattle>()->onBattleStart();
+  for (auto _ : state) Engine::step(frame);
+  state.counters["kills"] = prison->getDungeonKill() - kills;
+}
+BENCHMARK_REGISTER_F(Stage, FrameWithPrison)
+    ->ArgName("prison")
+    ->DenseRange(PrisonManager::DEFAULT, PrisonManager::FIRE)
+    ->Iterations(29 * 60)
     ->Unit(benchmark::kMicrosecond);
 
 // There and back, with the frame that follows each switch.
