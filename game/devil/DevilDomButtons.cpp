@@ -7,6 +7,7 @@
 #include "game/devil/DevilDom.h"
 #include "game/devil/DevilLists.h"
 #include "game/home/PopupSubFunction.h"
+#include "game/prison/LeavePrison.h"
 #include "game/shell/UtilsScene.h"
 #include "game/shop/CashManager.h"
 #include "game/shop/ui/PopupPurchase.h"
@@ -165,7 +166,7 @@ void DevilDom::move(E_AREA_MOVE area) {
     case E_AREA_MOVE::TOWN:
     case E_AREA_MOVE::REVIVE:
     case E_AREA_MOVE::MINE:
-      return UtilsScene::sceneReplace(UtilsScene::STAGE);
+      return leavePrisonFor([] { UtilsScene::sceneReplace(UtilsScene::STAGE); });
     case E_AREA_MOVE::DEVIL:
     case E_AREA_MOVE::DEVIL_QUEST:
       return pressButton("QUEST");

@@ -55,10 +55,9 @@ void goOnStage(HelloWorld& stage, E_SHORTCUTS target) {
   }
 }
 
-void goToDevilDomain() {
+void goToScene(UtilsScene::eType scene) {
   growth::saveBeforeLeaving();
-  const auto leave = [] { UtilsScene::sceneReplace(UtilsScene::DEVIL); };
-  isInPrison() ? askToLeavePrison(leave) : leave();
+  leavePrisonFor([scene] { UtilsScene::sceneReplace(scene); });
 }
 
 }  // namespace
@@ -84,10 +83,10 @@ void shortcuts::goTo(E_SHORTCUTS target) {
       if (checkLogin()) showPopup<PopupFriend>();
       return;
     case E_SHORTCUTS::PET_EQUIP:
-      if (checkLogin()) UtilsScene::sceneReplace(UtilsScene::PET_EQUIP);
+      if (checkLogin()) goToScene(UtilsScene::PET_EQUIP);
       return;
     case E_SHORTCUTS::DEVIL:
-      return goToDevilDomain();
+      return goToScene(UtilsScene::DEVIL);
     default:
       if (auto* stage = HelloWorld::running()) goOnStage(*stage, target);
   }

@@ -9,10 +9,10 @@ bool isInPrison() {
   return prison->isDungeonPlay() || prison->getEnterAutoCount() >= 1;
 }
 
-void askToLeavePrison(std::function<void()> confirmed) {
+void leavePrisonFor(std::function<void()> step) {
+  if (!isInPrison()) return step();
   auto* box = PopupDefault::create(ui::text("t_ui_notice"), ui::text("t_ui_prison_close_check"));
   box->addButton(ui::text("t_ui_cancel"));
-  box->addButton(ui::text("t_ui_confirm"), false,
-                 [confirmed = std::move(confirmed)](PopupDefault*) { confirmed(); });
+  box->addButton(ui::text("t_ui_confirm"), false, [step = std::move(step)](PopupDefault*) { step(); });
   box->show();
 }

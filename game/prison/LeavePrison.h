@@ -5,5 +5,5 @@
 // While a run is being played, or more are to follow by themselves.
 bool isInPrison();
 
-// Asks the player whether he gives up these runs for something that ends the present scene.
-void askToLeavePrison(std::function<void()> confirmed);
+// Takes a step that would end these runs: at once when there are none, else when the player has agreed.
+void leavePrisonFor(std::function<void()> step);

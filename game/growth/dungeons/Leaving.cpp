@@ -10,11 +10,9 @@ void growth::saveBeforeLeaving() {
 }
 
 void growth::leaveFor(UtilsScene::eType scene, MenuItem* button) {
-  auto leave = whileAlive(button, [scene, button] {
+  leavePrisonFor(whileAlive(button, [scene, button] {
     if (!button->isEnabled()) return;
     button->setEnabled(false);
     UtilsScene::sceneReplace(scene);
-  });
-  if (!isInPrison()) return leave();
-  askToLeavePrison(leave);
+  }));
 }

@@ -49,8 +49,7 @@ void PopupPrison::callbackBafometzSkip(int runs) {
 }
 
 void PopupPrison::backkey() {
-  if (!isInPrison()) return hide();
-  askToLeavePrison(whileAlive(this, [this] { hide(); }));
+  leavePrisonFor(whileAlive(this, [this] { hide(); }));
 }
 
 void PopupPrison::onMinimize() {

@@ -214,11 +214,7 @@ void PopupTimeTravel::onClickUse() {
     const Vec2 above = _useButton->toWorld({useButtonSize.width / 2, useButtonSize.height + 10});
     return PopupToast::showImmediately(ui::text("t_ui_time_jump_error1"), above.x, above.y);
   }
-  if (!isInPrison()) {
-    onTimeTravel();
-    return;
-  }
-  askToLeavePrison(whileAlive(this, [this] {
+  leavePrisonFor(whileAlive(this, [this] {
     UtilsScene::getRunningScene()->remove(LayerPrisonBattle::minimizedTag);
     onTimeTravel();
   }));

@@ -140,8 +140,7 @@ Node* PopupRevive::uiKindButton(int kind) {
 }
 
 void PopupRevive::onClickPrestigePopup(int kind) {
-  if (!isInPrison()) return onPrestigePopup(kind);
-  askToLeavePrison(whileAlive(this, [this, kind] { onPrestigePopup(kind); }));
+  leavePrisonFor(whileAlive(this, [this, kind] { onPrestigePopup(kind); }));
 }
 
 void PopupRevive::onPrestigePopup(int kind) {
