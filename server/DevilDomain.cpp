@@ -1,7 +1,8 @@
 #include "server/base/Call.h"
 
 // Sells the evolutions of the devil equipment and the grades of the devil pets for costume coins. Items and
-// grades themselves are the device's.
+// grades themselves are the device's. What a player has paid for once he gets again for free, as after a
+// lost reply or save.
 namespace {
 
 constexpr int price = 200;
@@ -33,10 +34,19 @@ Answer currentCoins(Call& call) {
   return JsonText::object({{"_coin", coinsOf(call)}});
 }
 
+// False when the step is new and the coins don't reach.
+bool chargeOnce(Call& call) {
+  const Json& fields = call.fields;
+  Document& paid =
+      call.document("devil")[fields["_category"].toInt()][fields["_type"].toInt()][fields["_num"].toInt()];
+  if (!paid && !call.wallet().charge(E_ITEMS::COSTUME_COIN, price)) return false;
+  paid = true;
+  return true;
+}
+
 Answer consumeCoins(Call& call) {
   const bool isSound = isOnSale(call.fields) && call.fields["_coin"].toText() == std::to_string(price);
-  if (!isSound || !call.wallet().charge(E_ITEMS::COSTUME_COIN, price))
-    return Answer::refusalWith(JsonText::object({{"_suc", false}}));
+  if (!isSound || !chargeOnce(call)) return Answer::refusalWith(JsonText::object({{"_suc", false}}));
   return JsonText::object({{"_suc", true}, {"_coin", coinsOf(call)}});
 }
 

@@ -120,6 +120,27 @@ TEST_F(CostumeCoinsTest, WhatIsPaidForIsGrantedAfterItsScreenHasGone) {
   EXPECT_EQ(user().getEquipDevil(head), 2);
 }
 
+TEST_F(CostumeCoinsTest, AnEvolutionWhoseReplyWasLostIsPaidOnce) {
+  openHead(1, 20, "500", 450);
+  const auto answer = http.always;
+  http.always = [answer](const HttpDevice::Request& request) {
+    answer(request);
+    return HttpDevice::Reply{.succeeded = false, .status = 0, .body = "", .error = "timed out"};
+  };
+  evolve();
+  tapText("t_ui_confirm");
+  EXPECT_EQ(user().getEquipDevil(head), 1);
+
+  http.always = answer;
+  evolve();
+  EXPECT_EQ(user().getEquipDevil(head), 2);
+  EXPECT_EQ(costumeCoins::balance(), 250);
+
+  openHead(2, 20, "5000", 250);
+  evolve();
+  EXPECT_EQ(costumeCoins::balance(), 50) << "the next step has its own price";
+}
+
 TEST_F(CostumeCoinsTest, TheWarningOfUnsavedProgressStaysWhenTheSaveFails) {
   for (const bool isSaved : {false, true}) {
     useServer();
