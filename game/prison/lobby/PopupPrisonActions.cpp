@@ -58,7 +58,8 @@ void PopupPrison::onMinimize() {
   battle->removeFromParent(false);
   battle->setMinimize(true);
   battle->setAnchor(0, 0);
-  battle->setPosition(0, 140);
+  // It floats above the stage's buttons, of which the devil domain has two rows.
+  battle->setPosition(0, _place == E_PLACE::DEVIL ? 205 : 140);
   battle->setScale(LayerPrisonBattle::minimizedScale);
   UtilsScene::getRunningScene()->add(battle, LayerPrisonBattle::minimizedTag,
                                      LayerPrisonBattle::minimizedTag);
