@@ -21,7 +21,6 @@
 #include "game/ui/Ui.h"
 #include "game/ui/hud/MenuPopup.h"
 #include "game/ui/popups/CheckLogin.h"
-#include "game/ui/popups/PopupDefault.h"
 #include "game/ui/popups/ShowPopup.h"
 
 namespace {
@@ -181,9 +180,6 @@ void DevilDom::move(E_AREA_MOVE area) {
       return pressButton("DUNGEON_INPUT");
     case E_AREA_MOVE::SHOP:
       return pressButton("CASH");
-    case E_AREA_MOVE::ADVENTURE:
-      PopupDefault::tell(ui::text("t_ui_advt_info_title_1"), ui::text("t_ui_error_12"));
-      return;
     default:
       return areas::openFromAnywhere(area);
   }

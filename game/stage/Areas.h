@@ -7,6 +7,7 @@ namespace areas {
 
 void openMine();
 void openRaid();
+void openGuild();
 // Follows the shortcuts that open the same popup in both worlds, and ignores all others.
 void openFromAnywhere(E_AREA_MOVE area);
 

@@ -1,8 +1,6 @@
-#include "game/adventure/AdventureManager.h"
 #include "game/core/SoundManager.h"
 #include "game/home/PopupSubFunction.h"
 #include "game/raid/PopupRaidShopDefault.h"
-#include "game/relics/PopupAdventureRelicDefault.h"
 #include "game/stage/Areas.h"
 #include "game/stage/E_AREA_MOVE.h"
 #include "game/stage/HelloWorld.h"
@@ -49,11 +47,6 @@ const char* buttonOf(E_AREA_MOVE area) {
   }
 }
 
-void openRelicShop() {
-  if (AdventureManager::getInstance()->getTutorialStep() >= AdventureManager::tutorialDone)
-    showPopup<PopupAdventureRelicDefault>(PopupAdventureRelicDefault::E_TYPE::SHOP);
-}
-
 }  // namespace
 
 void HelloWorld::onButtonTouched(Ref* sender) {
@@ -75,8 +68,6 @@ void HelloWorld::move(E_AREA_MOVE area) {
       return areas::openMine();
     case E_AREA_MOVE::RAID_SHOP:
       return showPopup<PopupRaidShopDefault>(PopupRaidShopDefault::SUMMON);
-    case E_AREA_MOVE::RELIC_SHOP:
-      return openRelicShop();
     default:
       return areas::openFromAnywhere(area);
   }

@@ -1,11 +1,9 @@
 #include "game/stage/StageButtons.h"
-#include "game/growth/GrowthRules.h"
 
 #include "engine/actions/Actions.h"
 #include "engine/nodes/Sprite.h"
 #include "engine/store/Store.h"
 #include "game/adventure/AdventureManager.h"
-#include "game/adventure/hall/PopupAdventureGuild.h"
 #include "game/core/calendar/EventManager.h"
 #include "game/core/calendar/TimedEvents.h"
 #include "game/core/items/RefreshReddotManager.h"
@@ -34,6 +32,7 @@
 #include "game/shop/pass/PopupDungeonPass.h"
 #include "game/shop/ui/PopupPurchase.h"
 #include "game/social/chat/PopupChat.h"
+#include "game/stage/Areas.h"
 #include "game/stage/HelloWorld.h"
 #include "game/stage/idle/PopupTimeTravel.h"
 #include "game/stage/idle/TimeTravelManager.h"
@@ -48,7 +47,6 @@
 #include "game/ui/hud/UISettingMenu.h"
 #include "game/ui/popups/PopupDefault.h"
 #include "game/ui/popups/PopupLoading.h"
-#include "game/ui/popups/PopupToast.h"
 #include "game/ui/popups/ShowPopup.h"
 
 namespace {
@@ -167,17 +165,6 @@ void showWhilePartyIsBack(Node* button) {
                [button] { button->setVisible(AdventureManager::getInstance()->isAdventureComplete()); });
 }
 
-void openGuild(HelloWorld& stage, Node*) {
-  if (!growth::hasLateWeapon(E_PLACE::NORMAL)) {
-    PopupDefault::tell(ui::text("t_ui_advt_info_title_1"), ui::text("t_ui_error_12"));
-  } else if (AdventureManager::getInstance()->getTutorialStep() < AdventureManager::tutorialDone) {
-    PopupToast::showImmediately(ui::text("t_ui_advt_error_7"), stage.width() / 2, stage.height() / 2);
-  } else if (!UtilsScene::findChild<PopupAdventureGuild>()) {
-    // A shortcut may be taken from within the guild, whose window stays open then.
-    showPopup<PopupAdventureGuild>();
-  }
-}
-
 // --- Timed events -------------------------------------------------------------------------------
 
 void openCooperation(HelloWorld&, Node*) {
@@ -289,7 +276,7 @@ constexpr StageButton buttons[] = {
      .place = StageButton::TOP_ROW,
      .picture = "Assets/ui/adventure/adventure_notice.png",
      .decorate = showWhilePartyIsBack,
-     .press = openGuild},
+     .press = [](HelloWorld&, Node*) { areas::openGuild(); }},
 
     {.name = "CASH3",
      .place = StageButton::FIRST_ROW,

@@ -47,7 +47,7 @@ class DevilTest : public StageTest {
     if (auto* list = parent->ancestor<RowList>())
       list->scrollToRow(
           static_cast<int>((list->container()->height() - parent->position().y) / parent->height()) - 1);
-    return below(parent, name);
+    return below(parent, [&](Node* node) { return node->name() == name; });
   }
   void tapText(const std::string& key) {
     run(0.3f);
@@ -59,11 +59,9 @@ class DevilTest : public StageTest {
     if (explanation) explanation->hide();
     return explanation;
   }
-
- private:
-  static Node* below(const Node* parent, const std::string& name) {
+  static Node* below(const Node* parent, const std::function<bool(Node*)>& isSought) {
     for (Node* child : parent->children()) {
-      if (Node* found = child->name() == name ? child : below(child, name)) return found;
+      if (Node* found = isSought(child) ? child : below(child, isSought)) return found;
     }
     return nullptr;
   }
