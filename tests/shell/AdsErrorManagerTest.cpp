@@ -33,8 +33,8 @@ TEST_F(AdsErrorManagerTest, TheCounterFollowsThePlayer) {
   UIAdsCooldown* counter = ads().getUiAdsCooldown();
   ads().setAdsCooldown(30, true);
   EXPECT_EQ(counter->scene(), scene());
-  // 80 points above the lower edge of the battle.
-  EXPECT_EQ(counter->position(), Vec2(375, 1334 - 620));
+  // Between the hero and his speech bubble.
+  EXPECT_EQ(counter->position(), Vec2(375, 1334 - 290));
 
   UtilsScene::sceneReplace(UtilsScene::DEVIL);
   EXPECT_FALSE(counter->isActiveUI());

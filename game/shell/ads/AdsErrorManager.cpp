@@ -42,11 +42,11 @@ void AdsErrorManager::setAdsCooldown(int seconds, bool show) {
   _adsCooldown = seconds == fullCooldown ? getAdsCooldownMax() : seconds;
   if (!show) return;
 
-  // Above the lower edge of where the hero fights.
+  // Where the hero fights, and no button is.
   Layer* layer = UtilsScene::getRunningLayer();
   float depth = 0;
   if (const auto* stage = dynamic_cast<HelloWorld*>(layer)) {
-    depth = stage->battleSize().height - 80;
+    depth = stage->battleSize().height - 410;
   } else if (const auto* devil = dynamic_cast<DevilDom*>(layer)) {
     depth = devil->battleSize().height - 100;
   } else {

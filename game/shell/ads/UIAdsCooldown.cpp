@@ -13,7 +13,7 @@ UIAdsCooldown::~UIAdsCooldown() = default;
 bool UIAdsCooldown::init() {
   if (!Node::init()) return false;
   auto* panel = NineSlice::create("Assets/ui/offline/offline_item_box1.png");
-  const Size size(panel->width() * 1.8f, panel->height() * 1.5f);
+  const Size size(panel->width() * 1.8f, panel->height() * 0.85f);
   panel->setContentSize(size);
   panel->setOpacity(230);
   panel->setPosition(size.width / 2, size.height / 2);
