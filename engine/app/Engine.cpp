@@ -165,6 +165,10 @@ bool Engine::isEnding() {
   return ending;
 }
 
+void Engine::forgetEnd() {
+  ending = false;
+}
+
 void Engine::startLoop() {
   if (std::exchange(loopRunning, true)) return;
   lastFrameTime.reset();

@@ -43,6 +43,8 @@ class Engine {
   // Ends run after this frame, also while paused.
   static void end();
   static bool isEnding();
+  // For tests that start the application again on the same engine.
+  static void forgetEnd();
 
   // While the loop is stopped nothing runs and nothing is lost. The time away is not caught up.
   static void startLoop();

@@ -68,6 +68,7 @@ void ApplicationTest::quit() {
   Timers::stopEverything();
   TovHttpNew::_vecRequest.clear();
   // The engine itself keeps running, so what it still had to deliver goes now.
+  Engine::forgetEnd();
   Engine::resume();
   Engine::startLoop();
   step();

@@ -27,6 +27,7 @@ class FakeHttp : public HttpDevice {
   std::vector<Sent> sentTo(const std::string& path) const;
   // How many wait for an answer.
   size_t open() const { return _open.size(); }
+  bool isOpen(size_t index) const { return _open.contains(index); }
 
   // Answers the oldest open request.
   void answer(const std::string& body, int status = 200);

@@ -2,14 +2,11 @@
 
 #include "engine/widgets/Button.h"
 #include "engine/widgets/MenuItem.h"
-#include "game/missions/special/SpecialMissionManager.h"
 #include "game/player/UserInfo.h"
-#include "game/story/InfoStory.h"
-#include "game/story/StoryManager.h"
 #include "game/ui/hud/MenuPopup.h"
-#include "game/ui/hud/TutorialManager.h"
 #include "game/ui/hud/UISettingMenu.h"
 #include "tests/support/give/Events.h"
+#include "tests/support/give/Progress.h"
 
 namespace {
 
@@ -26,19 +23,7 @@ Node* findBelow(const Node* parent, const std::function<bool(Node*)>& test) {
 }  // namespace
 
 void StageTest::beVeteran(int floor) {
-  constexpr int floorThatOpensAll = 120, missionsOfTutorial = 98;
-  UserInfo* user = UserInfo::getInstance();
-  user->setFloor(place, floor, true);
-  user->setHighFloor(place, std::max({floor, floorThatOpensAll, user->getHighFloor(place)}));
-  user->setQuestLevel(place, 1, 10, true);
-  SpecialMissionManager::getInstance()->setSpecialMissionClear(missionsOfTutorial, true);
-
-  TutorialManager* tutorial = TutorialManager::getInstance();
-  tutorial->init();
-  tutorial->endTutorial();
-  tutorial->saveTutorialProgress();
-  StoryManager* stories = StoryManager::getInstance();
-  for (const InfoStory* story : stories->getStoryAll()) stories->setStoryOpen(story->getIdx(), true);
+  give::veteranOnFloor(floor);
 }
 
 void StageTest::beStrong() {

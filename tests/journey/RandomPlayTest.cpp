@@ -1,0 +1,103 @@
+#include "engine/base/Random.h"
+#include "game/costumes/CostumeManager.h"
+#include "game/player/Artifacts.h"
+#include "game/player/Pets.h"
+#include "game/player/UserInfoMoney.h"
+#include "game/prison/PrisonRules.h"
+#include "game/relics/InfoAdventureCore.h"
+#include "game/save/DataManager.h"
+#include "tests/support/RandomPlayer.h"
+#include "tests/support/give/Adventure.h"
+#include "tests/support/give/Progress.h"
+
+namespace {
+
+constexpr E_PLACE place = E_PLACE::NORMAL;
+
+const std::map<std::string, std::vector<std::string>> ways = {
+    {"prison", {"DUNGEON_INPUT", "DUNGEON_2"}},
+    {"guild", {"DUNGEON_INPUT", "DUNGEON_6"}},
+    {"relics", {"DUNGEON_INPUT", "DUNGEON_6", "RELICS"}},
+    {"mail", {"MENU", "t_ui_menu_present"}},
+    {"friends", {"MENU", "t_ui_menu_friend"}},
+    {"chat", {"CHAT"}},
+    {"ranking", {"RANKING"}},
+    {"shop", {"CASH"}},
+    {"costumes", {"COSTUME"}},
+    {"missions", {"DAILY_MISSION"}},
+    {"devil", {"DUNGEON_INPUT", "DUNGEON_4"}},
+};
+
+std::string setting(const char* name, const std::string& otherwise) {
+  const char* value = std::getenv(name);
+  return value ? value : otherwise;
+}
+
+// SEED, PRESSES and FAVOUR (names of ways, "chat,mail") in the environment take the place of a test's own.
+class RandomPlayTest : public RandomPlayer {
+ protected:
+  void play(int ownSeed, int ownPresses, const std::string& favoured) {
+    for (const auto& [name, way] : ways) {
+      if (setting("FAVOUR", favoured).find(name) != std::string::npos) favour(way);
+    }
+    const uint32_t seed = std::stoul(setting("SEED", std::to_string(ownSeed)));
+    Random::seed(seed);
+    server().dice().seed(seed);
+    playAtRandom(seed, std::stoi(setting("PRESSES", std::to_string(ownPresses))));
+    std::string screens;
+    for (const std::string& screen : screensSeen()) screens += " " + screen;
+    std::printf("Seed %u, %d restarts. He has seen:%s\n", seed, restarts(), screens.c_str());
+  }
+
+  void reachTheGuild() {
+    playFromFirstStart();
+    give::veteranOnFloor(130);
+    UserInfo::getInstance()->setEquip(place, 76, true);
+  }
+
+  void beRich() {
+    constexpr int plenty = 50'000, floorOfDevilDomain = 10'000;
+    UserInfo* user = UserInfo::getInstance();
+    user->setHighFloor(place, floorOfDevilDomain);
+    for (E_PET pet = pet::firstNormal; pet <= pet::lastNormal; ++pet) user->setPetLevel(place, pet, 1, true);
+    for (E_MINERAL mineral = 1; mineral <= 11; ++mineral) user->setMineMineralCount(mineral, plenty, true);
+    user->setArtifactLevel(place, artifact::prisonWeapon, 100, true);
+    UserInfoMoney::getInstance()->setGem(plenty, true);
+    UserInfoMoney::getInstance()->setPoint(plenty, true);
+    DataManager::setHistoryData(E_HISTORY_DATA::PRISON_KILL, prison::killsToOpenHell);
+    give::finishedGuildTutorial();
+    give::guildLevel(server(), 20);
+    server().with(AccountManager::getInstance()->getUserIdx(), [](Call& call) {
+      for (const E_ITEMS item : {E_ITEMS::COSTUME_COIN, E_ITEMS::MATERIAL, E_ITEMS::HONOR_POINT,
+                                 E_ITEMS::HELLTRIUM, E_ITEMS::FRIENDSHIP})
+        call.wallet().setBalance(item, plenty);
+      for (const E_ITEMS item :
+           {E_ITEMS::PRISON_HEART, E_ITEMS::PRISON_TICKET, E_ITEMS::ADVENTURE_TICKET, E_ITEMS::PET_EQUIP_BOX})
+        call.wallet().setBalance(item, 100);
+      for (int core = cores::firstArea; core <= cores::friends; ++core)
+        call.wallet().setBalance({E_ITEMS::ADVENTURE_CORE, core}, 3000);
+    });
+    AccountManager::getInstance()->requestNickChange("Rich", nullptr);
+    step();
+  }
+};
+
+TEST_F(RandomPlayTest, ANewPlayerBreaksNothing) {
+  launch();
+  play(1, 150, "");
+}
+
+TEST_F(RandomPlayTest, APlayerInTheGuildsTutorialBreaksNothing) {
+  reachTheGuild();
+  playAgain();
+  play(1, 150, "guild");
+}
+
+TEST_F(RandomPlayTest, ARichPlayerBreaksNothing) {
+  reachTheGuild();
+  beRich();
+  playAgain();
+  play(1, 300, "prison,guild,relics,mail,friends,chat,ranking");
+}
+
+}  // namespace

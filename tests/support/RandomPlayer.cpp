@@ -1,0 +1,301 @@
+#include "tests/support/RandomPlayer.h"
+
+#include <cxxabi.h>
+
+#include "engine/app/Application.h"
+#include "engine/app/Jobs.h"
+#include "engine/app/View.h"
+#include "engine/base/Clock.h"
+#include "engine/store/Store.h"
+#include "engine/widgets/EditBox.h"
+#include "engine/widgets/MenuItem.h"
+#include "game/shell/UtilsScene.h"
+#include "game/ui/Ui.h"
+#include "game/ui/hud/PopupScreenLock.h"
+#include "game/ui/popups/DelegatePopup.h"
+#include "game/ui/popups/WaitingCover.h"
+
+namespace {
+
+// Just longer than the pause that the game's buttons want between two presses.
+constexpr float moment = 0.125f;
+constexpr int64_t minute = 60, hour = 60 * minute, day = 24 * hour;
+
+const std::string oddTexts[] = {"Kim",
+                                "a",
+                                " ",
+                                "7",
+                                "-1",
+                                "%s%n%d",
+                                "\"}],\\",
+                                "../?a=b&c#",
+                                "<b>{#}",
+                                "한글😀é",
+                                "99999999999999999999",
+                                std::string(300, 'W')};
+
+std::string classOf(const Node* node) {
+  const std::unique_ptr<char, decltype(&std::free)> name(
+      abi::__cxa_demangle(typeid(*node).name(), nullptr, nullptr, nullptr), std::free);
+  return name.get();
+}
+
+bool isCover(const Node* node) {
+  return node->isVisible() &&
+         (dynamic_cast<const DelegatePopup*>(node) || dynamic_cast<const WaitingCover*>(node) ||
+          dynamic_cast<const PopupScreenLock*>(node));
+}
+
+// The topmost popup or spinner, or else the scene's own screen.
+const Node* topScreen() {
+  const Node* top = Scenes::running();
+  for (const Node* child : top->children()) {
+    if (isCover(child) || child->tag() == UtilsScene::layerTag) top = child;
+  }
+  return top;
+}
+
+Vec2 middleOf(const Node* node) {
+  return node->toWorld(ui::middle(node));
+}
+
+bool isWithinReach(const Node* button) {
+  const auto* item = dynamic_cast<const MenuItem*>(button);
+  const auto* widget = dynamic_cast<const Widget*>(button);
+  if (item ? !item->isEnabled() : !widget || !widget->isTouchEnabled()) return false;
+  for (const Node* above = button; above; above = above->parent()) {
+    if (!above->letsTouchThrough(middleOf(button))) return false;
+  }
+  return Rect({}, View::windowSize()).contains(middleOf(button));
+}
+
+void collectButtons(const Node* parent, std::vector<const Node*>& buttons) {
+  for (const Node* child : parent->children()) {
+    if (!child->isVisible()) continue;
+    if (isCover(child)) buttons.clear();
+    if (isWithinReach(child)) buttons.push_back(child);
+    collectButtons(child, buttons);
+  }
+}
+
+std::string describe(const Node* button) {
+  const Vec2 place = middleOf(button);
+  const std::string where =
+      std::to_string(std::lround(place.x / 50)) + "/" + std::to_string(std::lround(place.y / 50));
+  return button->name().empty() ? where : button->name();
+}
+
+}  // namespace
+
+void RandomPlayer::playAtRandom(uint32_t seed, int presses) {
+  _dice.seed(seed);
+  _network.emplace(http, _dice, [this](const std::string& step) { tell("  " + step); });
+  while (_presses < presses && !HasFailure()) {
+    // The network has good and bad spells.
+    constexpr double troubles[] = {0, 0.03, 0.1, 0.3};
+    _network->setTrouble(troubles[_dice.between(0, 3)] * 2, troubles[_dice.between(0, 3)]);
+    for (int deeds = _dice.between(10, 90); deeds > 0 && _presses < presses && !HasFailure(); --deeds)
+      doSomething();
+    findWayBack();
+  }
+}
+
+void RandomPlayer::doSomething() {
+  if (isInFight() && !isCover(topScreen()) && !_ways.empty() && _dice.chance(0.7)) return goFavouredWay();
+  if (EditBox::focused() && _dice.chance(0.7)) return typeSomething();
+  constexpr struct {
+    double weight;
+    void (RandomPlayer::*deed)();
+  } habits[] = {
+      {70, &RandomPlayer::pressButton},     {2, &RandomPlayer::holdButton},
+      {3, &RandomPlayer::pressTwoButtons},  {5, &RandomPlayer::pressAnywhere},
+      {4, &RandomPlayer::dragAnywhere},     {4, &RandomPlayer::rollWheel},
+      {3, &RandomPlayer::useBackKey},       {4, &RandomPlayer::waitAWhile},
+      {0.6, &RandomPlayer::goToBackground}, {0.2, &RandomPlayer::quitAndReturn},
+      {0.2, &RandomPlayer::beKilled},
+  };
+  std::vector<double> weights;
+  for (const auto& habit : habits) weights.push_back(habit.weight);
+  (this->*habits[_dice.pick(weights)].deed)();
+  pass(moment);
+}
+
+// The back key and the close button are tried first, but a question or a tutorial wants other buttons.
+void RandomPlayer::findWayBack() {
+  tell("looks for the stage");
+  _network->setTrouble(0, 0);
+  constexpr int mostTries = 400;
+  for (int tries = 0; !HasFailure(); ++tries) {
+    const Node* top = topScreen();
+    if (isInFight() && !isCover(top)) return;
+    ASSERT_LT(tries, mostTries) << "He finds no way out of " << classOf(top);
+    const Node* close = find("CLOSE");
+    if (PopupScreenLock::isShow()) {
+      dragAnywhere();
+    } else if (tries % 3 == 0) {
+      useBackKey();
+    } else if (tries % 3 == 1 && close) {
+      touch(middleOf(close));
+    } else {
+      pressButton();
+    }
+    pass(2 * moment);
+  }
+}
+
+// --- What he does -------------------------------------------------------------------------------
+
+void RandomPlayer::pressButton() {
+  touch(chooseButton());
+}
+
+void RandomPlayer::holdButton() {
+  const Vec2 place = chooseButton();
+  tell("holds it");
+  Input::press(place);
+  pass(static_cast<float>(_dice.between(1, 3)));
+  Input::release(place);
+  ++_presses;
+}
+
+// With two fingers, which he lifts within one frame.
+void RandomPlayer::pressTwoButtons() {
+  const Vec2 first = chooseButton(), second = chooseButton();
+  tell("presses both");
+  Input::press(first, 1);
+  pass(moment);
+  touch(second);
+  Input::release(first, 1);
+}
+
+void RandomPlayer::pressAnywhere() {
+  tell("presses anywhere");
+  touch(anyPlace());
+}
+
+void RandomPlayer::dragAnywhere() {
+  tell("drags");
+  const Vec2 from = anyPlace(), to = anyPlace();
+  Input::press(from);
+  for (const float part : {0.5f, 1.0f}) {
+    pass(moment);
+    Input::move(from + (to - from) * part);
+  }
+  Input::release(to);
+}
+
+void RandomPlayer::rollWheel() {
+  tell("rolls the wheel");
+  const Vec2 place = anyPlace();
+  Input::roll(place, static_cast<float>(_dice.between(-1000, 2000)));
+}
+
+void RandomPlayer::useBackKey() {
+  tell("back key");
+  pressBack();
+}
+
+void RandomPlayer::typeSomething() {
+  const std::string& text = oddTexts[_dice.between(0, std::size(oddTexts) - 1)];
+  tell("types " + text);
+  type(text);
+  if (EditBox* box = EditBox::focused()) _dice.chance(0.8) ? box->done() : box->backspace();
+  pass(moment);
+}
+
+void RandomPlayer::goFavouredWay() {
+  for (const std::string& name : _ways[_dice.between(0, static_cast<int>(_ways.size()) - 1)]) {
+    const Node* button = find(name);
+    if (!button || !button->isShown()) break;
+    tell("goes to " + name);
+    touch(middleOf(button));
+    pass(moment);
+  }
+  pass(moment);
+}
+
+void RandomPlayer::waitAWhile() {
+  const int seconds = _dice.chance(0.2) ? 35 : _dice.between(1, 5);
+  tell("waits " + std::to_string(seconds) + " s");
+  pass(static_cast<float>(seconds));
+}
+
+// Or the computer sleeps, of which the game learns only from its clock.
+void RandomPlayer::goToBackground() {
+  const bool isTold = _dice.chance(0.7);
+  const int64_t seconds = anyAbsence();
+  tell((isTold ? "is in the background for " : "sleeps for ") + std::to_string(seconds) + " s");
+  if (isTold) Application::current()->onBackground();
+  setTime(Clock::seconds() + seconds);
+  if (isTold) Application::current()->onForeground();
+}
+
+void RandomPlayer::quitAndReturn() {
+  tell("quits");
+  startAgain(anyAbsence());
+}
+
+void RandomPlayer::beKilled() {
+  tell("is killed");
+  Store::endWriting();
+  startAgain(anyAbsence());
+}
+
+// --- Hands and eyes -----------------------------------------------------------------------------
+
+Vec2 RandomPlayer::chooseButton() {
+  std::vector<const Node*> buttons;
+  collectButtons(scene(), buttons);
+  if (buttons.empty()) return anyPlace();
+  const std::string screen = classOf(topScreen()) + " ";
+  std::vector<double> weights;
+  for (const Node* button : buttons) {
+    const double eagerness = button->name() == "CLOSE" ? 0.5 : 1;
+    weights.push_back(eagerness / std::sqrt(1.0 + _timesPressed[screen + describe(button)]));
+  }
+  const Node* button = buttons[_dice.pick(weights)];
+  ++_timesPressed[screen + describe(button)];
+  tell(screen + describe(button));
+  return middleOf(button);
+}
+
+Vec2 RandomPlayer::anyPlace() {
+  const Size window = View::windowSize();
+  return {static_cast<float>(_dice.between(0, static_cast<int>(window.width))),
+          static_cast<float>(_dice.between(0, static_cast<int>(window.height)))};
+}
+
+int64_t RandomPlayer::anyAbsence() {
+  const int64_t untilMidnight = day - Clock::seconds() % day;
+  const int64_t absences[] = {2,   minute,  10 * minute, 19 * minute,       3 * hour,
+                              day, 8 * day, 40 * day,    untilMidnight - 20};
+  return absences[_dice.between(0, std::size(absences) - 1)];
+}
+
+void RandomPlayer::touch(Vec2 place) {
+  press(place);
+  ++_presses;
+}
+
+void RandomPlayer::startAgain(int64_t secondsLater) {
+  stayAway(secondsLater);
+  _network->cut();
+  launch();
+  ++_restarts;
+}
+
+// Long frames make the test quick.
+void RandomPlayer::pass(float seconds) {
+  const float frame = seconds > 1 ? 0.5f : std::min(seconds, 2 * moment);
+  for (float passed = 0; passed < seconds; passed += frame) {
+    if (Engine::isEnding()) quitAndReturn();
+    _network->advance(frame);
+    Jobs::wait();
+    step(frame);
+    _screens.insert(classOf(topScreen()));
+  }
+}
+
+void RandomPlayer::tell(const std::string& step) const {
+  if (std::getenv("STEPS")) std::fprintf(stderr, "%5d %s\n", _presses, step.c_str());
+}

@@ -1,0 +1,71 @@
+#pragma once
+
+#include <map>
+#include <optional>
+#include <set>
+#include <string>
+#include <vector>
+
+#include "server/base/Dice.h"
+#include "tests/support/ApplicationTest.h"
+#include "tests/support/BadNetwork.h"
+
+// Plays the running application without sense, on a bad network: he presses, holds, drags and types, lets
+// seconds or days pass, and leaves the game in every way there is. The same seed gives the same game.
+//
+//   playFromFirstStart();
+//   favour({"DUNGEON_INPUT", "DUNGEON_2"});
+//   playAtRandom(seed, 500);
+//
+// Besides what fails every test, such as a missing picture, the test fails when he finds no way back to the
+// stage although the network is sound again. With STEPS in the environment he prints all that happens.
+class RandomPlayer : public ApplicationTest {
+ protected:
+  // The names of the buttons that lead from the stage to a screen.
+  using Way = std::vector<std::string>;
+
+  // From the bare stage he mostly goes one of these ways.
+  void favour(const Way& way) { _ways.push_back(way); }
+  void playAtRandom(uint32_t seed, int presses);
+
+  // The classes of the scenes and popups that he has seen.
+  const std::set<std::string>& screensSeen() const { return _screens; }
+  int restarts() const { return _restarts; }
+
+ private:
+  void doSomething();
+  void findWayBack();
+
+  // --- What he does
+  void pressButton();
+  void holdButton();
+  void pressTwoButtons();
+  void pressAnywhere();
+  void dragAnywhere();
+  void rollWheel();
+  void useBackKey();
+  void typeSomething();
+  void goFavouredWay();
+  void waitAWhile();
+  void goToBackground();
+  void quitAndReturn();
+  void beKilled();
+
+  // --- Hands and eyes
+  // One that no popup covers, rather one that he has seldom pressed; any place where there is none.
+  Vec2 chooseButton();
+  Vec2 anyPlace();
+  int64_t anyAbsence();
+  void touch(Vec2 place);
+  void startAgain(int64_t secondsLater);
+  void pass(float seconds);
+  void tell(const std::string& step) const;
+
+  Dice _dice;
+  std::optional<BadNetwork> _network;
+  std::vector<Way> _ways;
+  std::map<std::string, int> _timesPressed;
+  std::set<std::string> _screens;
+  int _presses = 0;
+  int _restarts = 0;
+};
