@@ -64,7 +64,7 @@ class RandomPlayTest : public RandomPlayer {
     user->setArtifactLevel(place, artifact::prisonWeapon, 100, true);
     UserInfoMoney::getInstance()->setGem(plenty, true);
     UserInfoMoney::getInstance()->setPoint(plenty, true);
-    DataManager::setHistoryData(E_HISTORY_DATA::PRISON_KILL, prison::killsToOpenHell);
+    DataManager::setHistoryData(E_HISTORY_DATA::PRISON_KILL, prisonRules::killsToOpenHell);
     give::finishedGuildTutorial();
     give::guildLevel(server(), 20);
     server().with(AccountManager::getInstance()->getUserIdx(), [](Call& call) {

@@ -55,6 +55,11 @@ const Node* topScreen() {
   return top;
 }
 
+bool isWaiting() {
+  const Node* top = topScreen();
+  return dynamic_cast<const WaitingCover*>(top) || (!isCover(top) && Scenes::running()->tag() <= UtilsScene::INTRO);
+}
+
 Vec2 middleOf(const Node* node) {
   return node->toWorld(ui::middle(node));
 }
@@ -101,6 +106,8 @@ void RandomPlayer::playAtRandom(uint32_t seed, int presses) {
 }
 
 void RandomPlayer::doSomething() {
+  // Presses that only meet a spinner or the title would be wasted.
+  while (isWaiting() && _dice.chance(0.9)) pass(2 * moment);
   if (isInFight() && !isCover(topScreen()) && !_ways.empty() && _dice.chance(0.7)) return goFavouredWay();
   if (EditBox::focused() && _dice.chance(0.7)) return typeSomething();
   constexpr struct {
@@ -130,7 +137,9 @@ void RandomPlayer::findWayBack() {
     if (isInFight() && !isCover(top)) return;
     ASSERT_LT(tries, mostTries) << "He finds no way out of " << classOf(top);
     const Node* close = find("CLOSE");
-    if (PopupScreenLock::isShow()) {
+    if (isWaiting()) {
+      tell("waits for " + classOf(top));
+    } else if (PopupScreenLock::isShow()) {
       dragAnywhere();
     } else if (tries % 3 == 0) {
       useBackKey();
