@@ -99,7 +99,7 @@ void AdventureManager::readFriends(const ServerReply& reply) {
   _friends.clear();
   for (const Json listed : reply["_friend_list"]) {
     InfoAdventureFriend* helper = InfoAdventureFriend::create();
-    helper->setLevel(listed["level"].toInt());
+    helper->setLevel(listed["level"].toCount());
     helper->setUseridx(listed["useridx"].toInt());
     helper->setIsAdventure(listed["is_adv"].toBool());
     helper->setPlatform(listed["platform"].toText());
@@ -113,7 +113,7 @@ void AdventureManager::readRuns(const ServerReply& reply, bool addsFriends) {
   for (const Json run : reply["_adventure_area_list"]) {
     InfoAdventureStage* stage = getInfoStage(run["category"].toInt(), run["stage"].toInt());
     if (!stage) continue;
-    stage->setEndTime(run["end_time"].toInt64());
+    stage->setEndTime(run["end_time"].toTime());
     stage->setIsComplete(run["is_reward"].toBool());
     if (stage->isComplete()) continue;
     stage->setIsRunning(true);
@@ -142,7 +142,7 @@ void AdventureManager::requestInfo(Done done) {
 }
 
 void AdventureManager::readLevel(const ServerReply& reply) {
-  _level = reply["_level"].toInt();
+  _level = reply["_level"].toCount();
   _exp = wholeNumber(reply["_exp"].toDouble());
 }
 
@@ -150,9 +150,9 @@ void AdventureManager::readLevel(const ServerReply& reply) {
 void AdventureManager::responseInfo(const ServerReply& reply) {
   if (!reply) return _infoDone.call(false, 0);
   readLevel(reply);
-  _resetTime = reply["_reset_time"].toInt64();
-  _ticket = reply["_adventure_ticket"].toInt();
-  _dailyFriendCount = reply["_friend_daily_count"].toInt();
+  _resetTime = reply["_reset_time"].toTime();
+  _ticket = reply["_adventure_ticket"].toCount();
+  _dailyFriendCount = reply["_friend_daily_count"].toCount();
   readFriends(reply);
   readRuns(reply, true);
   catchUpTutorial();

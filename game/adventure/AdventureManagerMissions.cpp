@@ -41,8 +41,8 @@ void AdventureManager::readMissions(const ServerReply& reply) {
         if (mission->idx != listed["idx"].toInt() || mission->listType != listed["type"].toInt()) continue;
         mission->isRewarded = listed["is_complete"].toBool();
         mission->type = listed["task_type"].toInt();
-        mission->targetCount = listed["task_count"].toInt();
-        mission->count = listed["cureent_task_count"].toInt();
+        mission->targetCount = listed["task_count"].toCount();
+        mission->count = listed["cureent_task_count"].toCount();
       }
     }
   }

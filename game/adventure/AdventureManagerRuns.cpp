@@ -79,8 +79,8 @@ void AdventureManager::requestAdventureRunning(Done done, const InfoAdventureSta
 
 void AdventureManager::responseAdventureRunning(const ServerReply& reply) {
   if (isRefused(reply, _runningDone)) return;
-  _ticket = reply["_adventure_ticket"].toInt();
-  _dailyFriendCount = reply["_friend_daily_count"].toInt();
+  _ticket = reply["_adventure_ticket"].toCount();
+  _dailyFriendCount = reply["_friend_daily_count"].toCount();
   readFriends(reply);
   readRuns(reply);
   ItemsManager::getInstance()->applyReply(reply, true);

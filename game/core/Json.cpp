@@ -2,6 +2,8 @@
 
 #include <rapidjson/document.h>
 
+#include <algorithm>
+
 namespace {
 
 const rapidjson::Value& valueOf(const std::shared_ptr<const void>& value) {
@@ -70,6 +72,16 @@ int Json::toInt(int otherwise) const {
 
 int64_t Json::toInt64(int64_t otherwise) const {
   return valueOf(_value).IsInt64() ? valueOf(_value).GetInt64() : otherwise;
+}
+
+int Json::toCount() const {
+  return static_cast<int>(std::clamp<int64_t>(toInt64(), 0, 1'000'000'000));
+}
+
+int64_t Json::toTime() const {
+  constexpr int64_t year10000 = 253'402'300'800;
+  const int64_t time = toInt64();
+  return time > 0 && time < year10000 ? time : 0;
 }
 
 double Json::toDouble(double otherwise) const {

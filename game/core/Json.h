@@ -33,6 +33,10 @@ class Json {
 
   int toInt(int otherwise = 0) const;
   int64_t toInt64(int64_t otherwise = 0) const;
+  // A count or a level, from 0 to a billion, so that two of them can be added or subtracted.
+  int toCount() const;
+  // Seconds since the epoch. What lies before it or after the year 9999 reads as 0.
+  int64_t toTime() const;
   double toDouble(double otherwise = 0) const;
   bool toBool(bool otherwise = false) const;
   std::string toText(const std::string& otherwise = "") const;

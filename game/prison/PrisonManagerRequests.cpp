@@ -108,19 +108,19 @@ void PrisonManager::responseInfo(const ServerReply& reply, PrisonType type) {
   _type = type;
   _timeNow = 0;
   readHearts(reply);
-  _resetTime = reply["_reset_time"].toInt64();
+  _resetTime = reply["_reset_time"].toTime();
   DataManager::setHistoryData(E_HISTORY_DATA::START_DAY, reply["_startday"].toText());
   isHell() ? responseInfoFire(reply) : responseInfoDefault(reply);
   invokeEventInfo(true, true, type);
 }
 
 void PrisonManager::responseInfoDefault(const ServerReply& reply) {
-  _ticket = reply["_ticket"].toInt();
+  _ticket = reply["_ticket"].toCount();
   _ticketRatio = reply["_event"].toDouble();
-  _adsCount = reply["_ads_count"].toInt();
-  _bafometzCount = reply["_returnCount"].toInt();
-  _kill = reply["_kill"].toInt();
-  _count = reply["_count"].toInt();
+  _adsCount = reply["_ads_count"].toCount();
+  _bafometzCount = reply["_returnCount"].toCount();
+  _kill = reply["_kill"].toCount();
+  _count = reply["_count"].toCount();
   _hp = reply["_hp"].toText();
 
   for (const auto& [mission, runs] : missionsOfRuns) {
@@ -136,8 +136,8 @@ void PrisonManager::responseInfoDefault(const ServerReply& reply) {
 }
 
 void PrisonManager::responseInfoFire(const ServerReply& reply) {
-  _kill = reply["_kill_h"].toInt();
-  _count = reply["_count_h"].toInt();
+  _kill = reply["_kill_h"].toCount();
+  _count = reply["_count_h"].toCount();
   _hp = reply["_hp_h"].toText();
   raiseHistory(E_HISTORY_DATA::PRISON_HELL_KILL, _kill);
   raiseHistory(E_HISTORY_DATA::PRISON_COUNT, _count);
@@ -153,14 +153,14 @@ void PrisonManager::responseInfoTime(const ServerReply& reply) {
   if (!reply["_available"].toBool()) return;
   readHearts(reply);
   // A day that has ended stays so until the new one's kills are here, or a run would go on from yesterday's.
-  if (_resetTime == 0 || getResetTime() >= 1) _resetTime = reply["_reset_time"].toInt64();
+  if (_resetTime == 0 || getResetTime() >= 1) _resetTime = reply["_reset_time"].toTime();
   showNewHearts();
   invokeEventInfoTime();
 }
 
 void PrisonManager::readHearts(const ServerReply& reply) {
-  _heart = reply["_heart"].toInt();
-  _heartMax = reply["_heart_max"].toInt();
+  _heart = reply["_heart"].toCount();
+  _heartMax = reply["_heart_max"].toCount();
   _heartTime = UtilsDate::getTime() + reply["_heart_time"].toInt();
 }
 
@@ -249,8 +249,8 @@ void PrisonManager::requestAds(Done done) {
 
 void PrisonManager::responseAds(const ServerReply& reply) {
   if (!reply["_heart"] || !reply["_ads_count"]) return _adsDone.callAndKeep(false);
-  _heart = reply["_heart"].toInt();
-  _adsCount = reply["_ads_count"].toInt();
+  _heart = reply["_heart"].toCount();
+  _adsCount = reply["_ads_count"].toCount();
   showNewHearts();
   if (InfoItems* hearts = itemOf(E_ITEMS::PRISON_HEART, std::to_string(prisonRules::heartsPerVideo)))
     PopupToastItems::show({hearts});
@@ -290,7 +290,7 @@ void PrisonManager::requestTicketUse(Answered done) {
 void PrisonManager::responseTicketUse(const ServerReply& reply) {
   const int code = reply["_result"].toInt(noAnswer);
   if (code == 1) {
-    _ticket = reply["_ticket"].toInt();
+    _ticket = reply["_ticket"].toCount();
     _ticketRatio = reply["_event"].toDouble();
     ItemsManager::getInstance()->applyReply(reply, true);
   }
@@ -309,15 +309,15 @@ void PrisonManager::responseJellyInfo(const ServerReply& reply) {
   const auto levelOf = [&](E_JELLY skill, const char* member) {
     return std::clamp(reply[member].toInt(), 0, GameData::getInstance()->GetJellyMaxLevel(skill));
   };
-  _gummy = reply["_gummie"].toInt();
+  _gummy = reply["_gummie"].toCount();
   _jelly = {};
   if (reply["_jelly"].toInt() == 1) {
     _jelly = {.isOwned = true,
               .levelTime = levelOf(0, "_lv_time"),
               .levelDouble = levelOf(1, "_lv_double"),
               .levelExpand = levelOf(2, "_lv_expand"),
-              .reward = reply["_new"].toInt(),
-              .rewardTime = reply["_time"].toInt64()};
+              .reward = reply["_new"].toCount(),
+              .rewardTime = reply["_time"].toTime()};
   }
   _jellyDone.callAndKeep(true);
 }

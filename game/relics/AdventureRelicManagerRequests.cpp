@@ -65,9 +65,9 @@ void AdventureRelicManager::applyCores(const ServerReply& reply) {
     if (!getInfoCore(idx)) _cores.push(InfoAdventureCore::create(idx));
     InfoAdventureCore* core = getInfoCore(idx);
     core->setIsActice(true);
-    core->setExp(entry["exp"].toInt());
-    core->setCurrentLv(entry["level"].toInt());
-    core->setCount(entry["count"].toInt());
+    core->setExp(entry["exp"].toCount());
+    core->setCurrentLv(entry["level"].toCount());
+    core->setCount(entry["count"].toCount());
   }
 }
 
@@ -75,8 +75,8 @@ void AdventureRelicManager::applyRelics(const ServerReply& reply) {
   for (const Json entry : reply["_relic_list"]) {
     InfoAdventureRelic& relic = getOrAddRelic(entry["idx"].toInt());
     relic.setIsActive(true);
-    relic.setCurrentLv(entry["level"].toInt());
-    relic.setCount(entry["count"].toInt());
+    relic.setCurrentLv(entry["level"].toCount());
+    relic.setCount(entry["count"].toCount());
   }
   // Gold per second is kept between changes, and the level of any relic can raise a relic of gold.
   if (std::any_of(std::begin(goldProperties), std::end(goldProperties),

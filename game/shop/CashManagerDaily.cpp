@@ -53,7 +53,7 @@ void CashManager::requestDailyInfo(Done done) {
 void CashManager::responseDailyInfo(const ServerReply& reply) {
   for (const Json owned : reply.json()) {
     const int idx = owned["_itemidx"].toInt();
-    const int64_t end = owned["_end_time"].toInt64();
+    const int64_t end = owned["_end_time"].toTime();
     if ((idx == product::adFree || idx == product::adFreeDaily) && end > 0) setAdsfreeTime(end);
 
     const int days = owned["_restday"].toInt();

@@ -1,5 +1,7 @@
 #include "tests/support/BadNetwork.h"
 
+#include <regex>
+
 #include "server/base/Document.h"
 
 namespace {
@@ -26,14 +28,16 @@ BadNetwork::BadNetwork(FakeHttp& http, Dice& dice, std::function<void(const std:
       _server(std::exchange(http.always, nullptr)),
       _taken(http.requests.size()) {}
 
-void BadNetwork::setTrouble(double late, double broken) {
-  _late = late;
-  _broken = broken;
+bool BadNetwork::hasMadeUp(const std::string& name) const {
+  const auto holds = [&name](const std::string& number) {
+    return std::regex_search(name, std::regex("[^0-9]0*" + number + "[^0-9]"));
+  };
+  return _hasMangled && std::any_of(std::begin(oddNumbers), std::end(oddNumbers), holds);
 }
 
 void BadNetwork::advance(float seconds) {
   for (; _taken < _http.requests.size(); ++_taken) {
-    const float delay = _dice.chance(_late) ? static_cast<float>(_dice.between(1, 40)) / 10 : 0;
+    const float delay = _dice.chance(_trouble.late) ? static_cast<float>(_dice.between(1, 40)) / 10 : 0;
     _replies.push_back({_taken, delay, replyTo(_http.requests[_taken])});
   }
   for (Travelling& travelling : _replies) {
@@ -52,21 +56,19 @@ void BadNetwork::cut() {
 }
 
 HttpDevice::Reply BadNetwork::replyTo(const FakeHttp::Sent& request) {
-  const bool isBroken = _dice.chance(_broken);
-  if (isBroken && _dice.chance(0.15)) {
+  const bool isLost = _dice.chance(_trouble.lost);
+  if (isLost && _dice.chance(0.4)) {
     _tell(request.path() + " is lost");
     return {};
   }
   HttpDevice::Reply reply = _server(request);
-  if (!isBroken) {
-    _tell(request.path());
-  } else if (_dice.chance(0.25)) {
-    _tell(request.path() + " loses its reply");
-    return {};
-  } else {
+  _tell(request.path() + (isLost ? " loses its reply" : ""));
+  if (isLost) return {};
+  if (_dice.chance(_trouble.mangled)) {
     Document body = Document::parse(reply.body);
     for (int flaws = _dice.between(1, 3); flaws > 0; --flaws) _tell(request.path() + " has " + mangle(body));
     reply.body = body.json().text();
+    _hasMangled = true;
   }
   return reply;
 }

@@ -16,8 +16,15 @@ class BadNetwork {
   // `tell` hears what becomes of each request.
   BadNetwork(FakeHttp& http, Dice& dice, std::function<void(const std::string&)> tell);
 
-  // The share of the requests, from 0 to 1, that are late, and of those that are lost or mangled.
-  void setTrouble(double late, double broken);
+  // Shares of the requests, from 0 to 1.
+  struct Trouble {
+    double late = 0;
+    double lost = 0;
+    double mangled = 0;
+  };
+  void setTrouble(Trouble trouble) { _trouble = trouble; }
+  // Whether the name holds a number that the network has made up.
+  bool hasMadeUp(const std::string& name) const;
   // Before each frame: takes the new requests, and delivers the replies whose time has come.
   void advance(float seconds);
   // No reply that is under way arrives.
@@ -38,8 +45,8 @@ class BadNetwork {
   Dice& _dice;
   std::function<void(const std::string&)> _tell;
   std::function<HttpDevice::Reply(const HttpDevice::Request&)> _server;
-  double _late = 0;
-  double _broken = 0;
+  Trouble _trouble;
+  bool _hasMangled = false;
   size_t _taken = 0;
   std::vector<Travelling> _replies;
 };

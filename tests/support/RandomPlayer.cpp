@@ -6,6 +6,7 @@
 #include "engine/app/Jobs.h"
 #include "engine/app/View.h"
 #include "engine/base/Clock.h"
+#include "engine/base/Missing.h"
 #include "engine/store/Store.h"
 #include "engine/widgets/EditBox.h"
 #include "engine/widgets/MenuItem.h"
@@ -95,10 +96,16 @@ std::string describe(const Node* button) {
 void RandomPlayer::playAtRandom(uint32_t seed, int presses) {
   _dice.seed(seed);
   _network.emplace(http, _dice, [this](const std::string& step) { tell("  " + step); });
+  // A thing that the game doesn't know is rightly shown as an empty box.
+  Missing::watch([this](const std::string& kind, const std::string& name) {
+    if (kind != "picture" || !_network->hasMadeUp(name)) ADD_FAILURE() << "There is no " << kind << " " << name;
+  });
+  // In some games nothing is mangled, so that every missing picture counts.
+  const bool mangles = _dice.chance(0.7);
   while (_presses < presses && !HasFailure()) {
     // The network has good and bad spells.
-    constexpr double troubles[] = {0, 0.03, 0.1, 0.3};
-    _network->setTrouble(troubles[_dice.between(0, 3)] * 2, troubles[_dice.between(0, 3)]);
+    const auto share = [this] { return std::array{0.0, 0.03, 0.1, 0.3}[_dice.between(0, 3)]; };
+    _network->setTrouble({.late = 2 * share(), .lost = share() / 2, .mangled = mangles ? share() : 0});
     for (int deeds = _dice.between(10, 90); deeds > 0 && _presses < presses && !HasFailure(); --deeds)
       doSomething();
     findWayBack();
@@ -130,7 +137,7 @@ void RandomPlayer::doSomething() {
 // The back key and the close button are tried first, but a question or a tutorial wants other buttons.
 void RandomPlayer::findWayBack() {
   tell("looks for the stage");
-  _network->setTrouble(0, 0);
+  _network->setTrouble({});
   constexpr int mostTries = 400;
   for (int tries = 0; !HasFailure(); ++tries) {
     const Node* top = topScreen();

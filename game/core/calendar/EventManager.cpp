@@ -42,8 +42,8 @@ void EventManager::responseInfo(const ServerReply& reply) {
     for (const Json entry : events) {
       InfoActivatedEvent* event = InfoActivatedEvent::create();
       event->setIdx(entry["_idx"].toInt());
-      event->setEventStart(entry["_event_start"].toInt64());
-      event->setEventEnd(entry["_event_end"].toInt64());
+      event->setEventStart(entry["_event_start"].toTime());
+      event->setEventEnd(entry["_event_end"].toTime());
       addActivatedEvent(event);
     }
   }

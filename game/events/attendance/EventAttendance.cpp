@@ -50,7 +50,7 @@ void EventAttendance::responseReward(const ServerReply& reply) {
 }
 
 void EventAttendance::readDays(const ServerReply& reply) {
-  _endTime = reply["_end_time"].toInt64();
+  _endTime = reply["_end_time"].toTime();
   _days.clear();
   for (const Json entry : reply["_reward_list"]) {
     auto* day = make<InfoEventAttendReward>();

@@ -5,7 +5,7 @@
 
 bool InfoBadgeHave::init(const Json& entry) {
   _season = entry["seasonidx"].toInt();
-  _created = entry["created"].toInt64();
+  _created = entry["created"].toTime();
   return init(entry["idx"].toInt(), entry["badgeidx"].toInt());
 }
 

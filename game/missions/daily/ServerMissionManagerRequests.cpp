@@ -84,7 +84,7 @@ bool ServerMissionManager::applyList(const ServerReply& reply, E_MISSION_RESET_T
   const int season = reply["_season"].toInt(noSeason);
   if (season == noSeason) return false;
   Period& period = periodOf(type);
-  period.resetTime = reply["_reset_time"].toInt64();
+  period.resetTime = reply["_reset_time"].toTime();
   checkMissionReset(type, season);
   for (const Json listed : reply["_mission_list"]) {
     InfoServerMission* mission = getServerMissionInfo(listed["idx"].toInt());

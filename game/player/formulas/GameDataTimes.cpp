@@ -92,7 +92,7 @@ void GameData::responsePushInfo(const ServerReply& reply, const std::vector<std:
   const TextManager* texts = TextManager::getInstance();
   const int64_t now = UtilsDate::getTime();
   for (const Wait& wait : waits) {
-    const int64_t end = reply[wait.kind].toInt64();
+    const int64_t end = reply[wait.kind].toTime();
     // The player may have switched it off while the request was on its way.
     if (end <= now || !isWanted(wait.kind)) continue;
     const int64_t seconds = std::min<int64_t>(end - now, std::numeric_limits<int>::max());

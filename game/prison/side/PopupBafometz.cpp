@@ -144,10 +144,10 @@ void PopupBafometz::requestReward() {
 }
 
 void PopupBafometz::responseReward(const ServerReply& reply) {
-  const int tickets = reply["_ticket"].toInt();
+  const int tickets = reply["_ticket"].toCount();
   if (tickets == 0 || !reply["_returnCount"]) return;
   PopupDefault::showNoticeText(ui::text("t_ui_prison_msg_31", tickets));
-  _giftCount = reply["_returnCount"].toInt();
+  _giftCount = reply["_returnCount"].toCount();
   drawContent();
   if (_callbackReward) _callbackReward();
 }

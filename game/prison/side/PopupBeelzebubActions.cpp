@@ -134,14 +134,14 @@ void PopupBeelzebub::responseInfo(const ServerReply& reply) {
     InfoBeelzebub* slot = getBeelzebubIdx(entry["_hellidx"].toInt());
     if (!slot) continue;
     slot->setOpen(true);
-    slot->setTradeCount(entry["_count"].toInt());
+    slot->setTradeCount(entry["_count"].toCount());
   }
   if (open.size() > 0) {
     for (InfoBeelzebub* slot : _slots) slot->setCount(std::min(slot->getTradesLeft(), 1));
   }
 
-  _hellPoint = reply["_hell_point"].toInt();
-  _hellMaxPoint = reply["_hell_max_point"].toInt();
+  _hellPoint = reply["_hell_point"].toCount();
+  _hellMaxPoint = reply["_hell_max_point"].toCount();
   if (reply["_helltrium"]) setHelltrium(reply["_helltrium"]);
   // A trade may have spent what the player had chosen to send.
   _pointAmount = std::min(_pointAmount, helltrium());

@@ -100,7 +100,7 @@ void PopupJelly::requestReward() {
 }
 
 void PopupJelly::responseReward(const ServerReply& reply) {
-  const int hearts = reply["_new"].toInt();
+  const int hearts = reply["_new"].toCount();
   if (hearts < 1 || !reply["_heart"]) return;
   requestInfo();
   if (_callbackHeart) _callbackHeart();

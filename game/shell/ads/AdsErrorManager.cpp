@@ -100,7 +100,7 @@ void AdsErrorManager::checkAdsInterstitialErrorTime() {
 void AdsErrorManager::loadListAdsInterstitialError() {
   const Json saved = Json::parse(Saved::text(savedKey));
   for (const Json error : saved["Error"])
-    _errors.emplace(E_ADS_INTERSTITIAL_TYPE(error["type"].toInt()), error["time"].toInt64());
+    _errors.emplace(E_ADS_INTERSTITIAL_TYPE(error["type"].toInt()), error["time"].toTime());
   checkAdsInterstitialErrorTime();
   saveListAdsInterstitialError();
 }

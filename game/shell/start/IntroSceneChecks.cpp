@@ -68,7 +68,7 @@ void IntroScene::requestTime() {
 }
 
 void IntroScene::responseTime(const ServerReply& reply) {
-  const int64_t time = reply["result"].toInt64();
+  const int64_t time = reply["result"].toTime();
   if (time <= 0) return showRetry(&IntroScene::requestTime);
   UtilsDate::setTimeServer(time);
   _jobs.set(jobServerTime);

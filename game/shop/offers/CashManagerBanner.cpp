@@ -37,7 +37,7 @@ void CashManager::requestBannerInfo(Done done) {
 void CashManager::responseBannerInfo(const ServerReply& reply) {
   _bannerIdx = reply["_banner_idx"].toInt();
   _bannerGrade = reply["_grade"].toInt();
-  _bannerEnd = std::max<int64_t>(reply["_end_time"].toInt64(), 0);
+  _bannerEnd = reply["_end_time"].toTime();
   if (Store::integer(lastBannerKey) != _bannerIdx) {
     Store::setInteger(lastBannerKey, _bannerIdx);
     setBannerNew(true);

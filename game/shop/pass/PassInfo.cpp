@@ -8,8 +8,8 @@
 bool PassInfo::init(const Json& reply) {
   _season = reply["_season"].toInt();
   // The server's names mislead: its plain "reset" is the end of the sale.
-  _purchaseTime = reply["_reset_time"].toInt64();
-  _resetTime = reply["_init_reset_time"].toInt64();
+  _purchaseTime = reply["_reset_time"].toTime();
+  _resetTime = reply["_init_reset_time"].toTime();
   _point = reply["_point"].toInt();
   _bought = reply["_is_buy_pass"].toBool();
   for (const Json badge : reply["_finish_badge_list"]) {

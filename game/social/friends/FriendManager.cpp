@@ -51,12 +51,12 @@ void FriendManager::requestFriendInfo(Done done) {
 }
 
 void FriendManager::responseFriendInfo(const ServerReply& reply) {
-  _sendMax = reply["max_send_point"].toInt();
-  _sentToday = reply["send_point"].toInt();
+  _sendMax = reply["max_send_point"].toCount();
+  _sentToday = reply["send_point"].toCount();
   _pet = reply["pet"].toInt();
   _isRecommended = reply["is_recommend"].toInt() != 0;
-  _deleteMax = reply["max_delete_friend"].toInt();
-  _deletedToday = reply["delete_friend"].toInt();
+  _deleteMax = reply["max_delete_friend"].toCount();
+  _deletedToday = reply["delete_friend"].toCount();
   _friends = playersIn(reply["friends_list"]);
   _amount = static_cast<int>(_friends.size());
   sortFriendList();
@@ -193,7 +193,7 @@ void FriendManager::responsePoint(const ServerReply& reply) {
 void FriendManager::responsePointAll(const ServerReply& reply) {
   if (reply["total_point"]) takeBalance(reply);
   if (const Json sent = reply["send_count"])
-    ServerMissionManager::getInstance()->setServerMission(E_DAILY_QUEST::FRIEND_SEND, sent.toInt());
+    ServerMissionManager::getInstance()->setServerMission(E_DAILY_QUEST::FRIEND_SEND, sent.toCount());
   responsePoint(reply);
 }
 

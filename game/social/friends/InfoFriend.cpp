@@ -25,7 +25,7 @@ InfoFriend* InfoFriend::create(const Json& player) {
   info->setPointSendAvailable(player["send"].toBool());
   info->setUserPet(player["pet"].toInt());
   info->setUserPetEvolution(player["f_isAwakening"].toInt());
-  info->setLoginTime(player["latest_login_date"].toInt64());
+  info->setLoginTime(player["latest_login_date"].toTime());
   std::vector<int> costume = HeroLooks::numbersIn(player["costume"].toText());
   costume.insert(costume.begin(), TovUtils::toInt(player["weapons"].toText()));
   info->setCostume(std::move(costume));

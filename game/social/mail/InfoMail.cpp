@@ -7,7 +7,7 @@
 bool ModelInfo::InfoMail::init(const Json& entry, bool isApiNew) {
   _idx = entry["_giftidx"].toInt();
   _title = entry["_title"].toText();
-  _end = entry["_delete_date"].toInt64();
+  _end = entry["_delete_date"].toTime();
   _isApiNew = isApiNew;
 
   const ItemsManager* catalogue = ItemsManager::getInstance();

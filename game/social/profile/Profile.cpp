@@ -31,7 +31,7 @@ int countPieces(std::vector<int> owned) {
 
 }  // namespace
 
-Profile::Profile(const Json& reply) : totalDays(reply["_totalday"].toInt()) {
+Profile::Profile(const Json& reply) : totalDays(reply["_totalday"].toCount()) {
   if (const Json worn = reply["_weapon_spirit_info"]; worn.isObject())
     spirit = Spirit{worn["idx"].toInt(), worn["level"].toInt(), worn["smelting"].toInt()};
   for (const Json badge : reply["_badge_list"]) badges.push_back(badge["badgeidx"].toInt());

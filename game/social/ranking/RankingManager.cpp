@@ -172,8 +172,8 @@ void RankingManager::responsePage(E_RANK_LOCAL_TYPE board, const ServerReply& re
   if (result == FAILED) return failBoard("t_ui_error_2");
   if (result == CLOSED) return failBoard("t_ui_error_6");
   if (board == E_RANK_LOCAL_TYPE::RAID) _nowTier = reply["_tier"].toInt();
-  _nowPage = reply["_page"].toInt();
-  _maxPage = reply["_max_page"].toInt();
+  _nowPage = reply["_page"].toCount();
+  _maxPage = reply["_max_page"].toCount();
   deliverBoard(board, reply);
 }
 
