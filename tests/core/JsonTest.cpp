@@ -35,6 +35,22 @@ TEST(JsonTest, NumbersWithOddExponents) {
     EXPECT_EQ(Json::parse("[" + std::string(text) + "]")[0].toDouble(7), number) << text;
 }
 
+TEST(JsonTest, CountsAndTimesCanBeCalculatedWith) {
+  const struct {
+    const char* text;
+    int count;
+    int64_t time;
+  } cases[] = {{"5", 5, 5},
+               {"4000000000", 1'000'000'000, 4'000'000'000},
+               {"9223372036854775807", 1'000'000'000, 0},
+               {"-2147483648", 0, 0},
+               {"\"5\"", 0, 0}};
+  for (const auto& test : cases) {
+    EXPECT_EQ(Json::parse(test.text).toCount(), test.count) << test.text;
+    EXPECT_EQ(Json::parse(test.text).toTime(), test.time) << test.text;
+  }
+}
+
 TEST(JsonTest, WrittenValuesReadBack) {
   const std::string text = "line\n\"quoted\" \\ ü";
   const JsonText written = JsonText::object(

@@ -286,6 +286,11 @@ TEST_F(AttendanceReplyTest, CoinsInPlaceOfACostumeAreExplained) {
   EXPECT_TRUE(explains(20));
 }
 
+TEST_F(AttendanceReplyTest, AMonthThatNoYearHasIsAnError) {
+  answer<PopupAttend2020>(R"({"_result":1,"_monthly":13,"_today":3,"_rewardlist":[]})");
+  EXPECT_TRUE(shows(ui::text("t_ui_error_30")));
+}
+
 TEST_F(AttendanceReplyTest, WhatLiesBeyondTheRowsIsLeftOut) {
   answer<PopupEventDaily>(R"({"_suc":1,"_day":9})");
   EXPECT_TRUE(shows("100"));

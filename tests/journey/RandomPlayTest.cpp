@@ -1,11 +1,13 @@
 #include "engine/base/Random.h"
-#include "game/costumes/CostumeManager.h"
+#include "game/adventure/screens/GuildTutorial.h"
 #include "game/player/Artifacts.h"
 #include "game/player/Pets.h"
 #include "game/player/UserInfoMoney.h"
 #include "game/prison/PrisonRules.h"
 #include "game/relics/InfoAdventureCore.h"
 #include "game/save/DataManager.h"
+#include "game/social/chat/E_CHAT_TYPE.h"
+#include "server/social/People.h"
 #include "tests/support/RandomPlayer.h"
 #include "tests/support/give/Adventure.h"
 #include "tests/support/give/Progress.h"
@@ -77,8 +79,21 @@ class RandomPlayTest : public RandomPlayer {
       for (int core = cores::firstArea; core <= cores::friends; ++core)
         call.wallet().setBalance({E_ITEMS::ADVENTURE_CORE, core}, 3000);
     });
+  }
+
+  // Others see a player who has a name and a cloud save. Some of them have written in the chat.
+  void joinTheOthers() {
     AccountManager::getInstance()->requestNickChange("Rich", nullptr);
-    step();
+    DataManager::getInstance()->saveAllData();
+    DataManager::getInstance()->requestSave();
+    run(0.1f);
+    server().with(AccountManager::getInstance()->getUserIdx(), [](Call& call) {
+      Document& chat = call.shared("chat");
+      for (const int author : people::all(call)) {
+        chat["channels"][static_cast<int>(E_CHAT_TYPE::WORLD)].push(
+            JsonText::object({{"idx", (chat["last"] += 1).toInt()}, {"author", author}, {"text", "Hello"}}));
+      }
+    });
   }
 };
 
@@ -91,11 +106,13 @@ TEST_F(RandomPlayTest, APlayerInTheGuildsTutorialBreaksNothing) {
   reachTheGuild();
   playAgain();
   play(1, 150, "guild");
+  playOnUntil([] { return isInFight() && !guild::isInTutorial(); }, "the end of the tutorial");
 }
 
 TEST_F(RandomPlayTest, ARichPlayerBreaksNothing) {
   reachTheGuild();
   beRich();
+  joinTheOthers();
   playAgain();
   play(1, 300, "prison,guild,relics,mail,friends,chat,ranking");
 }

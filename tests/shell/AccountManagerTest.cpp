@@ -49,11 +49,13 @@ TEST_F(AccountManagerTest, AFailedLoginChangesNothing) {
   EXPECT_FALSE(loggedIn.value());
   EXPECT_EQ(account()->getUserID(), "");
 
-  logInAgain();
-  account()->loginResult(true, "kim");
-  answer("{}");
-  EXPECT_FALSE(loggedIn.value());
-  EXPECT_EQ(account()->getUserIdx(), 0);
+  for (const char* body : {"{}", R"({"_useridx":-1})", R"({"_useridx":"7"})"}) {
+    logInAgain();
+    account()->loginResult(true, "kim");
+    answer(body);
+    EXPECT_FALSE(loggedIn.value()) << body;
+    EXPECT_EQ(account()->getUserIdx(), 0) << body;
+  }
 }
 
 TEST_F(AccountManagerTest, ABanIsWhatTheServerSays) {

@@ -56,6 +56,8 @@ void BadNetwork::cut() {
 }
 
 HttpDevice::Reply BadNetwork::replyTo(const FakeHttp::Sent& request) {
+  // The server has no path for a negative id, which the game can only have from here.
+  if (_hasMangled && request.path().find("/-") != std::string::npos) return {};
   const bool isLost = _dice.chance(_trouble.lost);
   if (isLost && _dice.chance(0.4)) {
     _tell(request.path() + " is lost");

@@ -7,6 +7,7 @@
 #include "engine/app/View.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Missing.h"
+#include "engine/scroll/TableViewCell.h"
 #include "engine/store/Store.h"
 #include "engine/widgets/EditBox.h"
 #include "engine/widgets/MenuItem.h"
@@ -58,7 +59,8 @@ const Node* topScreen() {
 
 bool isWaiting() {
   const Node* top = topScreen();
-  return dynamic_cast<const WaitingCover*>(top) || (!isCover(top) && Scenes::running()->tag() <= UtilsScene::INTRO);
+  return dynamic_cast<const WaitingCover*>(top) ||
+         (!isCover(top) && Scenes::running()->tag() <= UtilsScene::INTRO);
 }
 
 Vec2 middleOf(const Node* node) {
@@ -68,7 +70,8 @@ Vec2 middleOf(const Node* node) {
 bool isWithinReach(const Node* button) {
   const auto* item = dynamic_cast<const MenuItem*>(button);
   const auto* widget = dynamic_cast<const Widget*>(button);
-  if (item ? !item->isEnabled() : !widget || !widget->isTouchEnabled()) return false;
+  const bool isRow = dynamic_cast<const TableViewCell*>(button);
+  if (!(item && item->isEnabled()) && !(widget && widget->isTouchEnabled()) && !isRow) return false;
   for (const Node* above = button; above; above = above->parent()) {
     if (!above->letsTouchThrough(middleOf(button))) return false;
   }
@@ -98,7 +101,8 @@ void RandomPlayer::playAtRandom(uint32_t seed, int presses) {
   _network.emplace(http, _dice, [this](const std::string& step) { tell("  " + step); });
   // A thing that the game doesn't know is rightly shown as an empty box.
   Missing::watch([this](const std::string& kind, const std::string& name) {
-    if (kind != "picture" || !_network->hasMadeUp(name)) ADD_FAILURE() << "There is no " << kind << " " << name;
+    if (kind != "picture" || !_network->hasMadeUp(name))
+      ADD_FAILURE() << "There is no " << kind << " " << name;
   });
   // In some games nothing is mangled, so that every missing picture counts.
   const bool mangles = _dice.chance(0.7);
@@ -109,6 +113,14 @@ void RandomPlayer::playAtRandom(uint32_t seed, int presses) {
     for (int deeds = _dice.between(10, 90); deeds > 0 && _presses < presses && !HasFailure(); --deeds)
       doSomething();
     findWayBack();
+  }
+}
+
+void RandomPlayer::playOnUntil(const std::function<bool()>& isReached, const std::string& what) {
+  constexpr int mostDeeds = 3000;
+  for (int deeds = 0; !isReached() && !HasFailure(); ++deeds) {
+    ASSERT_LT(deeds, mostDeeds) << "He finds no way to " << what;
+    doSomething();
   }
 }
 

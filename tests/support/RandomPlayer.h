@@ -27,6 +27,8 @@ class RandomPlayer : public ApplicationTest {
   // From the bare stage he mostly goes one of these ways.
   void favour(const Way& way) { _ways.push_back(way); }
   void playAtRandom(uint32_t seed, int presses);
+  // Goes on after that, on a sound network. The test fails when it never becomes true.
+  void playOnUntil(const std::function<bool()>& isReached, const std::string& what);
 
   // The classes of the scenes and popups that he has seen.
   const std::set<std::string>& screensSeen() const { return _screens; }

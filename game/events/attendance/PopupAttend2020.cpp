@@ -79,11 +79,12 @@ void PopupAttend2020::requestInfo() {
 void PopupAttend2020::responseInfo(const ServerReply& reply) {
   const Json claimed = reply["_rewardlist"];
   if (!claimed.isList() || !reply["_today"]) return hide();
-  if (reply.result() != 1) {
+  const int month = reply["_monthly"].toInt();
+  if (reply.result() != 1 || month < 1 || month > 12) {
     PopupDefault::showNotice("t_ui_error_30");
     return hide();
   }
-  _month = reply["_monthly"].toInt();
+  _month = month;
   _today = reply["_today"].toInt();
   _hasBonus = reply["_bonus"].toBool();
   setLoad(_month);

@@ -51,7 +51,7 @@ void AccountManager::requestLogin() {
 }
 
 void AccountManager::responseLogin(const ServerReply& reply) {
-  if (!reply["_useridx"]) return _callbackLogin.call(false);
+  if (reply["_useridx"].toInt() <= 0) return _callbackLogin.call(false);
   _userIdx = reply["_useridx"].toInt();
   _loadData = reply["_isSaveData"].toBool();
   _userNick = reply["_nick"].toText(_userNick);
