@@ -138,6 +138,10 @@ void PopupPrison::replaceBattle() {
   _battle = nullptr;
   uiContentsUIBattle();
   prison->setDungeonHp(hp);
+  // The window has to hear the news first, or the gate's buttons would lie over each run after the first.
+  prison->unSubEventInfo(this);
+  prison->unSubEventResult(this);
+  subscribe();
 }
 
 // Before the day's first run the player is reminded of his tickets.
