@@ -7,19 +7,16 @@
 #include "engine/files/Files.h"
 #include "game/missions/daily/ServerMissionManager.h"
 #include "game/missions/special/SpecialMissionManager.h"
-#include "game/pets/PetManager.h"
 #include "game/player/Artifacts.h"
 #include "game/player/Pets.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoMoney.h"
 #include "game/prison/PrisonManager.h"
-#include "game/shell/account/AccountManager.h"
 #include "game/shop/pass/PassInfo.h"
 #include "game/shop/pass/PassManager.h"
 #include "game/stage/HelloWorld.h"
 #include "game/stage/pets/Pet.h"
-#include "server/Server.h"
-#include "server/base/Call.h"
+#include "tests/journey/Balances.h"
 #include "tests/support/ScriptedPlayer.h"
 
 namespace {
@@ -71,17 +68,10 @@ class FirstDaysTest : public ScriptedPlayer {
     fetchMail();
     EXPECT_FALSE(user().getGiftHave());
     takeFreeProducts();
-    greetFriends();
+    greetFriends(3);
+    visitPrison(0);
     claimMissions();
     claimPassRewards();
-  }
-  void expectBalancesOfServer() {
-    server().with(AccountManager::getInstance()->getUserIdx(), [](Call& call) {
-      const UserInfoMoney* money = UserInfoMoney::getInstance();
-      EXPECT_EQ(money->getCostumeCoin(), std::to_string(call.wallet().balance(E_ITEMS::COSTUME_COIN)));
-      EXPECT_EQ(money->getMaterial(), std::to_string(call.wallet().balance(E_ITEMS::MATERIAL)));
-      EXPECT_EQ(PetManager::getInstance()->getEquipBoxCount(), call.wallet().balance(E_ITEMS::PET_EQUIP_BOX));
-    });
   }
 
   // The real program plays on with these saves in .ci/run, which names the folder.
@@ -143,7 +133,7 @@ TEST_F(FirstDaysTest, ANewPlayerIsLedPastTheFirstBossAndClimbsHigherInHisNextLiv
   playFor(3);
   EXPECT_LT(user().getFloor(place), 100);
   lookInUntil("a record in the third life", 4, [=] { return user().getFloor(place) > secondRecord; });
-  expectBalancesOfServer();
+  expectBalancesOf(server());
   handOverSaves();
 }
 

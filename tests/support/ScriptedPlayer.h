@@ -1,12 +1,15 @@
 #pragma once
 
 #include <functional>
+#include <initializer_list>
 #include <set>
 #include <string>
 
 #include "tests/support/ApplicationTest.h"
 
 class DelegatePopup;
+class InfoAdventureLocalUpgradeBase;
+enum class E_DUNGEON;
 
 // Plays the whole application as a person would. He reads his missions off the screen, and does nothing but
 // press buttons, scroll and wait:
@@ -23,9 +26,11 @@ class ScriptedPlayer : public ApplicationTest {
   // The test fails when it takes more minutes of the game's time. After a failure he does nothing more.
   void playUntil(const std::function<bool()>& isReached, const std::string& what, int minutes);
   void playFor(int minutes);
-  // The plain revival, which is free.
+
+  // --- Growing (ScriptedPlayerGrowth.cpp)
+  // The plain revival, which is free, or the grand one when he has gems to spare.
   void revive();
-  // Shares the keys out evenly among the first artifacts.
+  // Shares the keys out among the artifacts that have a calculator.
   void spendKeys();
   // Closes the game, and on his return takes the reward and the pets that he has earned.
   void takeABreak(int hours);
@@ -36,14 +41,22 @@ class ScriptedPlayer : public ApplicationTest {
   void fetchMail();
   // Every card of the shop that isn't sold out.
   void takeFreeProducts();
-  // Makes as many friends as the mission asks gifts for, and exchanges points with them.
-  void greetFriends();
+  // Makes friends until he has so many, and exchanges points with them.
+  void greetFriends(int wanted);
   // Those of the day and of the week that are done.
   void claimMissions();
   // The free column, and the royal one, whose pass he takes while it is for sale.
   void claimPassRewards();
   // The topmost costume for sale on that tab of the dressing room; false when he hasn't got it.
   bool buyCostume(const std::string& tab);
+
+  // --- What he does on each visit; these too begin and end on the bare stage
+  // Fetches hearts and gifts, and spends all hearts: so many on fights, and Baphomet settles the rest. Once
+  // hell is open, most of the fights are there (ScriptedPlayerPrison.cpp).
+  void visitPrison(int fights);
+  // Follows the tutorial the first time. Then he takes what has come home, spends it on the guild and on
+  // relics, and sends all parties out again (ScriptedPlayerGuild.cpp).
+  void visitGuild();
 
   // Seconds in front of the screen.
   int secondsPlayed() const { return static_cast<int>(_played); }
@@ -52,6 +65,9 @@ class ScriptedPlayer : public ApplicationTest {
   const std::set<std::string>& rowsPointedAt() const { return _rowsPointedAt; }
 
  private:
+  // Long frames make the test quick; the fight loses little by them.
+  static constexpr float frame = 0.25f;
+
   // What he has understood of the open mission.
   struct Errand {
     std::string goal;
@@ -74,22 +90,67 @@ class ScriptedPlayer : public ApplicationTest {
 
   bool isMissionDone() const;
   void takeShortcut();
-  // These two begin on the screen to which the shortcut has led, and end on the bare stage.
-  void playPrison();
+  // These three begin on the screen to which the shortcut has led, and end on the bare stage.
+  void runForMission();
   void buyErrandsCostume();
-  // The stage takes up to two seconds to notice that the goal is met.
+  void buyErrandsGood();
+  // What the errand's row shows. The stage takes up to two seconds to notice that the goal is met.
+  int errandsLevel() const;
   bool hasErrandsLevel() const;
+
+  // --- The stage's tabs; who buys tells whether he has got something
+  void showTab(const std::string& name);
+  void findErrandsRow();
+  // One level in the row of that name, if its button is bright.
+  bool buy(const std::string& row);
   bool buyWeapons();
+  // Also makes the next legend, when he has its minerals.
+  bool buyBestWeapon();
+  // Makes the next one permanent.
+  bool keepWeapon();
   bool buyQuests();
+  // By its calculator, which tells him how many levels he could afford; he chooses how many to buy, unless
+  // they complete it.
+  bool raiseArtifact(const std::string& row, const std::function<int(int affordable)>& choose);
   void takeNewPets();
 
-  void takeProduct(Node* card);
+  // --- The rounds
+  void openFromMenu(const std::string& entry);
+  // Every card on the top popup that isn't sold out.
+  void takeProducts();
   // The topmost one for sale, or the one of which the goal speaks.
   bool buyCostumeOnTab(const std::string& goal);
   // Presses the buttons whose names begin so, until none is left.
   void claimAll(const std::string& beginning);
 
-  // --- Hands and eyes
+  // --- The prison; each begins and ends in its lobby
+  // When the lobby reminds him of them, before the day's first run.
+  void useTicket();
+  void visitJelly();
+  void visitBaphomet();
+  void claimPrisonAchievements();
+  void orderRuns(int runs, const std::string& button);
+  void fight(int runs);
+  void visitExchange();
+  void sendHelltrium();
+
+  // --- The guild; each begins and ends in its hall
+  void followGuildTutorial();
+  void welcomeParties();
+  void sendParties();
+  // On the world map, which closes with it.
+  void chooseStage();
+  void furnishOffice();
+  void trainCrew();
+  // On the popup of a piece of furniture or a member.
+  void buyLevel(const InfoAdventureLocalUpgradeBase& subject);
+  // ScriptedPlayerRelics.cpp
+  void visitRelics();
+  void craftRelics();
+  void levelRelics();
+  void collectRelics();
+
+  // --- Hands (ScriptedPlayerHands.cpp)
   // Null on the bare stage.
   static DelegatePopup* topPopup();
   // The shown and enabled buttons of the top popup whose names begin so.
@@ -98,23 +159,28 @@ class ScriptedPlayer : public ApplicationTest {
   // names; null when the list ends before.
   Node* scrollToButton(const std::string& beginning, const std::string& caption,
                        const std::string& goal = "");
-  // A touch, and the wait for the server's answer and for the toast with what he has got.
-  void touchAndWait(Node* button);
-  void touchAndWait(const std::string& name);
-  // Closes popups with the back key until the stage is bare.
-  void backToStage();
+  // Rolls the top popup's list until the node of that name is in sight; null when the list has none.
+  Node* scrollToRow(const std::string& name);
+  void scrollTo(Node* row);
   void pass(float seconds);
   void touch(Node* button);
   void touch(const std::string& name);
-  void showTab(const std::string& name);
-  void scrollTo(Node* row);
-  // Buys one level in the row of that name, if its button is bright.
-  bool buy(const std::string& row);
+  // A touch, and the wait for the server's answer and for the toast with what he has got.
+  void touchAndWait(Node* button);
+  void touchAndWait(const std::string& name);
+  void touchInTurn(std::initializer_list<const char*> names);
+  // Presses the button with the text of that key, if a question or a notice has one.
+  void answer(const std::string& key);
+  // Closes the popups that lie over the screen.
+  void backTo(const DelegatePopup* screen);
+  void backToStage() { backTo(nullptr); }
+  void enterDungeon(E_DUNGEON dungeon);
 
   Errand _errand;
   // Turns since the last one that has brought the mission on.
   int _idleTurns = 0;
   double _played = 0;
   int _hoursAway = 0;
+  size_t _soundsHeard = 0;
   std::set<std::string> _rowsPointedAt;
 };

@@ -11,28 +11,31 @@ constexpr int mostClaims = 40;
 
 }  // namespace
 
+// A mission's shortcut has unfolded the menu already.
+void ScriptedPlayer::openFromMenu(const std::string& entry) {
+  pass(0.5f);
+  if (!find(entry) || !find(entry)->isShown()) touch("MENU");
+  touchAndWait(entry);
+}
+
 void ScriptedPlayer::takeDailyGift() {
-  touch("MENU");
-  touchAndWait("t_ui_menu_attend");
+  openFromMenu("t_ui_menu_attend");
   touchAndWait("STAMPS");
   backToStage();
 }
 
 void ScriptedPlayer::fetchMail() {
-  touch("MENU");
-  touchAndWait("t_ui_menu_present");
+  openFromMenu("t_ui_menu_present");
   touchAndWait("RECEIVE_ALL");
   backToStage();
 }
 
-void ScriptedPlayer::greetFriends() {
-  constexpr int wanted = 3;
-  touch("MENU");
-  touchAndWait("t_ui_menu_friend");
+void ScriptedPlayer::greetFriends(int wanted) {
+  openFromMenu("t_ui_menu_friend");
   if (const int known = FriendManager::getInstance()->getFriendListAmount(); known < wanted) {
     touchAndWait("FRIEND_TAB_2");
     touchAndWait("RECOMMENDED");
-    for (int friends = known; friends < wanted; ++friends) {
+    for (int friends = known; friends < wanted && find("ADD_0"); ++friends) {
       touchAndWait("ADD_0");
       touchAndWait(findText(ui::text("t_ui_confirm")));
     }
@@ -49,22 +52,21 @@ void ScriptedPlayer::takeFreeProducts() {
   for (const int tab : {PopupPurchase::eventTab, PopupPurchase::specialTab, PopupPurchase::monthlyTab,
                         PopupPurchase::normalTab}) {
     touch("SHOP_TAB_" + std::to_string(tab));
-    for (int taken = 0; !buttonsCalled("PRODUCT_").empty() && !HasFailure(); ++taken) {
-      Node* card = buttonsCalled("PRODUCT_").front();
-      ASSERT_LT(taken, mostClaims) << card->name() << " is never sold out";
-      takeProduct(card);
-    }
+    takeProducts();
   }
   backToStage();
 }
 
-void ScriptedPlayer::takeProduct(Node* card) {
-  touchAndWait(card);
-  // A subscription pays its day without a question.
-  if (find("CONFIRM_PURCHASE")) touchAndWait("CONFIRM_PURCHASE");
-  if (dynamic_cast<PopupPurchase*>(topPopup())) return;
-  pressBack();
-  pass(0.25f);
+void ScriptedPlayer::takeProducts() {
+  const DelegatePopup* shop = topPopup();
+  for (int taken = 0; !buttonsCalled("PRODUCT_").empty() && !HasFailure(); ++taken) {
+    Node* card = buttonsCalled("PRODUCT_").front();
+    ASSERT_LT(taken, mostClaims) << card->name() << " is never sold out";
+    touchAndWait(card);
+    // A subscription pays its day without a question.
+    if (find("CONFIRM_PURCHASE")) touchAndWait("CONFIRM_PURCHASE");
+    backTo(shop);
+  }
 }
 
 // --- Missions and the pass ----------------------------------------------------------------------
@@ -119,7 +121,7 @@ bool ScriptedPlayer::buyCostumeOnTab(const std::string& goal) {
   if (Node* button = scrollToButton("ACTION", ui::text("t_ui_buy"), goal)) {
     touchAndWait(button);
     // Without enough coins he is told where to get some.
-    if (Node* yes = findText(ui::text("t_ui_yes"))) touchAndWait(yes);
+    answer("t_ui_yes");
   }
   return CostumeManager::getInstance()->getExistCount() > owned;
 }

@@ -1,0 +1,6 @@
+#pragma once
+
+class Server;
+
+// The game shows of each currency what the server holds of it.
+void expectBalancesOf(Server& server);

@@ -1,0 +1,51 @@
+#include "game/adventure/AdventureManager.h"
+#include "game/costumes/CostumeManager.h"
+#include "game/player/UserInfo.h"
+#include "game/prison/PrisonManager.h"
+#include "game/relics/AdventureRelicManager.h"
+#include "game/save/DataManager.h"
+#include "game/shell/account/AccountManager.h"
+#include "server/Server.h"
+#include "server/base/Call.h"
+#include "tests/journey/Balances.h"
+#include "tests/support/ScriptedPlayer.h"
+
+namespace {
+
+// The new player is handed what takes weeks to earn, and does the rest himself.
+using LaterWeeksTest = ScriptedPlayer;
+
+TEST_F(LaterWeeksTest, HeFoundsAGuildWhoseFirstAdventurePaysForRelics) {
+  playFromFirstStart();
+  UserInfo::getInstance()->setEquipHigh(E_PLACE::NORMAL, 76);
+  DataManager::getInstance()->saveEquip(E_PLACE::NORMAL);
+  visitGuild();
+  const int relicLevels = AdventureRelicManager::getInstance()->getTotalRelicLv();
+  const int exp = AdventureManager::getInstance()->getExp();
+  EXPECT_GT(relicLevels, 0);
+
+  takeABreak(8);
+  EXPECT_TRUE(AdventureManager::getInstance()->isAdventureComplete());
+  visitGuild();
+  EXPECT_GT(AdventureManager::getInstance()->getExp(), exp);
+  EXPECT_FALSE(AdventureManager::getInstance()->isAdventureComplete());
+  EXPECT_EQ(AdventureManager::getInstance()->getCurrentRunningParty(), 1);
+  expectBalancesOf(server());
+}
+
+TEST_F(LaterWeeksTest, HeBuysTheJellyAndEarnsTheJewelOfHell) {
+  playFromFirstStart();
+  UserInfo::getInstance()->setPetBafometzHave(true);
+  DataManager::setHistoryData(E_HISTORY_DATA::PRISON_KILL, 8000);
+  server().with(AccountManager::getInstance()->getUserIdx(), [](Call& call) {
+    call.wallet().setBalance(E_ITEMS::COSTUME_COIN, 1300);
+    call.wallet().setBalance(E_ITEMS::HELLTRIUM, 3600);
+  });
+  visitPrison(2);
+  EXPECT_EQ(PrisonManager::getInstance()->getHeart(), 0);
+  EXPECT_TRUE(PrisonManager::getInstance()->isJelly());
+  EXPECT_TRUE(CostumeManager::getInstance()->isExist(CostumeManager::JEWEL, CostumeManager::giftedJewel));
+  expectBalancesOf(server());
+}
+
+}  // namespace

@@ -1,0 +1,201 @@
+#include "engine/nodes/Sprite.h"
+#include "engine/scroll/ScrollView.h"
+#include "engine/widgets/MenuItem.h"
+#include "game/growth/UpgradeBtn.h"
+#include "game/growth/weapons/Weapons.h"
+#include "game/player/Pets.h"
+#include "game/player/UserInfo.h"
+#include "game/player/UserInfoMoney.h"
+#include "game/stage/revive/ReviveRules.h"
+#include "tests/support/Eyes.h"
+#include "tests/support/ScriptedPlayer.h"
+
+using namespace eyes;
+
+namespace {
+
+constexpr E_PLACE place = E_PLACE::NORMAL;
+constexpr const char* tenLevels = "QUEST_STEP_2";
+
+struct Tab {
+  const char* name;
+  const char* list;
+};
+constexpr Tab tabs[] = {
+    {"QUEST", "QUEST_LIST"}, {"EQUIP", "WEAPON_LIST"}, {"PET", "PET_LIST"}, {"ARTIFACT", "ARTIFACT_LIST"}};
+
+UserInfo& user() {
+  return *UserInfo::getInstance();
+}
+
+// From his third life on he knows the buttons that buy many levels at once.
+bool isSeasoned() {
+  return user().getRevival(place) > 2;
+}
+
+bool isBright(const Node* button) {
+  constexpr int pictureTag = 1;
+  const auto* item = dynamic_cast<const MenuItem*>(button);
+  return item && item->isShown() && item->isEnabled() &&
+         item->find<Sprite>(pictureTag)->picture() == ModelCell::UpgradeBtn::brightPicture;
+}
+
+}  // namespace
+
+// --- The tabs -----------------------------------------------------------------------------------
+
+void ScriptedPlayer::showTab(const std::string& name) {
+  for (const Tab& tab : tabs) {
+    if (tab.name == name && !find(tab.list)->isShown()) touch(name);
+  }
+}
+
+void ScriptedPlayer::findErrandsRow() {
+  for (const Tab& tab : tabs) {
+    const auto* list = find<ScrollView>(tab.list);
+    if (!list->isShown()) continue;
+    _errand.tab = tab.name;
+    for (const Node* row : list->container()->children()) {
+      if (speaksOf(_errand.goal, row)) _errand.row = row->name();
+    }
+  }
+}
+
+bool ScriptedPlayer::buy(const std::string& name) {
+  Node* row = find(name);
+  if (!row || HasFailure()) return false;
+  scrollTo(row);
+  Node* button = findBelow(row, "UPGRADE");
+  if (!isBright(button)) return false;
+
+  const std::vector<std::string> before = textsOn(row);
+  touch(button);
+  // Gems are only spent after a question.
+  answer("t_ui_yes");
+  EXPECT_NE(textsOn(row), before) << "The bright button of " << name << " buys nothing";
+  return true;
+}
+
+// --- Gold ---------------------------------------------------------------------------------------
+
+bool ScriptedPlayer::grow() {
+  const bool hasBought = buyQuests();
+  return buyWeapons() || hasBought;
+}
+
+bool ScriptedPlayer::buyWeapons() {
+  showTab("EQUIP");
+  if (isSeasoned()) return buyBestWeapon();
+  const auto buyLevel = [this] {
+    const E_EQUIP weapon = user().getEquip(place);
+    return buy("WEAPON_" + std::to_string(weapon)) || buy("WEAPON_" + std::to_string(weapon + 1));
+  };
+  const bool hasBought = buyLevel();
+  while (hasBought && buyLevel()) continue;
+  return hasBought;
+}
+
+bool ScriptedPlayer::buyBestWeapon() {
+  const weapons::Rank before = weapons::currentRank(place);
+  touchAndWait("LEVEL_MAX");
+  if (find("MAKE")) touchAndWait("MAKE");
+  backToStage();
+  return weapons::currentRank(place) != before;
+}
+
+bool ScriptedPlayer::keepWeapon() {
+  showTab("EQUIP");
+  const E_EQUIP kept = user().getEquipPermanent(place);
+  Node* button = findBelow(find("WEAPON_" + std::to_string(kept + 1)), "PERMANENT");
+  if (!button || !button->isShown()) return buyWeapons();
+  touchAndWait(button);
+  touchAndWait("PAY");
+  backToStage();
+  return user().getEquipPermanent(place) > kept;
+}
+
+// The newest quests pay best.
+bool ScriptedPlayer::buyQuests() {
+  showTab("QUEST");
+  if (isSeasoned() && find<MenuItem>(tenLevels)->isEnabled()) touch(tenLevels);
+  const auto buyLevel = [this] {
+    const E_QUEST newest = user().getHighestQuest(place);
+    return buy("QUEST_" + std::to_string(newest + 1)) || buy("QUEST_" + std::to_string(newest));
+  };
+  const bool hasBought = buyLevel();
+  while (hasBought && buyLevel()) continue;
+  return hasBought;
+}
+
+// --- Artifacts ----------------------------------------------------------------------------------
+
+void ScriptedPlayer::spendKeys() {
+  showTab("ARTIFACT");
+  for (const char* tab : {"TAB_SPECIAL", "TAB_CHAINS"}) {
+    const bool isSpecial = std::string(tab) == "TAB_SPECIAL";
+    if (isSpecial && !isSeasoned()) continue;
+    touch(tab);
+    std::vector<std::string> rows;
+    for (const Node* row : find<ScrollView>("ARTIFACT_LIST")->container()->children()) {
+      if (findBelow(row, "CALCULATOR") && isBright(findBelow(row, "UPGRADE"))) rows.push_back(row->name());
+    }
+    // The chains matter most.
+    int shares = static_cast<int>(rows.size()) * (isSpecial ? 3 : 1);
+    for (const std::string& row : rows)
+      raiseArtifact(row, [share = shares--](int affordable) { return affordable / share; });
+  }
+}
+
+bool ScriptedPlayer::raiseArtifact(const std::string& name, const std::function<int(int)>& choose) {
+  Node* row = find(name);
+  if (!row || HasFailure()) return false;
+  scrollTo(row);
+  if (!isBright(findBelow(row, "UPGRADE"))) return false;
+  touch(findBelow(row, "CALCULATOR"));
+  touchAndWait("MAX");
+  const int affordable = numberAfter("+", text("ADDED"));
+  const bool completesIt = numberAfter("", text("TARGET")) == numberAfter("MAX ", text("LEVEL"));
+  const int levels = completesIt ? affordable : choose(affordable);
+  if (levels < affordable) {
+    // The first digit is exact enough.
+    int step = 1000;
+    while (step > 1 && step > levels) step /= 10;
+    touch("RESET_TARGET");
+    for (int added = step; added <= levels; added += step) touch("+" + std::to_string(step));
+  }
+  if (levels > 0) touch("APPLY");
+  backToStage();
+  return levels > 0;
+}
+
+// --- Lives and breaks ---------------------------------------------------------------------------
+
+void ScriptedPlayer::revive() {
+  const std::weak_ptr<const void> life = scene()->life();
+  touch("ITEM_REVIVE");
+  constexpr int manyGems = 10000;
+  const bool isRich = isSeasoned() && UserInfoMoney::getInstance()->getGem() > manyGems;
+  touch("REVIVE_" + std::to_string(isRich ? revive::GRAND : revive::PLAIN));
+  touch("YES");
+  if (!HasFailure()) waitUntil([&] { return life.expired() && isInFight(); }, "the next life");
+  _errand = {};
+}
+
+void ScriptedPlayer::takeABreak(int hours) {
+  if (HasFailure()) return;
+  _hoursAway += hours;
+  stayAway(hours * 60 * 60);
+  playAgain();
+  _errand = {};
+  takeNewPets();
+}
+
+// A pet whose floor the hero has passed alone waits in its row.
+void ScriptedPlayer::takeNewPets() {
+  showTab("PET");
+  // The tab opens with a mission.
+  if (!find("PET_LIST")->isShown()) return;
+  for (E_PET pet = pet::firstNormal; pet <= pet::lastNormal; ++pet) {
+    if (!user().getPet(place, pet)) buy("PET_" + std::to_string(pet));
+  }
+}
