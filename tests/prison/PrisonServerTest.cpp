@@ -78,14 +78,14 @@ TEST_F(PrisonServer, QuestsPayOnceADayAndRunsOnlyTheFirstTwenty) {
   EXPECT_EQ(info("_kill"), 60);
   EXPECT_EQ(info("_kill_h", 2), 0);
   ASSERT_TRUE(skip(40));
-  EXPECT_EQ(info("_coin"), 60 + 5 + 5 + 20);
+  EXPECT_EQ(info("_coin"), 45 + 5 + 5 + 20);
 
   // The prison's event runs in the following week.
   wait(7 * day);
   onServer([](Call& call) { ASSERT_TRUE(events::running(call, timedEvent::prison)); });
   EXPECT_EQ(info("_q1") + info("_kill") + info("_count"), 0);
   ASSERT_TRUE(report(0));
-  EXPECT_EQ(info("_coin"), 90 + 10 + 2);
+  EXPECT_EQ(info("_coin"), 75 + 10 + 2);
   EXPECT_EQ(info("_returnCount"), 430);
   onServer([](Call& call) {
     Document& counts = call.document("prison_achievements")["counts"];
