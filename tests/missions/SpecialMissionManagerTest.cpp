@@ -5,6 +5,8 @@
 #include "engine/store/Store.h"
 #include "game/core/items/ItemsManager.h"
 #include "game/costumes/CostumeManager.h"
+#include "game/growth/InfoArtifact.h"
+#include "game/growth/artifacts/CellArtifactTop.h"
 #include "game/missions/special/InfoSpecialMission.h"
 #include "game/missions/special/SpecialMissionManager.h"
 #include "game/pets/PetManager.h"
@@ -15,6 +17,7 @@
 #include "game/prison/PrisonManager.h"
 #include "game/save/Saved.h"
 #include "game/shell/UtilsScene.h"
+#include "game/stage/tabs/ArtifactOrder.h"
 #include "game/ui/popups/PopupReviewMarket.h"
 #include "tests/support/GameTest.h"
 
@@ -101,6 +104,18 @@ TEST_F(SpecialMissionManagerTest, NoGoalAsksForMoreThanTheTablesAllow) {
   }
   // The steps that their features report, and the level that only the raid gives.
   EXPECT_THAT(unmet, testing::ElementsAre(38, 50, 80, 84, 85, 91, 93, 96, 163, 165));
+}
+
+TEST_F(SpecialMissionManagerTest, TheShortcutToAnArtifactLeadsToItsTab) {
+  const std::vector<E_ARTIFACT> special = artifactsOfTab(ModelCell::CellArtifactTop::SPECIAL);
+  for (const InfoSpecialMission* step : missions.getListSpecialMission()) {
+    const auto isNamed = [step](E_ARTIFACT artifact) {
+      const std::string& name = GameData::getInstance()->GetArtifactInfo(artifact)->name;
+      return step->getContent().find(name) != std::string::npos;
+    };
+    EXPECT_EQ(step->getShortcutType() == E_SHORTCUTS::ARTIFACT_SPECIAL, std::ranges::any_of(special, isNamed))
+        << step->getContent();
+  }
 }
 
 TEST_F(SpecialMissionManagerTest, OnlyTheOpenStepCanBeReported) {
