@@ -16,7 +16,8 @@ namespace weapons {
 // The frame around a legend, and around any weapon in a popup.
 inline constexpr const char* legendBox = "Assets/ui/mine/week_weaponbox.png";
 inline constexpr const char* dividingLine = "Assets/ui/mine/week_weaponline.png";
-inline constexpr Rgb legendColor{212, 34, 204};
+// Light, to be read on the blue row of the weapon in hand too.
+inline constexpr Rgb legendColor{255, 175, 250};
 
 // Puts the weapon into the middle of a square box, smaller than usual where it wouldn't fit.
 void addPicture(Node* box, E_EQUIP weapon);
