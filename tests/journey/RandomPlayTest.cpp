@@ -7,6 +7,7 @@
 #include "game/relics/InfoAdventureCore.h"
 #include "game/save/DataManager.h"
 #include "game/social/chat/E_CHAT_TYPE.h"
+#include "server/prison/Prison.h"
 #include "server/social/People.h"
 #include "tests/support/RandomPlayer.h"
 #include "tests/support/give/Adventure.h"
@@ -67,6 +68,7 @@ class RandomPlayTest : public RandomPlayer {
     UserInfoMoney::getInstance()->setGem(plenty, true);
     UserInfoMoney::getInstance()->setPoint(plenty, true);
     DataManager::setHistoryData(E_HISTORY_DATA::PRISON_KILL, prisonRules::killsToOpenHell);
+    user->setPetBafometzHave(true);
     give::finishedGuildTutorial();
     give::guildLevel(server(), 20);
     server().with(AccountManager::getInstance()->getUserIdx(), [](Call& call) {
@@ -76,24 +78,37 @@ class RandomPlayTest : public RandomPlayer {
       for (const E_ITEMS item :
            {E_ITEMS::PRISON_HEART, E_ITEMS::PRISON_TICKET, E_ITEMS::ADVENTURE_TICKET, E_ITEMS::PET_EQUIP_BOX})
         call.wallet().setBalance(item, 100);
+      prison::giftPoints(call) = 1000;
       for (int core = cores::firstArea; core <= cores::friends; ++core)
         call.wallet().setBalance({E_ITEMS::ADVENTURE_CORE, core}, 3000);
     });
   }
 
-  // Others see a player who has a name and a cloud save. Some of them have written in the chat.
+  // Others see a player who has a name and a cloud save. They have written in the chat, and
+  // some want to be his friends.
   void joinTheOthers() {
     AccountManager::getInstance()->requestNickChange("Rich", nullptr);
     DataManager::getInstance()->saveAllData();
     DataManager::getInstance()->requestSave();
     run(0.1f);
-    server().with(AccountManager::getInstance()->getUserIdx(), [](Call& call) {
+    const int me = AccountManager::getInstance()->getUserIdx();
+    for (const char* name : {"Ada", "Ben", "Cyd", "Dan"}) {
+      const int other = post(0, "/v3/user/info", JsonText::object({{"_userid", name}}))["_useridx"].toInt();
+      post(other, "/v3/change/name", JsonText::object({{"_name", name}}));
+      post(other, "/v1/user/friend/request", JsonText::object({{"_friend", me}}));
+    }
+    server().with(me, [](Call& call) {
       Document& chat = call.shared("chat");
       for (const int author : people::all(call)) {
         chat["channels"][static_cast<int>(E_CHAT_TYPE::WORLD)].push(
             JsonText::object({{"idx", (chat["last"] += 1).toInt()}, {"author", author}, {"text", "Hello"}}));
       }
     });
+  }
+
+  Json post(int player, const std::string& path, const JsonText& fields) {
+    const Request request{"POST", path, "useridx=" + std::to_string(player), "_data=" + fields.text()};
+    return Json::parse(server().answer(request).body);
   }
 };
 
