@@ -13,6 +13,7 @@
 #include "game/ui/TabCaptions.h"
 #include "game/ui/Ui.h"
 #include "game/ui/popups/PopupLoadingSequentialUpgrade.h"
+#include "game/ui/popups/ShowPopup.h"
 
 namespace {
 constexpr float tabBarHeight = 100;
@@ -32,6 +33,16 @@ bool PopupAdventureRelicDefault::init(E_TYPE tab) {
   callbackSetTab(tab);
   RefreshManager::getInstance()->addUI(E_REFRESH::ADVENTURE, this);
   return true;
+}
+
+void PopupAdventureRelicDefault::showShop() {
+  auto* open = UtilsScene::findChild<PopupAdventureRelicDefault>();
+  if (!open) return showPopup<PopupAdventureRelicDefault>(E_TYPE::SHOP);
+  const Vector<Node*> nodes = open->parent()->children();
+  for (size_t i = nodes.size() - 1; nodes[i] != open; --i) {
+    if (auto* above = dynamic_cast<DelegatePopup*>(nodes[i])) above->hide();
+  }
+  open->callbackSetTab(E_TYPE::SHOP);
 }
 
 void PopupAdventureRelicDefault::refresh(E_REFRESH topic, const ValueMap& values) {

@@ -13,6 +13,8 @@ class PopupAdventureRelicDefault : public GuildPopup {
   ~PopupAdventureRelicDefault() override;
   static PopupAdventureRelicDefault* create(E_TYPE tab) { return make<PopupAdventureRelicDefault>(tab); }
   bool init(E_TYPE tab);
+  // A window that is open already comes to the front.
+  static void showShop();
 
   void refresh(E_REFRESH topic, const ValueMap& values) override;
   void backkey() override;

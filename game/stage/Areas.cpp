@@ -47,8 +47,7 @@ void areas::openFromAnywhere(E_AREA_MOVE area) {
   if (area == E_AREA_MOVE::DRAW) showPopup<PopupExpeditionDraw>();
   if (area == E_AREA_MOVE::RAID) openRaid();
   if (area == E_AREA_MOVE::ADVENTURE) openGuild();
-  if (area == E_AREA_MOVE::RELIC_SHOP && !guild::isInTutorial())
-    showPopup<PopupAdventureRelicDefault>(PopupAdventureRelicDefault::E_TYPE::SHOP);
+  if (area == E_AREA_MOVE::RELIC_SHOP && !guild::isInTutorial()) PopupAdventureRelicDefault::showShop();
 }
 
 bool areas::isDevilDomainOpen() {

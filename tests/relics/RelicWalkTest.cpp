@@ -133,6 +133,19 @@ TEST_F(RelicWalkTest, FromCoresToLevelsAndCollections) {
   EXPECT_FALSE(popup<Window>());
 }
 
+TEST_F(RelicWalkTest, TheWayToTheShopFromACraftOpensNoSecondWindow) {
+  giveCores(1, 30);
+  open(Window::E_TYPE::CRAFTING);
+  const Window* window = popup<Window>();
+  tap("CRAFT_ONE");
+  run(3);
+  ASSERT_TRUE(popup<PopupAdventureRelicCraft>());
+  showPopup<PopupCurrencyDetail>(E_ITEMS::ADVENTURE_CORE, PopupCurrencyDetail::E_TYPE::INFORMATION);
+  tap("SHOP");
+  EXPECT_EQ(popup<DelegatePopup>(), window);
+  EXPECT_TRUE(find("PRODUCT_901"));
+}
+
 TEST_F(RelicWalkTest, TooFewCoresLeadToTheShopWhoseCoresAddToThem) {
   giveCores(cores::mystic, 7);
   open(Window::E_TYPE::CRAFTING);

@@ -167,6 +167,17 @@ TEST_F(DungeonPassTest, AnUnknownRewardAsksForAnUpdate) {
   EXPECT_TRUE(shows(ui::text("t_server_dailymission_title_update")));
 }
 
+TEST_F(DungeonPassTest, TheMissionsAreNotOpenedTwice) {
+  beVeteran();
+  load();
+  showPopup<PopupMissionDefault>(E_MISSION::DAILY);
+  open();
+  tap("PASS");
+  run(1);
+  closePopup();
+  EXPECT_FALSE(popup<PopupMissionDefault>());
+}
+
 TEST_F(DungeonPassTest, AClaimedMissionMovesTheBar) {
   beVeteran();
   load();

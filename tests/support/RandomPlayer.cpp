@@ -293,10 +293,11 @@ Vec2 RandomPlayer::anyPlace() {
           static_cast<float>(_dice.between(0, static_cast<int>(window.height)))};
 }
 
+// Also one that ends just before midnight, and a clock that is set back.
 int64_t RandomPlayer::anyAbsence() {
   const int64_t untilMidnight = day - Clock::seconds() % day;
-  const int64_t absences[] = {2,   minute,  10 * minute, 19 * minute,       3 * hour,
-                              day, 8 * day, 40 * day,    untilMidnight - 20};
+  const int64_t absences[] = {2,   minute,  10 * minute, 19 * minute,        3 * hour,
+                              day, 8 * day, 40 * day,    untilMidnight - 20, -hour};
   return absences[_dice.between(0, std::size(absences) - 1)];
 }
 

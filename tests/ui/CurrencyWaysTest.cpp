@@ -41,6 +41,8 @@ TEST_F(CurrencyWaysTest, TheShopOpensOnceAndOnATabThatHasTheThing) {
     follow(E_AREA_MOVE::SHOP);
     EXPECT_TRUE(shows(ui::text(name))) << name;
   }
+  explain(E_ITEMS::GEM);
+  tap("SHOP");
   closePopup();
   EXPECT_FALSE(popup<PopupPurchase>());
 }

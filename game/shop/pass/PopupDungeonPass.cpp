@@ -195,6 +195,8 @@ void PopupDungeonPass::closeWithoutPass() {
 }
 
 void PopupDungeonPass::onClickProgress() {
+  // The player may have come from there.
+  if (auto* open = UtilsScene::findChild<PopupMissionDefault>()) open->hide();
   showPopup<PopupMissionDefault>(E_MISSION::DAILY);
   hide();
 }

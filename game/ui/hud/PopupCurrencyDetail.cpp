@@ -133,16 +133,10 @@ void showShop(E_ITEMS item) {
       return showPopup<PopupRaidShopDefault>(PopupRaidShopDefault::SUMMON);
     case RELIC_SHOP:
       if (isAdventureTutorial()) return;
-      return showPopup<PopupAdventureRelicDefault>(PopupAdventureRelicDefault::E_TYPE::SHOP);
+      return PopupAdventureRelicDefault::showShop();
     default:
       return showPopup<PopupPurchase>(PopupPurchase::eventTab);
   }
-}
-
-// The player may have asked from within the shop.
-void showShopTab(int tab) {
-  if (auto* open = UtilsScene::findChild<PopupPurchase>()) open->hide();
-  if (checkLogin()) showPopup<PopupPurchase>(tab);
 }
 
 // Closes what lies over the prison's lobby, whose side popups don't go with the others. False without a
@@ -295,16 +289,18 @@ void PopupCurrencyDetail::onClickMove(E_AREA_MOVE area) {
 }
 
 void PopupCurrencyDetail::onClickShop() {
-  if (const auto transfer = std::exchange(_transferShop, nullptr)) {
-    transfer();
-  } else if (const int tab = waysOf(_item).shopTab; tab != anyTab) {
-    showShopTab(tab);
+  const RefPtr<Node> keep(this);
+  hide();
+  if (const auto transfer = std::exchange(_transferShop, nullptr)) return transfer();
+  // The player may have asked from within the shop.
+  if (auto* open = UtilsScene::findChild<PopupPurchase>()) open->hide();
+  if (const int tab = waysOf(_item).shopTab; tab != anyTab) {
+    if (checkLogin()) showPopup<PopupPurchase>(tab);
   } else if (auto* screen = dynamic_cast<DelegateMove*>(UtilsScene::getRunningLayer())) {
     screen->move(shopOf(_item));
   } else {
     showShop(_item);
   }
-  hide();
 }
 
 // --- The video ----------------------------------------------------------------------------------
