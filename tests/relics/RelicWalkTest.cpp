@@ -134,7 +134,7 @@ TEST_F(RelicWalkTest, FromCoresToLevelsAndCollections) {
 }
 
 TEST_F(RelicWalkTest, TheWayToTheShopFromACraftOpensNoSecondWindow) {
-  giveCores(1, 30);
+  giveCores(cores::mystic, 30);
   open(Window::E_TYPE::CRAFTING);
   const Window* window = popup<Window>();
   tap("CRAFT_ONE");
