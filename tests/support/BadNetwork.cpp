@@ -58,6 +58,8 @@ void BadNetwork::cut() {
 HttpDevice::Reply BadNetwork::replyTo(const FakeHttp::Sent& request) {
   // The server has no path for a negative id, which the game can only have from here.
   if (_hasMangled && request.path().find("/-") != std::string::npos) return {};
+  // Nor has it the Korean picture, which the game tries when the English one has failed.
+  if (request.path().ends_with("_ko.png")) return {};
   const bool isLost = _dice.chance(_trouble.lost);
   if (isLost && _dice.chance(0.4)) {
     _tell(request.path() + " is lost");
