@@ -54,7 +54,7 @@ TEST_F(GameDataTimesTest, ThePhoneTellsWhenAWaitEnds) {
   EXPECT_THAT(http.last().body, testing::HasSubstr("%22_push_list%22%3A%5B%22jelly%22%5D"));
   const int64_t now = Clock::seconds();
   http.answer(
-      JsonText::object({{"jelly", now + 600}, {"prison", now}, {"expedition", now + (1LL << 40)}}).text());
+      JsonText::object({{"jelly", now + 600}, {"prison", now}, {"expedition", now + (1LL << 36)}}).text());
   step(0);
   EXPECT_EQ(cancelled(), std::vector{1004});
   EXPECT_EQ(planned(), (std::map<int, int>{{1004, 600}, {1005, std::numeric_limits<int>::max()}}));

@@ -29,7 +29,7 @@ bool runs(int event) {
 
 // --- Dots ---------------------------------------------------------------------------------------
 
-constexpr Vec2 topLeft{0, 1};
+constexpr Vec2 topLeft{0, 1}, topRight{1, 1};
 
 Vec2 dotPlace(const Node* tab) {
   return {3, tab->height() - 3};
@@ -113,7 +113,9 @@ void tabHints::addToPets(Node* tab) {
 
 void tabHints::addToShop(Node* tab) {
   if (CashManager::getInstance()->isNewIcon(UserInfo::getInstance()->getCurrentPlace())) {
-    Sprite* mark = ui::put(tab, Sprite::create("Assets/ui_common/menu_new.png"), {0, tab->height()}, topLeft);
+    // The other corner is the red dot's.
+    Sprite* mark = Sprite::create("Assets/ui_common/menu_new.png");
+    ui::put(tab, mark, {tab->width(), tab->height()}, topRight);
     mark->setName(newMark);
     mark->setZ(1);
   }
