@@ -112,11 +112,11 @@ void PetManager::readBoxCounts(const Json& normal, const Json& ofEvent, const Js
 }
 
 void PetManager::readPurchases(const ServerReply& reply) {
-  _bought = {.forHonor = reply["_buy_honor"].toInt(),
-             .forMaterial = reply["_buy_tamrin"].toInt(),
-             .forCoins = reply["_buy_devil"].toInt(),
-             .free = reply["_free_count"].toInt(),
-             .special = reply["_buy_cash"].toInt()};
+  _bought = {.forHonor = reply["_buy_honor"].toCount(),
+             .forMaterial = reply["_buy_tamrin"].toCount(),
+             .forCoins = reply["_buy_devil"].toCount(),
+             .free = reply["_free_count"].toCount(),
+             .special = reply["_buy_cash"].toCount()};
 }
 
 // --- Boxes --------------------------------------------------------------------------------------
@@ -135,7 +135,7 @@ void PetManager::responseEquipBoxInfo(const ServerReply& reply) {
   setBalance(E_PET_EQUIP_BUY::HONOR, reply["_total_honor"]);
   readBoxCounts(reply["_count"], reply["_event_count"], reply["_cash_count"]);
   readPurchases(reply);
-  _mileage = reply["_mileage"].toInt();
+  _mileage = reply["_mileage"].toCount();
   _boxInfoDone.call(true);
 }
 
@@ -167,7 +167,7 @@ void PetManager::requestEquipBoxUse(int count, E_PET_BOX_TYPE type, BoxesOpened 
 void PetManager::responseEquipBoxUse(int count, const ServerReply& reply) {
   if (reply.result() != 1) return _boxUseDone.call(false, -1, {}, {});
   readBoxCounts(reply["_total_box"], reply["_total_event_box"], reply["_cash_count"]);
-  _mileage = reply["_mileage"].toInt();
+  _mileage = reply["_mileage"].toCount();
   Draws draws;
   for (const Json entry : reply["_equipdata"]) {
     if (getPetEquip(entry["_equipidx"].toInt())) draws.push(takeDraw(entry));

@@ -56,7 +56,7 @@ void CashManager::responseDailyInfo(const ServerReply& reply) {
     const int64_t end = owned["_end_time"].toTime();
     if ((idx == product::adFree || idx == product::adFreeDaily) && end > 0) setAdsfreeTime(end);
 
-    const int days = owned["_restday"].toInt();
+    const int days = owned["_restday"].toCount();
     if (idx == product::adFree || days <= 0) continue;
     setDailyDate(idx, days);
     setDailyReceive(idx, owned["_available"].toBool());

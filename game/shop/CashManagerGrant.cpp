@@ -93,7 +93,7 @@ void CashManager::requestPurchaseRemainingAll(Done done) {
   request.send(whileAlive(this, [this](const ServerReply& reply) {
     const Json counts = reply["_userdata"];
     if (counts) _remaining.clear();
-    for (const Json entry : counts) setPurchaseRemaining(entry["itemidx"].toInt(), entry["count"].toInt());
+    for (const Json entry : counts) setPurchaseRemaining(entry["itemidx"].toInt(), entry["count"].toCount());
     _remainingDone.callAndKeep(static_cast<bool>(counts));
   }));
 }
@@ -106,7 +106,7 @@ void CashManager::requestPurchaseRemaining(int idx, std::function<void(bool, int
   request.send(whileAlive(this, [this, done = std::move(done)](const ServerReply& reply) {
     if (reply["_result"]) {
       for (const Json entry : reply["_items"])
-        setPurchaseRemaining(entry["idx"].toInt(), entry["count"].toInt());
+        setPurchaseRemaining(entry["idx"].toInt(), entry["count"].toCount());
     }
     const int code = reply["_result"].toInt(failed);
     if (done) done(code == granted, code);

@@ -146,6 +146,13 @@ TEST_F(CashManagerTest, ALimitedProductAsksFirst) {
   EXPECT_EQ(shop().getPurchaseRemaining(limited), 1);
 }
 
+TEST_F(CashManagerTest, LessThanNothingIsNeverLeft) {
+  logIn();
+  grant(limited);
+  answer(R"({"_result":2,"_items":[{"idx":2,"count":-2147483648}]})");
+  EXPECT_EQ(shop().getPurchaseRemaining(limited), 0);
+}
+
 TEST_F(CashManagerTest, OneProductIsInHandUntilItsRequestEndsOrIsDropped) {
   logIn();
   grant(plain);

@@ -74,8 +74,8 @@ void AchievementManager::setListConvert(int type, const Json& list) {
   for (const Json listed : list) {
     for (ObjAchievement* goal : getList(type)) {
       if (goal->getIdx() != listed["idx"].toInt()) continue;
-      goal->setCount(listed["count"].toInt());
-      goal->setCountMax(listed["max_count"].toInt());
+      goal->setCount(listed["count"].toCount());
+      goal->setCountMax(listed["max_count"].toCount());
       goal->setComplete(listed["is_complete"].toBool());
     }
   }

@@ -10,7 +10,7 @@ bool PassInfo::init(const Json& reply) {
   // The server's names mislead: its plain "reset" is the end of the sale.
   _purchaseTime = reply["_reset_time"].toTime();
   _resetTime = reply["_init_reset_time"].toTime();
-  _point = reply["_point"].toInt();
+  _point = reply["_point"].toCount();
   _bought = reply["_is_buy_pass"].toBool();
   for (const Json badge : reply["_finish_badge_list"]) {
     const auto column = static_cast<E_PASS_REWARD_TYPE>(badge["type"].toInt());
