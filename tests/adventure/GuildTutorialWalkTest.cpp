@@ -236,6 +236,16 @@ TEST_F(GuildTutorialWalk, WhatTheServerHasDoneCountsThoughItsReplyIsLost) {
   meet();
 }
 
+TEST_F(GuildTutorialWalk, TheMapCanBeLeftWhenItsOnlyStageIsTaken) {
+  answer("/adventure/info",
+         R"({"_result":1,"_adventure_ticket":5,"_adventure_area_list":[{"category":1,"stage":0}]})");
+  enterGuild();
+  read(sendParty);
+  follow("SLOT_1");
+  for (const char* button : {"AREA_1", "CLOSE", "CLOSE", "CLOSE"}) go(button);
+  EXPECT_FALSE(popup<PopupAdventureGuild>());
+}
+
 TEST_F(GuildTutorialWalk, AGuildThatHasLevelsSkipsItAndOpensItsPopupsOnTop) {
   give::guildLevel(server(), 3);
   enterGuild();

@@ -176,5 +176,5 @@ void PopupAdventureStage::callbackRefresh() {
 }
 
 void PopupAdventureStage::onClickClose() {
-  if (guild::tutorialStep() != guild::step::sendParty) hide();
+  if (!guild::mustSendParty()) hide();
 }

@@ -221,7 +221,7 @@ void PopupAdventureWorldMap::onClickArea(int area) {
 }
 
 void PopupAdventureWorldMap::onClickClose() {
-  if (guild::tutorialStep() != guild::step::sendParty) hide();
+  if (!guild::mustSendParty()) hide();
 }
 
 void PopupAdventureWorldMap::callbackHide() {

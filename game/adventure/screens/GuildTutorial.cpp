@@ -31,6 +31,11 @@ bool isInTutorial() {
   return tutorialStep() < AdventureManager::tutorialDone;
 }
 
+bool mustSendParty() {
+  const InfoAdventureStage* stage = AdventureManager::getInstance()->getInfoStage(1, 0);
+  return tutorialStep() == step::sendParty && stage && !stage->isRunning() && !stage->isComplete();
+}
+
 bool hasSpentFirstCores() {
   const InfoAdventureCore* core = AdventureRelicManager::getInstance()->getInfoCore(cores::firstArea);
   return core && core->isActive() && core->getCount() <= 0;

@@ -23,6 +23,8 @@ inline constexpr int meetCrew = 6;
 int tutorialStep();
 // Whether one of those steps is still to be done.
 bool isInTutorial();
+// Whether the player is held on the map until he sends his first party; never when its stage is taken.
+bool mustSendParty();
 // Whether the cores of the first adventure have been crafted, as far as the server has told.
 bool hasSpentFirstCores();
 
