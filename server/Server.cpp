@@ -53,6 +53,8 @@ Answer Server::run(Call& call, const std::function<Answer(Call&)>& handler) {
 
 std::string Server::start() {
   _network = std::make_unique<httplib::Server>();
+  // An idle connection would hold one of the library's few threads for seconds, while other requests wait.
+  _network->set_keep_alive_max_count(1);
   const auto handle = [this](const httplib::Request& asked, const std::string& body,
                              httplib::Response& response) {
     const Answer answer = this->answer(Request::to(asked.target, asked.method, body));

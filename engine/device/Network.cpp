@@ -132,7 +132,11 @@ class Transfer {
 
 class Network : public HttpDevice {
  public:
-  Network() : _multi(curl_multi_init()) {}
+  // Further requests wait their turn: a small server drops connections that come all at once.
+  Network() : _multi(curl_multi_init()) {
+    constexpr long connectionsToAServer = 4;
+    curl_multi_setopt(_multi, CURLMOPT_MAX_HOST_CONNECTIONS, connectionsToAServer);
+  }
 
   ~Network() override {
     while (!_transfers.empty()) cancel(_transfers.begin()->first);

@@ -1,5 +1,7 @@
 #include "server/Server.h"
 
+#include <chrono>
+
 #include "engine/app/Engine.h"
 #include "engine/device/Devices.h"
 #include "engine/device/HttpDevice.h"
@@ -156,6 +158,24 @@ TEST_F(ServerTest, AnswersOverTheNetworkOfThisMachine) {
   login.headers = {"Content-Type: application/x-www-form-urlencoded"};
   login.body = "_data=%7B%22_userid%22%3A%22" + std::string(1000000, 'x') + "%22%7D";
   EXPECT_EQ(Json::parse(send(login).body)["_useridx"].toInt(), 1);
+}
+
+// Each game asks some thirty things at once when it starts, and keeps the connections that it may.
+TEST_F(ServerTest, GamesThatStartDoNotWaitForIdleConnections) {
+  Server server;
+  HttpDevice::Request time;
+  time.url = server.start() + "/time/utc/timestamp?useridx=0";
+  const std::unique_ptr<HttpDevice> games[] = {devices::network(), devices::network(), devices::network()};
+  // An idle connection is given up after five seconds.
+  const auto tooLate = std::chrono::steady_clock::now() + std::chrono::milliseconds(4500);
+  for (const auto& game : games) {
+    constexpr int asked = 30;
+    int answered = 0;
+    for (int request = 0; request < asked; ++request)
+      game->start(time, [&](const HttpDevice::Reply& reply) { answered += reply.status == 200; });
+    while (answered < asked && std::chrono::steady_clock::now() < tooLate) game->poll();
+    ASSERT_EQ(answered, asked);
+  }
 }
 
 }  // namespace
