@@ -11,8 +11,9 @@ constexpr Ink plaster = 0xF0E0C8, leafGreen = 0x48A050;
 constexpr Ink partyColours[] = {0xF05058, 0xFCD848, 0x50B8F0, 0x68D870, 0xE880E0};
 
 bool glows(Ink ink) {
-  return std::ranges::any_of(std::array{lamplight, lava, lavaGlow},
-                             [ink](Ink light) { return ink.r == light.r && ink.g == light.g && ink.b == light.b; });
+  return std::ranges::any_of(std::array{lamplight, lava, lavaGlow}, [ink](Ink light) {
+    return ink.r == light.r && ink.g == light.g && ink.b == light.b;
+  });
 }
 
 void litWindow(Scene& scene, int x, int y, int width = 2) {
@@ -137,7 +138,8 @@ void wizardTower(Scene& scene, int x) {
   spike(scene, x, foot - 28, 8, 11, roof);
   limb(scene, {x, foot - 37}, {x + 1, foot - 42}, {x + 5, foot - 40}, 0.9f, 0.4f, roof);
   scene.fill(oval(x + 6, foot - 39, 1, 1), lamplight);
-  for (const Point window : {Point{-3, 26}, {2, 26}, {0, 15}}) litWindow(scene, x + window.x, foot - window.y);
+  for (const Point window : {Point{-3, 26}, {2, 26}, {0, 15}})
+    litWindow(scene, x + window.x, foot - window.y);
   door(scene, x, 2, 7);
 }
 
@@ -243,7 +245,8 @@ Landmark stall(Ink stripes) {
     scene.fill(upright(x, foot - 11, 6, foot), timber.shaded(-4));
     for (const int side : {-6, 6}) scene.fill(box(x + side, foot - 11, 1, 11), timber);
     scene.fill(upright(x, foot - 4, 7, foot), planks(timber.shaded(1), 3));
-    for (int ware = 0; ware < 4; ++ware) scene.fill(box(x - 5 + 3 * ware, foot - 6, 2, 2), partyColours[ware]);
+    for (int ware = 0; ware < 4; ++ware)
+      scene.fill(box(x - 5 + 3 * ware, foot - 6, 2, 2), partyColours[ware]);
     scene.fill(upright(x, foot - 15, 6, foot - 13), awning(stripes.shaded(-1), 2));
     scene.fill(upright(x, foot - 13, 8, foot - 10), awning(stripes, 2));
   };
@@ -270,7 +273,8 @@ void carousel(Scene& scene, int x) {
 void ferrisWheel(Scene& scene, int x) {
   constexpr int radius = 16, cabins = 8;
   const Point hub{x, foot - radius - 7};
-  scene.fill(oval(hub.x, hub.y, radius, radius) - oval(hub.x, hub.y, radius - 1.3f, radius - 1.3f), whitewash);
+  scene.fill(oval(hub.x, hub.y, radius, radius) - oval(hub.x, hub.y, radius - 1.3f, radius - 1.3f),
+             whitewash);
   for (int cabin = 0; cabin < cabins; ++cabin) {
     const Point end = onCircle(hub, radius, static_cast<float>(cabin) / cabins);
     line(scene, hub, end, 0.4f, 0xC8B8D8);
@@ -309,7 +313,8 @@ void firework(Scene& scene, Point at, float radius, Ink ink) {
 void bunting(Scene& scene, Point from, Point to) {
   for (int x = from.x; x <= to.x; ++x) {
     const float share = static_cast<float>(x - from.x) / (to.x - from.x);
-    const int y = static_cast<int>(std::lerp(from.y, to.y, share) + (to.x - from.x) * 0.5f * share * (1 - share));
+    const int y =
+        static_cast<int>(std::lerp(from.y, to.y, share) + (to.x - from.x) * 0.5f * share * (1 - share));
     scene.fill(box(x, y, 1, 1), darkness);
     if (x % 5 == 0) scene.shine(wedge(x, y + 1, 1.2f, x, y + 3), partyColours[(x / 5 + 50) % 5]);
   }
@@ -357,8 +362,8 @@ Landmark cactus(int height) {
     const float thick = 0.5f + height / 14.0f;
     for (const int side : {-1, 1}) {
       const int reach = x + side * (2 + height / 5), joint = foot - height * (5 + side) / 12;
-      limb(scene, {x, joint}, {reach + side, joint + 1}, {reach, joint - height / 3}, thick * 0.7f, thick * 0.7f,
-           leafGreen);
+      limb(scene, {x, joint}, {reach + side, joint + 1}, {reach, joint - height / 3}, thick * 0.7f,
+           thick * 0.7f, leafGreen);
     }
     line(scene, {x, foot - 1}, {x, foot - height}, thick, leafGreen);
   };
@@ -381,7 +386,9 @@ Landmark volcano(int height) {
     const int top = foot - height;
     const float rim = height / 6.0f;
     // The slopes flatten towards the plain.
-    const auto halfAt = [=](int y) { return rim + height * 0.75f * std::pow((y - top) / (height + 0.0f), 1.5f); };
+    const auto halfAt = [=](int y) {
+      return rim + height * 0.75f * std::pow((y - top) / (height + 0.0f), 1.5f);
+    };
     Area cone = upright(x, top, height, foot + 4);
     cone.form = [=](int atX, int atY) {
       const float out = std::abs(atX - x);
@@ -412,7 +419,9 @@ Landmark icon(const std::string& name, int size, const std::string& colour) {
     Area body = box(left, top, picture.width(), picture.height());
     // It is outlined again with the other landmarks, so it gives up its own line.
     body.form = [&](int atX, int atY) {
-      const auto has = [&](int byX, int byY) { return !picture.at(atX - left + byX, atY - top + byY).isClear(); };
+      const auto has = [&](int byX, int byY) {
+        return !picture.at(atX - left + byX, atY - top + byY).isClear();
+      };
       return has(-1, 0) && has(1, 0) && has(0, -1) && has(0, 1);
     };
     scene.fill(body, [&](Spot spot) { return picture.at(spot.x - left, spot.y - top); });
