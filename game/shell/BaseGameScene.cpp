@@ -4,7 +4,7 @@
 #include "engine/input/Input.h"
 #include "engine/input/TouchListener.h"
 #include "engine/nodes/Scene.h"
-#include "game/expedition/LootsManager.h"
+#include "game/expedition/loots/LootsManager.h"
 #include "game/missions/daily/ServerMissionManager.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoConfig.h"

@@ -5,7 +5,7 @@
 #include "engine/widgets/Button.h"
 #include "game/core/TovUtils.h"
 #include "game/core/UtilsRect.h"
-#include "game/expedition/PopupTamrinDexDefault.h"
+#include "game/expedition/book/PopupTamrinDexDefault.h"
 #include "game/growth/weapons/PopupWeaponCraft.h"
 #include "game/growth/weapons/Weapons.h"
 #include "game/player/UserInfoMoney.h"

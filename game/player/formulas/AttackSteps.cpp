@@ -6,7 +6,7 @@
 #include "game/core/CappedSum.h"
 #include "game/core/TovUtils.h"
 #include "game/costumes/skins/CostumeSkinManager.h"
-#include "game/expedition/LootsManager.h"
+#include "game/expedition/loots/LootsManager.h"
 #include "game/growth/infinite/InfiniteArtifactManager.h"
 #include "game/home/town/TownManager.h"
 #include "game/missions/badges/BadgeManager.h"

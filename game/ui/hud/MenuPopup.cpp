@@ -12,7 +12,7 @@
 #include "game/core/TovUtils.h"
 #include "game/core/UtilsRect.h"
 #include "game/core/tables/TableManager.h"
-#include "game/expedition/LootsManager.h"
+#include "game/expedition/loots/LootsManager.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoConfig.h"
 #include "game/player/formulas/GameData.h"

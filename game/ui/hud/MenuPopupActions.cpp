@@ -4,7 +4,7 @@
 #include "game/core/Settings.h"
 #include "game/core/SoundManager.h"
 #include "game/events/attendance/PopupAttend.h"
-#include "game/expedition/PopupTamrinDexDefault.h"
+#include "game/expedition/book/PopupTamrinDexDefault.h"
 #include "game/player/UserInfo.h"
 #include "game/player/formulas/GameData.h"
 #include "game/player/stats/PopupStat.h"

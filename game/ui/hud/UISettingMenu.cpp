@@ -7,7 +7,7 @@
 #include "game/core/Settings.h"
 #include "game/core/UtilsRect.h"
 #include "game/events/attendance/PopupAttend.h"
-#include "game/expedition/PopupTamrinDexDefault.h"
+#include "game/expedition/book/PopupTamrinDexDefault.h"
 #include "game/player/UserInfo.h"
 #include "game/save/PopupCloudSaveLoad.h"
 #include "game/shell/platform/TovNative.h"

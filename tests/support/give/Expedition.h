@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/expedition/LootsManager.h"
+#include "game/expedition/loots/LootsManager.h"
 
 // Gives the player what the expedition would, for the tests of other features.
 namespace give {

@@ -2,7 +2,7 @@
 
 #include "engine/base/Vector.h"
 #include "game/core/TovSingleton.h"
-#include "game/expedition/InfoLootSyntheticSlot.h"
+#include "game/expedition/loots/InfoLootSyntheticSlot.h"
 
 // What the expedition cat brings home.
 // TODO(expedition): the loots and their synthesis; they keep the effect up to date.

@@ -7,6 +7,6 @@
 class PopupTamrinDexDefault : public DelegatePopup {
  public:
   // The tab that it opens on.
-  enum E_TYPE : int { WEAPONS = 1 };
+  enum E_TYPE : int { WEAPONS = 1, MONSTERS = 2, LOOTS = 3 };
   static PopupTamrinDexDefault* create(E_TYPE /*tab*/) { return nullptr; }
 };
