@@ -3,6 +3,7 @@
 #include "game/missions/daily/E_MISSION_RESET_TYPE.h"
 #include "server/base/Call.h"
 #include "server/missions/Badges.h"
+#include "server/missions/MissionBonus.h"
 #include "server/shop/DungeonPass.h"
 
 // The daily and weekly missions. Only the device can see what the player does, so the server takes its counts
@@ -24,6 +25,7 @@ class Period {
     if (_hasJustBegun) _state = JsonText::object({{"season", season()}});
   }
 
+  bool isWeek() const { return _isWeek; }
   int season() const { return _isWeek ? _call.today().week() : _call.today().day(); }
   // Whether this request is the player's first one in it.
   bool hasJustBegun() const { return _hasJustBegun; }
@@ -86,6 +88,7 @@ Answer claim(Call& call) {
 
   period.claimed(idx) = true;
   call.wallet().pay(row["reward"].toText());
+  if (!period.isWeek()) MissionBonus::payAll(call);
   if (const int badge = row["badge"].toInt()) badges::award(call, badge, period.season());
   dungeonPass::addPoints(call, row["pass_point"].toInt());
   return period.describe(call.wallet().reply({}));

@@ -9,8 +9,7 @@
 #include "game/ui/Ui.h"
 #include "game/ui/hud/UICurrency.h"
 
-Button* skinViews::addCard(Node* list, Vec2 rowTop, size_t column, const InfoCostumeSkin& skin, bool isGrey) {
-  constexpr float rowWidth = 633, pitch = 216;
+Button* skinViews::card(const InfoCostumeSkin& skin, bool isGrey) {
   constexpr Rgb greyFigure{110, 110, 120}, greyName{150, 150, 150}, brightName{225, 230, 235};
   Button* card =
       Button::create(isGrey ? "Assets/ui/costume/skin_box1_3.png" : "Assets/ui/costume/skin_box1_1.png");
@@ -23,7 +22,13 @@ Button* skinViews::addCard(Node* list, Vec2 rowTop, size_t column, const InfoCos
   ui::put(card, figure, {10, 52}, {0, 0});
   const ui::Look name{.size = 20, .color = isGrey ? greyName : brightName, .box = {card->width() - 10, 32}};
   ui::put(card, ui::label(skin.getName(), name), {card->width() / 2, 24});
-  return ui::put(list, card, rowTop + Vec2(static_cast<float>(column) * pitch - rowWidth / 2, 0), {0, 1});
+  return card;
+}
+
+Button* skinViews::addCard(Node* list, Vec2 rowTop, size_t column, const InfoCostumeSkin& skin, bool isGrey) {
+  constexpr float rowWidth = 633, pitch = 216;
+  return ui::put(list, card(skin, isGrey),
+                 rowTop + Vec2(static_cast<float>(column) * pitch - rowWidth / 2, 0), {0, 1});
 }
 
 Sprite* skinViews::cornerLabel(int label, float scale) {

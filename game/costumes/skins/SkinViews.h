@@ -23,8 +23,9 @@ inline size_t rowsFor(size_t cards) {
   return (cards + cardsInRow - 1) / cardsInRow;
 }
 
-// Adds the card of a skin, named "SKIN_" and its number, to a row whose upper edge has its middle at
-// `rowTop`.
+// The card of a skin, named "SKIN_" and its number.
+Button* card(const InfoCostumeSkin& skin, bool isGrey);
+// Adds it to a row whose upper edge has its middle at `rowTop`.
 Button* addCard(Node* list, Vec2 rowTop, size_t column, const InfoCostumeSkin& skin, bool isGrey);
 // The corner label of an offer, such as "Sale"; its number must not be 0.
 Sprite* cornerLabel(int label, float scale);
