@@ -1,6 +1,5 @@
 #include "game/relics/PopupAdventureRelicDefault.h"
 
-#include "engine/nodes/Sprite.h"
 #include "game/adventure/screens/GuildTutorial.h"
 #include "game/core/RefreshManager.h"
 #include "game/core/TovUtils.h"
@@ -73,15 +72,12 @@ void PopupAdventureRelicDefault::uiTab(Node* menu, E_TYPE tab, const char* capti
   const int number = static_cast<int>(tab);
   const bool isChosen = tab == _tab;
   const Size size(_tabBar->width() / 3 - 10, 90);
-  auto* button = relicViews::tab(size, isChosen, [this, tab] { callbackSetTab(tab); });
-  button->setName("RELIC_TAB_" + std::to_string(number));
-  ui::put(menu, button, {_tabBar->width() / 2 + (number - 2) * (size.width + 10), 0}, {0.5f, 0});
-
   const std::string icon =
       TovUtils::format("Assets/ui/adventure/adventure_relic_category_%d_%d.png", number, isChosen ? 1 : 2);
-  ui::put(button, Sprite::create(icon), {size.width / 2, 61});
-  const ui::Look look{.size = 25, .color = isChosen ? Rgb::white : ui::dimText, .box = {size.width - 10, 36}};
-  ui::put(button, ui::label(ui::text(captionKey), look), {size.width / 2, 40}, {0.5f, 1});
+  auto* button =
+      ui::iconTab(icon, ui::text(captionKey), size, isChosen, [this, tab](Ref*) { callbackSetTab(tab); });
+  button->setName("RELIC_TAB_" + std::to_string(number));
+  ui::put(menu, button, {_tabBar->width() / 2 + (number - 2) * (size.width + 10), 0}, {0.5f, 0});
 
   if (tab != E_TYPE::LIST) return;
   addCheckedReddot(button, {10, size.height - 10}, {0.5f, 0.5f}, relicViews::reddotSeconds, [] {

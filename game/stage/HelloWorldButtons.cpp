@@ -1,6 +1,6 @@
 #include "game/core/SoundManager.h"
 #include "game/home/PopupSubFunction.h"
-#include "game/raid/PopupRaidShopDefault.h"
+#include "game/raid/shop/PopupRaidShopDefault.h"
 #include "game/stage/Areas.h"
 #include "game/stage/E_AREA_MOVE.h"
 #include "game/stage/HelloWorld.h"
@@ -67,7 +67,7 @@ void HelloWorld::move(E_AREA_MOVE area) {
     case E_AREA_MOVE::MINE:
       return areas::openMine();
     case E_AREA_MOVE::RAID_SHOP:
-      return showPopup<PopupRaidShopDefault>(PopupRaidShopDefault::SUMMON);
+      return showPopup<PopupRaidShopDefault>(PopupRaidShopDefault::E_TYPE::PURCHASE);
     default:
       return areas::openFromAnywhere(area);
   }

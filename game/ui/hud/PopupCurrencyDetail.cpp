@@ -14,7 +14,7 @@
 #include "game/costumes/CostumeManager.h"
 #include "game/player/UserInfo.h"
 #include "game/prison/PopupPrison.h"
-#include "game/raid/PopupRaidShopDefault.h"
+#include "game/raid/shop/PopupRaidShopDefault.h"
 #include "game/relics/PopupAdventureRelicDefault.h"
 #include "game/shell/BaseGameScene.h"
 #include "game/shell/UtilsScene.h"
@@ -130,7 +130,7 @@ E_AREA_MOVE shopOf(E_ITEMS item) {
 void showShop(E_ITEMS item) {
   switch (shopOf(item)) {
     case RAID_SHOP:
-      return showPopup<PopupRaidShopDefault>(PopupRaidShopDefault::SUMMON);
+      return showPopup<PopupRaidShopDefault>(PopupRaidShopDefault::E_TYPE::PURCHASE);
     case RELIC_SHOP:
       if (isAdventureTutorial()) return;
       return PopupAdventureRelicDefault::showShop();

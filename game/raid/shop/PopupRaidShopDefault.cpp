@@ -1,0 +1,87 @@
+#include "game/raid/shop/PopupRaidShopDefault.h"
+
+#include "game/core/TovUtils.h"
+#include "game/core/items/E_ITEMS.h"
+#include "game/raid/shop/UILayerRaidPurchase.h"
+#include "game/ui/TabCaptions.h"
+#include "game/ui/Ui.h"
+#include "game/ui/hud/UICurrency.h"
+
+namespace {
+constexpr float titleHeight = 75, topHeight = 150, tabHeight = 90;
+constexpr const char* captionKeys[] = {"t_ui_raidshop_spiritbox_bt", "t_ui_raidshop_purchase_bt",
+                                       "t_ui_raidshop_exchange_bt"};
+}  // namespace
+
+bool PopupRaidShopDefault::init(E_TYPE tab) {
+  if (!DelegatePopup::init(DelegatePopupType::FRAMED)) return false;
+  _frame->setContentSize({730, 1268});
+  _frame->setAnchor(0.5f, 0);
+  _frame->setPosition(width() / 2, 0);
+  addTitle(ui::text("t_ui_raid_bt_shop"), 28);
+  addCloseButton();
+
+  const float inner = _frame->width() - 10, contentHeight = _frame->height() - titleHeight - topHeight;
+  _content = ui::put(_frame, ui::group({inner, contentHeight}), {5, 0});
+  _tabBar = ui::put(_frame, ui::group({inner, tabHeight}), {5, contentHeight});
+  ui::put(
+      _frame,
+      UICurrency::create({E_ITEMS::COSTUME_COIN, E_ITEMS::DRAGON_BALL, E_ITEMS::SPIRIT_STONE}, {inner, 50}),
+      {_frame->width() / 2, contentHeight + topHeight - 5}, {0.5f, 1});
+  callbackSetTab(tab);
+  return true;
+}
+
+// TODO(spirits): hand the flag and whileAlive(this, [this] { hide(); }) to the summon tab, if it is in
+// _pages.
+void PopupRaidShopDefault::setCloseCondition(bool) {}
+
+void PopupRaidShopDefault::callbackSetTab(E_TYPE tab) {
+  _tab = tab;
+  uiTabs();
+  uiLoadLayer();
+}
+
+void PopupRaidShopDefault::uiTabs() {
+  _tabBar->removeAll();
+  const int count = 3;
+  const Size size(_tabBar->width() / count - 10, tabHeight);
+  auto* menu = ui::addMenu(_tabBar, ui::middle(_tabBar));
+  for (int number = 1; number <= count; ++number) {
+    const auto tab = static_cast<E_TYPE>(number);
+    const std::string icon = TovUtils::format("Assets/ui/raid/raid_shop/raid_shop_category_%d_%d.png", number,
+                                              tab == _tab ? 1 : 2);
+    auto* button = ui::iconTab(icon, ui::text(captionKeys[number - 1]), size, tab == _tab,
+                               [this, tab](Ref*) { callbackSetTab(tab); });
+    button->setName("RAID_SHOP_TAB_" + std::to_string(number));
+    menu->add(button);
+  }
+  menu->alignInRow(10);
+}
+
+void PopupRaidShopDefault::uiLoadLayer() {
+  if (!_pages.contains(_tab)) {
+    const Page page = createPage(_tab);
+    if (!page.layer) return;
+    _content->add(page.layer);
+    _pages[_tab] = page;
+  }
+  for (const auto& [tab, page] : _pages) page.layer->setVisible(tab == _tab);
+  _pages[_tab].onShown();
+}
+
+PopupRaidShopDefault::Page PopupRaidShopDefault::createPage(E_TYPE tab) {
+  const Size size = _content->contentSize();
+  switch (tab) {
+    case E_TYPE::SUMMON:
+      // TODO(spirits): the summon tab, with whileAlive(this, [this](E_TYPE to) { callbackSetTab(to); }).
+      return {};
+    case E_TYPE::PURCHASE: {
+      auto* products = UILayerRaidPurchase::create(size);
+      return {products, [products] { products->refreshUI(); }};
+    }
+    case E_TYPE::TRADING:
+      return {};
+  }
+  return {};
+}
