@@ -9,3 +9,9 @@ constexpr int cappedSum(int64_t a, int64_t b) {
   return static_cast<int>(
       std::clamp<int64_t>(a + b, std::numeric_limits<int>::min(), std::numeric_limits<int>::max()));
 }
+
+// The whole part of a number, within the same limits.
+constexpr int truncated(double number) {
+  return static_cast<int>(
+      std::clamp<double>(number, std::numeric_limits<int>::min(), std::numeric_limits<int>::max()));
+}

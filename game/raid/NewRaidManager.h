@@ -1,44 +1,195 @@
 #pragma once
 
-#include "game/core/TovSingleton.h"
+#include <cstdint>
+#include <functional>
+#include <string>
 
+#include "engine/base/Vector.h"
+#include "game/core/TovSingleton.h"
+#include "game/core/net/StoredCallback.h"
+
+class InfoItems;
+class InfoRaidDragon;
+class InfoRaidStatIncrease;
 class InfoRaidTamrinStat;
+class InfoRaidTradingMarketReward;
+class InfoSetting;
+class InfoTamrinContentLevel;
+class ServerReply;
+class TovHttpNew;
+namespace ModelInfo {
+class InfoQuest;
+}
+
 enum class E_RAID_ACCRUE_EFFECT_TYPE { DAMAGE = 1, GOLD, KEY };
 
-// The seasonal dragon raid.
-// TODO(raid): the raid; its ability points give the bonuses.
+// The seasonal dragon raid. What the player has in it is the server's: only its replies change that, and the
+// device saves just his best level and damage.
 class NewRaidManager : public TovSingleton<NewRaidManager> {
  public:
-  // A bonus that the raids have earned, in percent.
-  double getAccrueEffect(E_RAID_ACCRUE_EFFECT_TYPE type) const {
-    switch (type) {
-      case E_RAID_ACCRUE_EFFECT_TYPE::DAMAGE:
-        return damageBonus;
-      case E_RAID_ACCRUE_EFFECT_TYPE::GOLD:
-        return goldBonus;
-      default:
-        return keyBonus;
-    }
-  }
-  int getTotalAbilityPoint() const { return totalAbilityPoint; }
-  // Null for a number that there is not.
-  InfoRaidTamrinStat* getStat(int /*idx*/) const { return nullptr; }
+  // The codes are those of RaidResults.h.
+  using Done = std::function<void(bool succeeded, int code)>;
+  using Attacked =
+      std::function<void(int code, bool isCritical, bool isDouble, const Vector<InfoItems*>& rewards)>;
+  // How one more attack is paid for.
+  enum AttackPayment { BY_VIDEO = 1, BY_COINS };
 
-  int getDragonBall() const { return _dragonBall; }
-  void setDragonBall(int count) { _dragonBall = count; }
+  NewRaidManager();
+  ~NewRaidManager() override;
 
-  // The raid opens with floor 1000 or with the first revival.
+  // --- The tables (NewRaidManagerTables.cpp). What isn't there is null.
+  void setLoad();
+  void setLoadQuest();
+  void setLoadDragon();
+  void setLoadTamrinLevel();
+  void setLoadTamrinStat();
+  void setLoadTamrinSetting();
+  void setLoadStatIncrease();
+  void setLoadTradingMarket();
+
+  // A mission whose reward was paid `isRewarded`; its `name` is a text key.
+  Vector<ModelInfo::InfoQuest*> getQuestList() const;
+  Vector<InfoTamrinContentLevel*> getInfoTamrinLevelList() const;
+  Vector<InfoRaidTamrinStat*> getInfoTamrinStatList() const;
+  Vector<InfoRaidDragon*> getInfoDragonList() const;
+  Vector<InfoRaidTradingMarketReward*> getListTradingMarketReward() const;
+  // Those that are on offer now.
+  Vector<InfoRaidTradingMarketReward*> getListActivateTradingMarketReward() const;
+  // Takes all of them off the market.
+  void clearListTradingMarketReward();
+
+  InfoTamrinContentLevel* getInfoTamrinLevel(int level) const;
+  InfoRaidStatIncrease* getRaidStatIncrease(int level) const;
+  InfoRaidTamrinStat* getStat(int idx) const;
+  InfoRaidTradingMarketReward* getRaidTradingMarketReward(int idx) const;
+  InfoSetting* getRaidSetting(const std::string& key) const;
+  int getSettingInt(const std::string& key, int otherwise = 0) const;
+
+  // --- The season
+  int getSeason() const { return _season; }
+  int64_t getEndSeasonTime() const { return _seasonEnd; }
+  int64_t getSeasonBreakTime() const { return _seasonBreak; }
+  // Whether the player holds the season's ticket, which doubles the missions' rewards.
+  bool isTicket() const { return _hasTicket; }
+  // His damage in this season, and that of his last attack.
+  double getTotalDamage() const { return _totalDamage; }
+  double getNowDamage() const { return _lastDamage; }
+  // What all players together have put into the cooperation gauge.
+  int getTotalPoint() const { return _cooperation; }
+
+  // The attacks that are left, those that he has taken for videos and for coins, and when they are refilled.
+  int getAttackCount() const { return _attacks; }
+  int getAdsBuyCount() const { return _videoAttacks; }
+  int getBuyCount() const { return _boughtAttacks; }
+  int64_t getNextAttackTime() const { return _nextRefill; }
+
+  int getLevel() const { return _level; }
+  int getEXP() const { return _experience; }
+  // The points that he can spend on stats, and those of all seasons.
+  int getAbilityPoint() const { return _abilityPoints; }
+  int getTotalAbilityPoint() const { return _totalAbilityPoints; }
+
+  int getDragonBall() const { return _dragonBalls; }
+  void setDragonBall(int count) { _dragonBalls = count; }
+  // How often he has taken dragon balls for a video.
+  int getAdsDragonBallCount() const { return _dragonBallVideos; }
+  void setAdsDragonBallCount(int count) { _dragonBallVideos = count; }
+  int getMarketRefreshCount() const { return _marketRefreshes; }
+
+  // While an attack plays, the raid's screens are locked.
+  bool isAttack() const { return _isAttackPlaying; }
+  void setIsAttack(bool isPlaying) { _isAttackPlaying = isPlaying; }
+  // Whether a level-up or a mission's reward waits for its reply.
+  bool isServerDispatch() const { return _isDispatching; }
+
+  // What the server paid while the game started, until the raid's window has shown it.
+  Vector<InfoItems*> getListIntroReward() const;
+  void clearListIntroReward();
+
+  // --- Rules (NewRaidManager.cpp)
+  // The raid opens with floor 1000 or with the second revival.
   bool isRaidEnterCondition() const;
-  // What waits for the player: attacks that are left, a level that can be bought, a mission's reward.
-  int getAttackCount() const { return 0; }
-  bool isLevelUpPossible() const { return false; }
-  bool isMissionComplete() const { return false; }
+  // The dragon that is being fought, null when all are beaten, and the damage that those before it left over.
+  InfoRaidDragon* getNowDragon() const;
+  double getActualDamage() const;
+  int getTotalMaxAttackCount() const;
+  int getMaxLevel() const;
+  // What waits for the player: a mission's reward, a level that he can take.
+  bool isMissionComplete() const;
+  bool isLevelUpPossible() const;
+  // A bonus in the main world, in percent: that of all seasons, and what this season's stats have added.
+  double getAccrueEffect(E_RAID_ACCRUE_EFFECT_TYPE type) const;
+  double getAccrueEffectNowSeason(E_RAID_ACCRUE_EFFECT_TYPE type) const;
 
-  double damageBonus = 0;
-  double goldBonus = 0;
-  double keyBonus = 0;
-  int totalAbilityPoint = 0;
+  // --- Requests (NewRaidManagerRequests.cpp)
+  void requestInfo(Done done, bool isFromStartUp);
+  void requestAttack(Attacked done, int count);
+  void requestBuyAttackCount(Done done, AttackPayment payment);
+  void requestBuyDragonBall(Done done, bool isForAd);
 
  private:
-  int _dragonBall = 0;
+  friend struct RaidGifts;
+  using Waiting = StoredCallback<bool, int>;
+  using Apply = void (NewRaidManager::*)(const ServerReply&);
+  struct Fight {
+    InfoRaidDragon* dragon;
+    double damage;
+  };
+
+  Fight currentFight() const;
+  double bonusFor(E_RAID_ACCRUE_EFFECT_TYPE type, int64_t abilityPoints) const;
+
+  // A POST with the player's number and the season.
+  TovHttpNew seasonRequest(const std::string& path) const;
+  // Applies the reply if it is a success, and then tells whoever waits.
+  void send(TovHttpNew request, Waiting& waiting, Apply apply);
+  void responseInfo(const ServerReply& reply, bool isFromStartUp);
+  void responseAttack(const ServerReply& reply);
+  void responseBuyAttackCount(const ServerReply& reply);
+  void responseBuyDragonBall(const ServerReply& reply);
+
+  // The parts that several replies have.
+  void applySeason(const ServerReply& reply);
+  void applyAttackCounts(const ServerReply& reply);
+  // "_level", "_exp", "_ability_point" and "_ability_list", and the record of the best level.
+  void applyGrowth(const ServerReply& reply);
+  // "_total_damage", and its record.
+  void applyTotalDamage(const ServerReply& reply);
+  // "_quest_list".
+  void applyMissions(const ServerReply& reply);
+  // "_reward" and "_items", the dragon balls among them.
+  void applyItems(const ServerReply& reply, bool toast);
+
+  Vector<ModelInfo::InfoQuest*> _missions;
+  Vector<InfoRaidDragon*> _dragons;
+  Vector<InfoTamrinContentLevel*> _levels;
+  Vector<InfoRaidTamrinStat*> _stats;
+  Vector<InfoSetting*> _settings;
+  Vector<InfoRaidStatIncrease*> _statIncreases;
+  Vector<InfoRaidTradingMarketReward*> _market;
+
+  int _season = 0;
+  int64_t _seasonEnd = 0;
+  int64_t _seasonBreak = 0;
+  bool _hasTicket = false;
+  double _totalDamage = 0;
+  double _lastDamage = 0;
+  int _cooperation = 0;
+  int _attacks = 0;
+  int _videoAttacks = 0;
+  int _boughtAttacks = 0;
+  int64_t _nextRefill = 0;
+  int _level = 0;
+  int _experience = 0;
+  int _abilityPoints = 0;
+  int _totalAbilityPoints = 0;
+  int _dragonBalls = 0;
+  int _dragonBallVideos = 0;
+  int _marketRefreshes = 0;
+  bool _isAttackPlaying = false;
+  bool _isDispatching = false;
+  Vector<InfoItems*> _startUpRewards;
+
+  Waiting _infoDone, _buyAttackDone, _buyDragonBallDone;
+  StoredCallback<int, bool, bool, const Vector<InfoItems*>&> _attackDone;
 };

@@ -6,34 +6,18 @@
 #include "game/adventure/AdventureManager.h"
 #include "game/core/tables/InfoSetting.h"
 #include "game/core/tables/InfoTamrinContentLevel.h"
-#include "game/core/tables/TableManager.h"
+#include "game/core/tables/Records.h"
 #include "game/relics/InfoAdventureCore.h"
 #include "game/relics/InfoAdventureRelic.h"
 #include "game/relics/InfoAdventureRelicCollect.h"
 
 namespace {
 
-template <class Record, class Create>
-void load(Vector<Record*>& records, E_TABLE table, Create create) {
-  const auto rows = TableManager::getInstance()->getRows(table);
-  if (!rows) return;
-  records.clear();
-  for (const Json& row : *rows) records.push(create(row));
-}
-
 InfoTamrinContentLevel* levelRow(const Json& level, const Json& experience) {
   InfoTamrinContentLevel* row = InfoTamrinContentLevel::create();
   row->setLevel(level.toInt());
   row->setTotalEXP(experience.toDouble());
   return row;
-}
-
-template <class Record>
-Record* find(const Vector<Record*>& records, int (Record::*numberOf)() const, int number) {
-  for (Record* record : records) {
-    if ((record->*numberOf)() == number) return record;
-  }
-  return nullptr;
 }
 
 int toPrice(double price) {
@@ -67,21 +51,21 @@ void AdventureRelicManager::setInitCore() {
 }
 
 void AdventureRelicManager::setLoadAdventureRelic() {
-  load(_relics, E_TABLE::ADVT_RELIC, InfoAdventureRelic::create);
+  records::load(_relics, E_TABLE::ADVT_RELIC, InfoAdventureRelic::create);
 }
 
 void AdventureRelicManager::setLoadCoreLevelOrigin() {
-  load(_coreLevels, E_TABLE::ADVT_CRAFT_EXP,
-       [](const Json& row) { return levelRow(row["craft_lv"], row["require_cnt"]); });
+  records::load(_coreLevels, E_TABLE::ADVT_CRAFT_EXP,
+                [](const Json& row) { return levelRow(row["craft_lv"], row["require_cnt"]); });
 }
 
 void AdventureRelicManager::setLoadRelicLevel() {
-  load(_relicLevels, E_TABLE::ADVT_RELIC_EXP,
-       [](const Json& row) { return levelRow(row["lv"], row["exp"]); });
+  records::load(_relicLevels, E_TABLE::ADVT_RELIC_EXP,
+                [](const Json& row) { return levelRow(row["lv"], row["exp"]); });
 }
 
 void AdventureRelicManager::setLoadRelicCollect() {
-  load(_collections, E_TABLE::ADVT_RELIC_COLLECTION, InfoAdventureRelicCollect::create);
+  records::load(_collections, E_TABLE::ADVT_RELIC_COLLECTION, InfoAdventureRelicCollect::create);
 }
 
 Vector<InfoAdventureRelic*> AdventureRelicManager::getListInfoRelicFromArea(int area) const {
@@ -93,7 +77,7 @@ Vector<InfoAdventureRelic*> AdventureRelicManager::getListInfoRelicFromArea(int 
 }
 
 InfoAdventureRelic* AdventureRelicManager::getInfoRelic(int idx) const {
-  return find(_relics, &InfoAdventureRelic::getIdx, idx);
+  return records::find(_relics, &InfoAdventureRelic::getIdx, idx);
 }
 
 InfoAdventureRelic& AdventureRelicManager::getOrAddRelic(int idx) {
@@ -104,7 +88,7 @@ InfoAdventureRelic& AdventureRelicManager::getOrAddRelic(int idx) {
 }
 
 InfoAdventureCore* AdventureRelicManager::getInfoCore(int idx) const {
-  return find(_cores, &InfoAdventureCore::getIdx, idx);
+  return records::find(_cores, &InfoAdventureCore::getIdx, idx);
 }
 
 int AdventureRelicManager::getCountActiveAreaCore() const {
@@ -118,15 +102,15 @@ Vector<InfoAdventureRelicCollect*> AdventureRelicManager::getListCollect() const
 }
 
 InfoAdventureRelicCollect* AdventureRelicManager::getInfoCollect(int idx) const {
-  return find(_collections, &InfoAdventureRelicCollect::getIdx, idx);
+  return records::find(_collections, &InfoAdventureRelicCollect::getIdx, idx);
 }
 
 InfoTamrinContentLevel* AdventureRelicManager::getInfoCoreLevelOrigin(int level) const {
-  return find(_coreLevels, &InfoTamrinContentLevel::getLevel, level);
+  return records::find(_coreLevels, &InfoTamrinContentLevel::getLevel, level);
 }
 
 InfoTamrinContentLevel* AdventureRelicManager::getInfoRelicLevel(int level) const {
-  return find(_relicLevels, &InfoTamrinContentLevel::getLevel, level);
+  return records::find(_relicLevels, &InfoTamrinContentLevel::getLevel, level);
 }
 
 // --- Prices and red dots ------------------------------------------------------------------------

@@ -11,8 +11,6 @@ class Call;
 //
 //   rankings::post(call, E_RANK_LOCAL_TYPE::RAID, call.player, damageOfSeason);
 //
-// TODO(raid): post the damage, also of the sample players; pay and reset at the end of a season. The rows of
-// info_new_raid_rank_reward.json that make the tiers have no rewards yet, and there are none for the best.
 // TODO(race): the same with the points of the race.
 namespace rankings {
 

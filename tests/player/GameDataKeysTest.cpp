@@ -132,7 +132,7 @@ TEST_F(GameDataKeysTest, EverythingTogetherRaisesTheKeysOfARevival) {
   give::spiritBonuses(0, 0, 15);
   give::relicEffect(34, 10);
   give::relicEffect(43, 20);
-  give::raidBonuses(0, 0, 7.4);
+  give::raidBonuses(0, 0, 7);
   user->setBuffTime(3, 1, false);
   EXPECT_EQ(data->GetPrestigeKey(normal, 500), "2878298");
   own(BODY, {23});

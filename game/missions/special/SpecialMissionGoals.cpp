@@ -7,8 +7,8 @@
 #include "game/player/Pets.h"
 #include "game/player/UserInfo.h"
 #include "game/prison/PrisonManager.h"
-#include "game/raid/InfoRaidTamrinStat.h"
 #include "game/raid/NewRaidManager.h"
+#include "game/raid/records/InfoRaidTamrinStat.h"
 
 namespace {
 

@@ -20,6 +20,7 @@
 #include "game/player/UserInfoConfig.h"
 #include "game/player/formulas/GameData.h"
 #include "game/prison/PrisonManager.h"
+#include "game/raid/NewRaidManager.h"
 #include "game/relics/AdventureRelicManager.h"
 #include "game/shell/account/AccountManager.h"
 #include "game/shell/platform/TovNative.h"
@@ -71,7 +72,7 @@ constexpr void (*featureRequests[])(JobDone) = {
     notBuilt,  // TODO(expedition): LootsManager::requestLootsInfo
     [](JobDone done) { TimingPackageManager::getInstance()->requestTimingPackageInfo(done); },
     notBuilt,  // TODO(events): EventBingoManager::requestInfo
-    notBuilt,  // TODO(raid): NewRaidManager::requestInfo, true
+    [](JobDone done) { NewRaidManager::getInstance()->requestInfo(done, true); },
     notBuilt,  // TODO(spirits): WeaponSpiritManager::requestInfo
     notBuilt,  // TODO(seasonal): EventTradingMarketManager::requestInfo
     [](JobDone done) { ChatManager::getInstance()->requestInfo(E_CHAT_TYPE::WORLD, done); },
@@ -131,7 +132,7 @@ void IntroScene::reloadTables() {
   CashManager::getInstance()->setLoad();
   CashManager::getInstance()->setLoadGrowth();
   // TODO(expedition): LootsManager::setLoadLoots, setLoadLootLevel and setLoadLootSyntheticPer.
-  // TODO(raid): NewRaidManager::setLoad.
+  NewRaidManager::getInstance()->setLoad();
   // TODO(seasonal): EventTradingMarketManager::setLoadTradingItem and setLoadSetting.
 
   // These read their tables when they are made, which the local save may have caused before the download.

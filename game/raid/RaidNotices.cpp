@@ -1,0 +1,16 @@
+#include "game/raid/RaidNotices.h"
+
+#include "game/raid/RaidResults.h"
+
+bool raid::isClosed(int code) {
+  return code == closed || code == closing;
+}
+
+const char* raid::errorKey(int code) {
+  if (code == closed) return "t_ui_new_raid_error_1";
+  return code == closing ? "t_ui_new_raid_error_2" : "t_ui_error_30";
+}
+
+const char* raid::refusalKey(int code) {
+  return code == notEnough ? "t_ui_error_31" : errorKey(code);
+}
