@@ -14,6 +14,8 @@
 #include "game/events/attendance/EventReturnAttendManager.h"
 #include "game/events/attendance/PopupEventNewUserAttend.h"
 #include "game/events/attendance/PopupEventReturnAttend.h"
+#include "game/events/bingo/EventBingoManager.h"
+#include "game/events/bingo/PopupBingoGame.h"
 #include "game/missions/PopupMissionDefault.h"
 #include "game/player/UserInfo.h"
 #include "game/race/PopupEventRaceTitle.h"
@@ -217,6 +219,11 @@ void decorateMarket(Node* button) {
   addRefresher(caption, 1, [caption] { caption->setString(coinsOfToday()); });
 }
 
+void decorateBingo(Node* button) {
+  addCheckedReddot(button, {0, button->height()}, {0, 1}, 1,
+                   [] { return EventBingoManager::getInstance()->isReddotCondition(); });
+}
+
 template <class Manager, class Popup>
 void showWaitingGift(Node*) {
   if (Manager::getInstance()->isRewardCondition()) showPopup<Popup>();
@@ -324,6 +331,13 @@ constexpr StageButton buttons[] = {
      .isOffered = boardGameRuns,
      .needsLogin = true,
      .press = opensWhileRunning<PopupBoardGameMain, boardGameRuns>},
+    {.name = "EVENT_BINGO",
+     .place = StageButton::FIRST_ROW,
+     .picture = "Assets/ui/event/icon_bingo_%02d.png",
+     .isOffered = runs<timedEvent::bingo>,
+     .decorate = decorateBingo,
+     .needsLogin = true,
+     .press = opensWhileRunning<PopupBingoGame, runs<timedEvent::bingo>>},
 
     {.name = "TIME_TRAVEL",
      .place = StageButton::SECOND_ROW,

@@ -40,3 +40,8 @@ void addGlint(Node* button) {
 const char* checkMark(bool isOn) {
   return isOn ? "Assets/ui/mission/mission_on.png" : "Assets/ui/mission/mission_off.png";
 }
+
+Node* pulse(Node* mark, float seconds) {
+  mark->run(action::forever(action::sequence(action::fadeOut(seconds), action::fadeIn(seconds))));
+  return mark;
+}

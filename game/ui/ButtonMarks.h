@@ -20,6 +20,8 @@ void addCheckedReddot(Node* button, Vec2 position, Vec2 anchor, float secondsBet
 CText* addIconName(Node* button, const std::string& name, float roomBeside);
 // Lets an icon that leads to an offer flash again and again.
 void addGlint(Node* button);
+// Lets the mark on a reward that waits fade out and in again for ever, so many seconds each way.
+Node* pulse(Node* mark, float seconds);
 
 // The picture of a button that switches something on and off.
 const char* checkMark(bool isOn);

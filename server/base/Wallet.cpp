@@ -18,17 +18,11 @@ constexpr int firstHonor = 1001;
 
 constexpr int heldItems[] = {
     // "_reward" only shows these; "_items" brings the balance.
-    4, 5, 6, 11, 12, 20, 22, 23, 48, 49, 50, 53, 54, 84, 85, 93, 106,
+    4, 5, 6, 11, 12, 20, 22, 23, 48, 49, 50, 53, 54, 81, 84, 85, 93, 106,
     // Only the replies of their own features bring these, and loots, spirits and relics.
     65, 66, 68, 70, 71, 72, 73, 80, 87, 103, 12002, 30000, 40000,
     // The device grants these too, and premium skins and pet equipment.
-    86, 89, 90, 91, 94, 11000, 13000,
-    // "_reward" names the new balance of this.
-    81};
-
-bool isSetByReward(Wallet::Item item) {
-  return item.idx == static_cast<int>(E_ITEMS::BINGO_TICKET);
-}
+    86, 89, 90, 91, 94, 11000, 13000};
 
 // How many seconds without ads one of the item is worth; 0 for all other items.
 int adFreeSeconds(Wallet::Item item) {
@@ -124,8 +118,7 @@ void Wallet::credit(Item item, const std::string& count, std::set<int> openedBun
 
 std::string Wallet::rewardText() {
   JsonText list = JsonText::list();
-  for (const auto& [item, count] : _paid)
-    list.add(written(item, isSetByReward(item) ? std::to_string(balance(item)) : count));
+  for (const auto& [item, count] : _paid) list.add(written(item, count));
   return list.text();
 }
 

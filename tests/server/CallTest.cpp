@@ -81,9 +81,8 @@ TEST_F(CallTest, TheWalletPaysChargesAndTells) {
     wallet.pay(R"({"idx":1,"count":"123456789012345678901234"})");
     wallet.pay(E_ITEMS::BINGO_TICKET, 3);
     const Json reply = Json::parse(wallet.reply({{"_result", 1}}).text());
-    // A reward of bingo tickets is their new balance.
     EXPECT_EQ(reply["_reward"].toText(),
-              R"([{"idx":1,"count":"123456789012345678901234"},{"idx":81,"count":"5"}])");
+              R"([{"idx":1,"count":"123456789012345678901234"},{"idx":81,"count":"3"}])");
     EXPECT_EQ(reply["_items"].toText(), R"([{"idx":4,"count":"0"},{"idx":81,"count":"5"}])");
 
     wallet.pay({E_ITEMS::ADVENTURE_CORE, 2}, 4);

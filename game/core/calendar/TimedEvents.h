@@ -10,6 +10,7 @@ inline constexpr int secondDungeon = 8;
 inline constexpr int petDetail = 9;
 inline constexpr int prison = 10;
 inline constexpr int firstPurchase = 13;
+inline constexpr int bingo = firstPurchase;
 inline constexpr int returnPackage = 14;
 inline constexpr int monthlyAttendance = 15;
 inline constexpr int petEquipBox = 16;

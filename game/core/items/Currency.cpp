@@ -6,9 +6,9 @@
 #include "game/core/CappedSum.h"
 #include "game/core/TovUtils.h"
 #include "game/core/items/E_ITEMS.h"
-#include "game/events/EventBingoManager.h"
 #include "game/events/EventBoardGameManager.h"
 #include "game/events/EventFishingManager.h"
+#include "game/events/bingo/EventBingoManager.h"
 #include "game/expedition/ExpeditionManager.h"
 #include "game/pets/PetManager.h"
 #include "game/player/Buffs.h"
@@ -162,9 +162,10 @@ constexpr Currency currencies[] = {
     {E_ITEMS::ADVENTURE_TICKET, readBy<&AdventureManager::getTicket>,
      addBy<&AdventureManager::getTicket, &AdventureManager::setTicket>},
 
-    // A reward of these names the whole new balance.
-    {E_ITEMS::BINGO_TICKET, nullptr, setBy<&EventBingoManager::setBingoTicketCount>},
-    // So may one of cores. Where it names the gain instead, for the player to see, "_items" has the balance.
+    // A reward of these sets the count. It names the gain, for the player to see, and "_items" has the
+    // balance.
+    {E_ITEMS::BINGO_TICKET, nullptr, setBy<&EventBingoManager::setBingoTicketCount>,
+     setBy<&EventBingoManager::setBingoTicketCount>},
     {E_ITEMS::ADVENTURE_CORE, readCores, setCores, setCores},
 };
 

@@ -10,6 +10,7 @@
 #include "game/costumes/skins/CostumeSkinManager.h"
 #include "game/events/attendance/EventNewUserAttendManager.h"
 #include "game/events/attendance/EventReturnAttendManager.h"
+#include "game/events/bingo/EventBingoManager.h"
 #include "game/growth/infinite/InfiniteArtifactManager.h"
 #include "game/home/town/TownManager.h"
 #include "game/missions/achievements/AchievementManager.h"
@@ -71,7 +72,7 @@ constexpr void (*featureRequests[])(JobDone) = {
     [](JobDone done) { PetManager::getInstance()->requestEquipBoxInfo(done); },
     notBuilt,  // TODO(expedition): LootsManager::requestLootsInfo
     [](JobDone done) { TimingPackageManager::getInstance()->requestTimingPackageInfo(done); },
-    notBuilt,  // TODO(events): EventBingoManager::requestInfo
+    [](JobDone done) { EventBingoManager::getInstance()->requestInfo(done); },
     [](JobDone done) { NewRaidManager::getInstance()->requestInfo(done, true); },
     notBuilt,  // TODO(spirits): WeaponSpiritManager::requestInfo
     notBuilt,  // TODO(seasonal): EventTradingMarketManager::requestInfo
