@@ -65,7 +65,7 @@ void BingoCard::uiCell(const InfoBingoBlock& block) {
   const ui::Look look{.size = 50, .box = {cell->width() - 10, 0}, .wraps = false};
   Node* number = ui::put(cell, ui::label(std::to_string(block.getNum()), look),
                          ui::middle(cell) + Vec2(0, prize ? 18 : 0));
-  if (block.isReward()) number->setOpacity(70);
+  if (block.isReward()) number->setOpacity(30);
   if (!prize) return;
   ui::put(this, ui::amount(prize->getPath(), prize->getCountText(), {.iconSide = 44, .maxWidth = pitch - 20}),
           placeOf(position) - Vec2(0, 28))

@@ -19,7 +19,7 @@
 namespace {
 
 constexpr float topHeight = 375, cardHeight = 725, questsHeight = 140;
-constexpr Rgb sand{224, 184, 123};
+constexpr Rgb lemon{255, 224, 98};
 constexpr const char* errorKey = "t_ui_error_30";
 
 EventBingoManager& manager() {
@@ -91,8 +91,8 @@ void PopupBingoGame::uiTicketButton(Node* menu) {
     ui::put(button, ui::label(ui::text(key, manager().getBingoTicketCount()), look),
             ui::middle(button) + Vec2(0, rise));
   };
-  if (isCardFull()) return write("t_ui_transfer_next", 34, {255, 224, 98}, 0);
-  write("t_ui_event_bingo_desc", 32, {255, 224, 98}, 20);
+  if (isCardFull()) return write("t_ui_transfer_next", 34, lemon, 0);
+  write("t_ui_event_bingo_desc", 32, lemon, 20);
   write("t_ui_event_bingo_btn_num", 24, Rgb::white, -18);
 }
 
@@ -110,7 +110,7 @@ void PopupBingoGame::uiQuest(Node* menu, const InfoBingoBlock& quest) {
   ui::put(box, ui::itemIcon(item, 66), ui::middle(box));
   if (quest.isReward()) ui::put(box, ui::pixelArt("Assets/icon/icon_check_01.png", 2), ui::middle(box));
 
-  ui::Look look{.size = 28, .color = sand, .box = {128, 36}, .horizontal = Align::start};
+  ui::Look look{.size = 28, .color = lemon, .box = {128, 36}, .horizontal = Align::start};
   ui::put(card, ui::label(ui::text("t_ui_event_bingo_btn_round", num), look), {98, 80}, {0, 0.5f});
   look = {.size = 20, .box = {128, 56}, .horizontal = Align::start};
   if (item) ui::put(card, ui::label(item->getText() + " " + item->getCountText(), look), {98, 38}, {0, 0.5f});
