@@ -1,7 +1,12 @@
 #pragma once
 
-// What the raid's screens say when the server has refused, by the code of its reply.
+#include <string>
+
+// What several of the raid's screens say. A code is that of the server's reply.
 namespace raid {
+
+// How long the season still lasts, to the minute.
+std::string seasonTimeLeft();
 
 // The season is over or the raid is closed; the raid's window closes too.
 bool isClosed(int code);

@@ -14,6 +14,8 @@ class AnotherHero;
 struct HeroLooks {
   // From the weapon and the five parts in the order below. What the list lacks, or has as 0, is number 1.
   static HeroLooks of(const std::vector<int>& numbers);
+  // What the player's own hero wears in the normal world.
+  static HeroLooks ofPlayer();
   // The numbers of a text such as "3,0,12".
   static std::vector<int> numbersIn(const std::string& list);
 
