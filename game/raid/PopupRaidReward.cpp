@@ -44,5 +44,9 @@ void PopupRaidReward::initBottomUI(const Vector<InfoItems*>& items) {
   const ui::ItemBoxLook look{.size = {boxSide, boxSide}, .iconSide = 66, .iconRise = 10};
   Node* row = ui::itemRow(items, look, gap, (boxSide + gap) * items.size());
   const Size view(std::min(row->width(), panel->width() - 30), panel->height() - header->height());
-  SCROLL
+  auto* scroll = ui::put(panel, ScrollView::create(view), {(panel->width() - view.width) / 2, 0});
+  scroll->setDirection(ScrollView::Direction::horizontal);
+  scroll->setBounces(false);
+  scroll->setContainerSize({row->width(), view.height});
+  ui::put(scroll, row, {0, view.height / 2}, {0, 0.5f});
 }

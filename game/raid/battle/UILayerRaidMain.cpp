@@ -16,7 +16,7 @@
 #include "game/raid/records/InfoRaidDragon.h"
 #include "game/social/HeroLooks.h"
 #include "game/stage/actors/AnotherHero.h"
-#include "game/ui/Ui.h"
+#include "game/ui/OutlinedLabel.h"
 #include "game/ui/popups/PopupToast.h"
 
 namespace {

@@ -8,7 +8,7 @@
 #include "game/ui/ButtonMarks.h"
 #include "game/ui/Countdown.h"
 #include "game/ui/Refresher.h"
-#include "game/ui/Ui.h"
+#include "game/ui/OutlinedLabel.h"
 #include "game/ui/popups/PopupHelp.h"
 #include "game/ui/popups/ShowPopup.h"
 
