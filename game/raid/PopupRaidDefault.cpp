@@ -79,7 +79,8 @@ void PopupRaidDefault::uiMain() {
 }
 
 void PopupRaidDefault::uiStatus() {
-  // TODO(lair): UILayerRaidStatus in _tabArea under the name "STAT", as in uiMain, with MAIN's callbackLevelup.
+  // TODO(lair): UILayerRaidStatus in _tabArea under the name "STAT", as in uiMain, with MAIN's
+  // callbackLevelup.
 }
 
 void PopupRaidDefault::uiButton() {
@@ -107,8 +108,8 @@ void PopupRaidDefault::drawUiAdsCooldown(int seconds) {
 
 void PopupRaidDefault::onEnter() {
   DelegatePopup::onEnter();
-  NewRaidManager::getInstance()->requestInfo(PopupLoading::whenAnswered(this, &PopupRaidDefault::callbackInfo),
-                                             false);
+  NewRaidManager::getInstance()->requestInfo(
+      PopupLoading::whenAnswered(this, &PopupRaidDefault::callbackInfo), false);
 }
 
 void PopupRaidDefault::callbackInfo(bool succeeded, int code) {

@@ -23,7 +23,8 @@ bool PopupRaidReward::init(const Vector<InfoItems*>& items) {
 void PopupRaidReward::initVar() {
   _frame->setContentSize({side, side});
   addTitle(ui::text("t_ui_new_raid_reward_title_1"), 30);
-  auto* close = ui::button("Assets/ui_common/btn_ok.png", ui::text("t_ui_close"), [this](Ref*) { hide(); }, 30);
+  auto* close = ui::button(
+      "Assets/ui_common/btn_ok.png", ui::text("t_ui_close"), [this](Ref*) { hide(); }, 30);
   ui::put(ui::addMenu(_frame), close, {side / 2, 15}, {0.5f, 0})->setName("CLOSE");
 }
 
@@ -38,15 +39,15 @@ void PopupRaidReward::initBottomUI(const Vector<InfoItems*>& items) {
   ui::put(_frame, panel, {side / 2, side - titleHeight - messageHeight}, {0.5f, 1});
   Sprite* header = Sprite::create("Assets/ui_common/base_text_1_3.png");
   ui::put(panel, header, {panel->width() / 2, panel->height()}, {0.5f, 1});
-  ui::put(header, ui::label(ui::text("t_ui_team_raid_reward_item"), {.size = 30, .box = header->contentSize()}),
+  ui::put(header,
+          ui::label(ui::text("t_ui_team_raid_reward_item"), {.size = 30, .box = header->contentSize()}),
           ui::middle(header));
 
   const ui::ItemBoxLook look{.size = {boxSide, boxSide}, .iconSide = 66, .iconRise = 10};
   Node* row = ui::itemRow(items, look, gap, (boxSide + gap) * items.size());
   const Size view(std::min(row->width(), panel->width() - 30), panel->height() - header->height());
   auto* scroll = ui::put(panel, ScrollView::create(view), {(panel->width() - view.width) / 2, 0});
-  scroll->setDirection(ScrollView::Direction::horizontal);
-  scroll->setBounces(false);
+  scroll->setDirection(ScrollDirection::horizontal);
   scroll->setContainerSize({row->width(), view.height});
   ui::put(scroll, row, {0, view.height / 2}, {0, 0.5f});
 }

@@ -1,5 +1,5 @@
-// The raid's dragons: "paint raid_dragon idle". The first list of the line is the kind; a second one counts the
-// frames of a wing beat. The picture is as large as the battle.
+// The raid's dragons: "paint raid_dragon idle". The first list of the line is the kind; a second one counts
+// the frames of a wing beat. The picture is as large as the battle.
 #include "base/Painter.h"
 #include "monsters/Sculptor.h"
 

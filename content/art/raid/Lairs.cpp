@@ -36,14 +36,14 @@ void volcano(Scene& scene) {
 void swamp(Scene& scene) {
   air(scene, 0x6C8850);
   for (const int depth : {0, 1}) {
-    scene.scatter(7 - 3 * depth, depth, [&](int x, float luck) {
-      tree(scene, x, 62 + static_cast<int>(luck * 30), 0x302430);
-    });
+    scene.scatter(7 - 3 * depth, depth,
+                  [&](int x, float luck) { tree(scene, x, 62 + static_cast<int>(luck * 30), 0x302430); });
     if (depth == 0) scene.recede(0x3C5038, 0.6f);
   }
   scene.shine(scene.rows(102, wallFoot + 6), liquid(0x386030, 0x80C040, 14, 1.5f));
   ground(scene, 0x584C40);
-  scene.scatter(12, 2, [&](int x, float luck) { vine(scene, x, 0, 24 + static_cast<int>(luck * 40), 0x487040); });
+  scene.scatter(12, 2,
+                [&](int x, float luck) { vine(scene, x, 0, 24 + static_cast<int>(luck * 40), 0x487040); });
   scene.scatter(6, 3, [&](int x, float) { fern(scene, x, wallFoot + 8, 12, 0x5C8848); });
   mushroom(scene, 30, 20, 9, 0xB04868);
 }
@@ -62,7 +62,8 @@ void stormPeak(Scene& scene) {
   air(scene, 0x7868A8);
   moon(scene, 40, 62, 13);
   mountains(scene, 70, 24, 0x302C58, 0x8888B8);
-  scene.scatter(7, 1, [&](int x, float luck) { cloud(scene, x, 22 + static_cast<int>(luck * 16), 26, 0x3C3464); });
+  scene.scatter(7, 1,
+                [&](int x, float luck) { cloud(scene, x, 22 + static_cast<int>(luck * 16), 26, 0x3C3464); });
   scene.scatter(8, 2, [&](int x, float) { cloud(scene, x, wallFoot + 6, 24, 0x7870A8); });
   ground(scene, 0x504C70);
 }
@@ -99,9 +100,9 @@ Pixmap paintLair(const Order& order) {
     Look look;
   };
   constexpr Lair lairs[] = {
-      {volcano, {0x583848, 0, 0xFF9040, 0x887090}},   {swamp, {0x485040, 0, 0xC0E070, 0x808890}},
-      {glacier, {0x405888, 0, 0x90D0F8, 0x7880A8}},   {stormPeak, {0x484870, 0, 0xC8C8FF, 0x8884A8}},
-      {treasury, {0x586088, 0, 0xFFC060, 0x787098}},  {rift, {0x483868, 0, 0xD060D0, 0x8878A8}}};
+      {volcano, {0x583848, 0, 0xFF9040, 0x887090}},  {swamp, {0x485040, 0, 0xC0E070, 0x808890}},
+      {glacier, {0x405888, 0, 0x90D0F8, 0x7880A8}},  {stormPeak, {0x484870, 0, 0xC8C8FF, 0x8884A8}},
+      {treasury, {0x586088, 0, 0xFFC060, 0x787098}}, {rift, {0x483868, 0, 0xD060D0, 0x8878A8}}};
   const Lair& lair = lairs[order.number(0) - 1];
   Scene scene(2, lair.look);
   lair.paint(scene);

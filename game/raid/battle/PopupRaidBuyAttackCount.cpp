@@ -60,7 +60,8 @@ void PopupRaidBuyAttackCount::uiAdButton(Node* menu) {
   button->setEnabled(videosLeft() > 0);
   const float middle = button->width() / 2;
   const ui::AmountLook look{.textSize = 22, .maxWidth = button->width() - 20};
-  ui::put(button, ui::amount("Assets/icon/icon_ad_1_1.png", ui::text("t_ui_randombox_msg_2"), look), {middle, 54});
+  ui::put(button, ui::amount("Assets/icon/icon_ad_1_1.png", ui::text("t_ui_randombox_msg_2"), look),
+          {middle, 54});
   const std::string left = TovUtils::format("(%d/%d)", videosLeft(), setting("max_ads_attack_count"));
   ui::put(button, ui::label(left, {.size = 22}), {middle, 24});
 }
@@ -90,7 +91,8 @@ void PopupRaidBuyAttackCount::onClickBuy() {
   auto* raid = NewRaidManager::getInstance();
   if (raid->getBuyCount() >= setting("max_devil_attack_count")) {
     PopupDefault::showNotice("t_ui_error_15");
-  } else if (TovUtils::toInt(UserInfoMoney::getInstance()->getCostumeCoin()) < setting("devil_attack_price")) {
+  } else if (TovUtils::toInt(UserInfoMoney::getInstance()->getCostumeCoin()) <
+             setting("devil_attack_price")) {
     PopupDefault::showNotice("t_ui_error_17");
   } else {
     raid->requestBuyAttackCount(PopupLoading::whenAnswered(this, &PopupRaidBuyAttackCount::callbackBuy),

@@ -112,7 +112,8 @@ void UILayerRaidMain::uiHitPoints(int level, double left, double all) {
   CText* name = ui::outlinedLabel(TovUtils::format("LV.%d", level), {.size = 20});
   name->enableBold();
   ui::put(frame, name, {14, frame->height() / 2}, {0, 0.5f});
-  ui::put(frame, ui::outlinedLabel(withCommas(left) + " / " + withCommas(all), {.size = 20}), ui::middle(frame));
+  ui::put(frame, ui::outlinedLabel(withCommas(left) + " / " + withCommas(all), {.size = 20}),
+          ui::middle(frame));
 }
 
 void UILayerRaidMain::uiCooperation() {
@@ -136,7 +137,8 @@ void UILayerRaidMain::showToast(const std::string& key) const {
 }
 
 void UILayerRaidMain::callbackLevelup() {
-  Sprite* badge = ui::put(_icons, Sprite::create("Assets/ui/raid/level_1_1.png"), _hero->position() + Vec2(-50, 60));
+  Sprite* badge =
+      ui::put(_icons, Sprite::create("Assets/ui/raid/level_1_1.png"), _hero->position() + Vec2(-50, 60));
   badge->setName("LEVEL_UP_BADGE");
   auto* fade = action::sequence(action::wait(0.1f), action::fadeOut(0.5f));
   badge->run(action::sequence(action::together(action::moveBy(0.4f, {0, 30}), fade), action::wait(1.5f),

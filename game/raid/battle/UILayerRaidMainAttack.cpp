@@ -43,7 +43,8 @@ void UILayerRaidMain::onClickAttack() {
   offer->show();
 }
 
-void UILayerRaidMain::callbackAttack(int code, bool isCritical, bool isDouble, const Vector<InfoItems*>& rewards) {
+void UILayerRaidMain::callbackAttack(int code, bool isCritical, bool isDouble,
+                                     const Vector<InfoItems*>& rewards) {
   if (code != raid::success) {
     PopupDefault::showNotice(raid::refusalKey(code));
     if (raid::isClosed(code)) callbackHide();
@@ -81,7 +82,8 @@ void UILayerRaidMain::showDamage(bool isCritical, bool isDouble) {
   const float size = isCritical ? 90 : isDouble ? 72 : 60;
   const Vec2 first(100 + _dragon->width() / 2, _dragon->height() - _dragon->height() / 2.4f);
   for (int hit = 0; hit < hits; ++hit) {
-    Node* number = ui::put(_battle, CText::createWithBMFont(text, fonts::number, fontSize), first + Vec2(0, hit * pitch));
+    Node* number = ui::put(_battle, CText::createWithBMFont(text, fonts::number, fontSize),
+                           first + Vec2(0, hit * pitch));
     number->setName("DAMAGE_" + std::to_string(hit + 1));
     number->setZ(effectZ);
     number->setScale(size / fontSize);

@@ -7,8 +7,8 @@
 #include "game/social/ranking/PopupTierRanking.h"
 #include "game/ui/ButtonMarks.h"
 #include "game/ui/Countdown.h"
-#include "game/ui/Refresher.h"
 #include "game/ui/OutlinedLabel.h"
+#include "game/ui/Refresher.h"
 #include "game/ui/popups/PopupHelp.h"
 #include "game/ui/popups/ShowPopup.h"
 
@@ -25,7 +25,8 @@ MenuItem::Callback betweenAttacks(std::function<void()> press) {
   };
 }
 
-Node* addButton(Node* menu, const char* name, const std::string& picture, Vec2 position, MenuItem::Callback press) {
+Node* addButton(Node* menu, const char* name, const std::string& picture, Vec2 position,
+                MenuItem::Callback press) {
   Node* button = ui::put(menu, ui::button(picture, std::move(press)), position);
   button->setName(name);
   return button;
@@ -52,7 +53,8 @@ void UILayerRaidMain::uiLeftColumn(Node* menu) {
   constexpr float pitch = 76;
   const float top = height() - 180;
   uiMissionButtons(menu, {columnInset, top});
-  addButton(menu, "RAID_HELP", "Assets/ui_common/icon_help.png", {columnInset, top - pitch}, betweenAttacks([] {
+  addButton(menu, "RAID_HELP", "Assets/ui_common/icon_help.png", {columnInset, top - pitch},
+            betweenAttacks([] {
               showPopup<PopupHelp>(helpPages, "t_ui_raid_main_info_title_%d", "t_ui_raid_main_info_msg_%d");
             }));
   addButton(menu, "RAID_CHAT", "Assets/ui/chatting/btn_chatting.png", {columnInset, top - 2 * pitch},
@@ -65,9 +67,10 @@ void UILayerRaidMain::uiMissionButtons(Node* menu, Vec2 position) {
   const NewRaidManager* raid = NewRaidManager::getInstance();
   const bool hasTicket = raid->isTicket();
   const MenuItem::Callback open = betweenAttacks([this] { onClickMission(); });
-  Node* button = addButton(menu, "RAID_MISSIONS",
-                           hasTicket ? "Assets/ui/bg_icon/icon_mission2_1.png" : "Assets/ui/bg_icon/icon_mission.png",
-                           position, open);
+  Node* button =
+      addButton(menu, "RAID_MISSIONS",
+                hasTicket ? "Assets/ui/bg_icon/icon_mission2_1.png" : "Assets/ui/bg_icon/icon_mission.png",
+                position, open);
   if (raid->isMissionComplete()) {
     addCheckedReddot(button, {0, button->height()}, {0.5f, 0.5f}, 2,
                      [] { return NewRaidManager::getInstance()->isMissionComplete(); });
@@ -91,13 +94,14 @@ void UILayerRaidMain::uiRightColumn(Node* menu) {
                            [this](Ref*) { showToast("t_ui_new_raid_toast_daytime"); });
   ui::countDown(addCaption(refill, ""), NewRaidManager::getInstance()->getNextAttackTime(), ui::asClock);
 
-  Node* ranking = addButton(menu, "RAID_RANKING", "Assets/ui/ranking/icon_ranking_2.png", top - Vec2(0, pitch),
-                            betweenAttacks([] { showPopup<PopupTierRanking>(E_RANK_LOCAL_TYPE::RAID); }));
+  Node* ranking =
+      addButton(menu, "RAID_RANKING", "Assets/ui/ranking/icon_ranking_2.png", top - Vec2(0, pitch),
+                betweenAttacks([] { showPopup<PopupTierRanking>(E_RANK_LOCAL_TYPE::RAID); }));
   addCaption(ranking, ui::text("t_ui_rank_icon"));
 
   // TODO(lair): showPopup<PopupRaidTotalLevelEffect>().
-  Node* effects = addButton(menu, "RAID_EFFECTS", "Assets/ui/raid/icon_cumulative_lv.png", top - Vec2(0, 2 * pitch),
-                            betweenAttacks([] {}));
+  Node* effects = addButton(menu, "RAID_EFFECTS", "Assets/ui/raid/icon_cumulative_lv.png",
+                            top - Vec2(0, 2 * pitch), betweenAttacks([] {}));
   addCaption(effects, ui::text("t_ui_stat_reward_icon"));
 }
 
@@ -106,7 +110,8 @@ void UILayerRaidMain::uiAttackButton(Node* menu) {
   Node* button = addButton(menu, "RAID_ATTACK", "Assets/ui/raid/btn_attack_1.png", {width() / 2, 5},
                            betweenAttacks([this] { onClickAttack(); }));
   button->setAnchor({0.5f, 0});
-  const std::string count = TovUtils::format("%d/%d", raid->getAttackCount(), raid->getSettingInt("attack_count"));
+  const std::string count =
+      TovUtils::format("%d/%d", raid->getAttackCount(), raid->getSettingInt("attack_count"));
   ui::put(button, ui::outlinedLabel(count, {.size = 22}), {button->width() / 2, 24});
 }
 
