@@ -2,7 +2,7 @@
 
 #include "engine/base/Text.h"
 #include "engine/nodes/Sprite.h"
-#include "game/raid/PopupRaidRankRewardInfo.h"
+#include "game/raid/tiers/PopupRaidRankRewardInfo.h"
 #include "game/ui/Ui.h"
 #include "game/ui/popups/ShowPopup.h"
 

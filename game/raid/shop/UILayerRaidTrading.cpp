@@ -1,0 +1,243 @@
+#include "game/raid/shop/UILayerRaidTrading.h"
+
+#include <algorithm>
+
+#include "engine/base/Random.h"
+#include "engine/nodes/Particles.h"
+#include "engine/nodes/Sprite.h"
+#include "game/core/RefreshManager.h"
+#include "game/core/TovUtils.h"
+#include "game/core/items/E_ITEMS.h"
+#include "game/costumes/skins/CostumeSkinManager.h"
+#include "game/player/Stones.h"
+#include "game/player/UserInfo.h"
+#include "game/player/UserInfoMoney.h"
+#include "game/raid/NewRaidManager.h"
+#include "game/raid/RaidNotices.h"
+#include "game/raid/RaidResults.h"
+#include "game/raid/RaidViews.h"
+#include "game/ui/Countdown.h"
+#include "game/ui/ItemViews.h"
+#include "game/ui/Ui.h"
+#include "game/ui/popups/PopupDefault.h"
+#include "game/ui/popups/PopupLoading.h"
+
+namespace {
+
+constexpr int columns = 4;
+constexpr float seasonHeight = 240, infoHeight = 150, rowHeight = 250;
+
+NewRaidManager& manager() {
+  return *NewRaidManager::getInstance();
+}
+
+// A skin can be had once, and a stone up to its limit.
+bool hasAllOf(const InfoItems& item) {
+  const UserInfo* user = UserInfo::getInstance();
+  if (item.getType() == "COSTUME") return CostumeSkinManager::getInstance()->isCostumeSkinBuy(item.getTypeParams());
+  if (item.getType() == "PET_SKIN") return user->isPetSkinBuy(item.getPet(), item.getTypeParams());
+  if (item.getType() != "STONE") return false;
+  for (const auto& [detail, kind] :
+       {std::pair("ATK", stone::attack), {"GOLD", stone::gold}, {"KEY", stone::keys}, {"FORCE", stone::force}}) {
+    if (item.getTypeDetail() == detail) return user->getEnchantStoneCount(stone::all, kind) >= stone::limit(stone::attack);
+  }
+  return false;
+}
+
+bool isSoldOut(const InfoRaidTradingMarketReward& good) {
+  return good.getBuyCount() >= good.getMaxBuyCount() || (good.getItem() && hasAllOf(*good.getItem()));
+}
+
+// The server alone judges prices in other items.
+bool isTooDear(E_ITEMS currency, int price) {
+  if (currency == E_ITEMS::DRAGON_BALL) return manager().getDragonBall() < price;
+  return currency == E_ITEMS::COSTUME_COIN && TovUtils::toInt(UserInfoMoney::getInstance()->getCostumeCoin()) < price;
+}
+
+void askToBuy(const std::string& question, const std::function<void()>& buy) {
+  PopupDefault* box = PopupDefault::create(ui::text("t_ui_notice"), question);
+  box->addButton(ui::text("t_ui_close"));
+  box->addButton(ui::text("t_ui_buy"), false, [buy](PopupDefault*) { buy(); });
+  box->show();
+}
+
+ParticleStyle sparks() {
+  ParticleStyle style = Particles::snow();
+  style.total = Random::between(40, 90);
+  style.life = {1.5f, 1};
+  style.rate = style.total / style.life.value;
+  style.gravity = {0, 10};
+  style.speed = {130, 30};
+  style.angle.value = 85;
+  style.startSize = {static_cast<float>(Random::between(5, 15)), 5};
+  style.picture = "Assets/ui/team_raid/flame_s_2.png";
+  return style;
+}
+
+void uiPrice(Node* box, const InfoItems& price, bool isSoldOut) {
+  Node* plate = ui::put(box, Sprite::create("Assets/ui/event/tajir_shop_box_price_1.png"), {box->width() / 2, 15}, {0.5f, 1});
+  const float y = plate->height() / 2;
+  ui::put(plate, ui::itemIcon(&price, 40), {20, y});
+  const ui::Look look{.size = 26, .color = {110, 56, 4}, .box = {plate->width() - 60, 0}, .horizontal = Align::end, .wraps = false};
+  CText* count = ui::put(plate, ui::label(price.getCountText(), look), {plate->width() - 16, y}, {1, 0.5f});
+  count->label()->setStrikeThrough(isSoldOut);
+}
+
+}  // namespace
+
+bool UILayerRaidTrading::init(Size size) {
+  if (!UILayerRaidShopTab::init(size)) return false;
+  uiShelves();
+  uiSeason();
+  uiInfo();
+  refreshUI();
+  return true;
+}
+
+void UILayerRaidTrading::refreshUI() {
+  _goods = manager().getListActivateTradingMarketReward();
+  _table->reloadInPlace();
+  uiRefreshBar();
+}
+
+// --- Around the goods ---------------------------------------------------------------------------
+
+void UILayerRaidTrading::uiSeason() {
+  const float bottom = height() - 5 - seasonHeight;
+  ui::put(this, ui::pixelArt("Assets/ui/raid/raid_shop/exchange_bg1_1.png", 4), {width() / 2, bottom}, {0.5f, 0});
+  Layout* air = ui::put(this, Layout::create(), {10, bottom});
+  air->setContentSize({width() - 20, seasonHeight});
+  air->setClips(true);
+  ui::put(air, Particles::create(sparks()), {air->width() / 2, 0});
+  ui::fit(ui::put(this, Sprite::create("Assets/ui/prison/clock.png"), {40, bottom + 30}), 36);
+  CText* end = ui::label("", {.box = {width() - 90, 36}, .horizontal = Align::start});
+  raid::showSeasonEnd(ui::put(this, end, {66, bottom + 30}, {0, 0.5f}));
+}
+
+void UILayerRaidTrading::uiShelves() {
+  constexpr float barRoom = 70;
+  const Size size(width() - 10, height() - seasonHeight - infoHeight - 20);
+  Node* shelves = ui::put(this, NineSlice::create("Assets/ui/raid/raid_shop/exchange_shelves.png", {}, size),
+                          {5, infoHeight + 10}, {0, 0});
+  _refreshBar = ui::put(shelves, NineSlice::create("Assets/ui_common/base_text_2_5.png", {}, {360, 52}),
+                        {10, size.height - 10}, {0, 1});
+  _table = TableView::create(this, {size.width, size.height - barRoom - 8}, ScrollDirection::vertical, true);
+  ui::put(shelves, _table, {0, 8});
+}
+
+void UILayerRaidTrading::uiRefreshBar() {
+  _refreshBar->removeAll();
+  const int used = manager().getMarketRefreshCount(), limit = manager().getSettingInt("market_reset_limit");
+  const float y = _refreshBar->height() / 2;
+  auto* button = ui::button("Assets/ui_common/btn_refresh2.png", [this](Ref*) { onClickRefresh(); });
+  button->setName("RAID_MARKET_REFRESH");
+  button->setTouchRect({90, 70});
+  button->setEnabled(used < limit);
+  button->setCascadesColor(true);
+  if (used >= limit) button->setColor(raid::spent);
+  ui::put(ui::addMenu(_refreshBar), button, {40, y});
+  const ui::Look look{.box = {_refreshBar->width() - 80, 40}, .horizontal = Align::start};
+  ui::put(_refreshBar, ui::label(ui::text("t_ui_raidshop_exchange_reset_bt", used, limit), look), {72, y}, {0, 0.5f});
+}
+
+void UILayerRaidTrading::uiInfo() {
+  const Size size(width() - 10, infoHeight - 6);
+  Node* box = ui::put(this, NineSlice::create("Assets/ui_common/box_item.png", {}, size), {5, 10}, {0, 0});
+  const ui::Look look{.box = {size.width - 40, size.height - 10}, .horizontal = Align::start};
+  ui::put(box, ui::label(ui::text("t_ui_raidshop_exchange_info"), look), ui::middle(box));
+}
+
+// --- The goods ----------------------------------------------------------------------------------
+
+int UILayerRaidTrading::numberOfCellsInTableView(TableView*) {
+  return (static_cast<int>(_goods.size()) + columns - 1) / columns;
+}
+
+Size UILayerRaidTrading::tableCellSizeForIndex(TableView* table, int) {
+  return {table->width(), rowHeight};
+}
+
+TableViewCell* UILayerRaidTrading::tableCellAtIndex(TableView* table, int index) {
+  constexpr float pitch = 169;
+  TableViewCell* cell = table->takeEmptyCell();
+  auto* menu = ui::addMenu(cell, {(table->width() - pitch * (columns - 1)) / 2, rowHeight});
+  for (int column = 0; column < columns && index * columns + column < std::ssize(_goods); ++column) {
+    const Good& good = *_goods[index * columns + column];
+    if (!good.getItem() || !good.getPrice()) continue;
+    Node* box = goodBox(good);
+    ui::put(menu, box, {pitch * column, -box->height() / 2});
+  }
+  return cell;
+}
+
+Node* UILayerRaidTrading::goodBox(const Good& good) {
+  const bool isGone = isSoldOut(good);
+  auto* box = ui::button(isGone ? "Assets/ui/event/tajir_shop_box_1_3.png" : "Assets/ui/event/tajir_shop_box_1_2.png",
+                         [this, idx = good.getIdx()](Ref*) { onClickBuyItem(idx); });
+  box->setName("RAID_GOOD_" + std::to_string(good.getIdx()));
+
+  const InfoItems& item = *good.getItem();
+  const bool isSkin = item.getType() == "COSTUME" || item.getType() == "PET_SKIN";
+  Node* icon = ui::put(box, ui::itemIcon(&item, 88), {box->width() / 2, 112});
+  if (isGone) icon->setColor(raid::spent);
+  if (!isSkin) ui::put(box, ui::label(item.getCountText(), {.font = fonts::number}), {box->width() / 2, 60});
+  if (!isGone) {
+    const std::string bought = TovUtils::format("%d/%d", good.getBuyCount(), good.getMaxBuyCount());
+    ui::put(box, ui::label(bought, {.size = 20}), {box->width() - 12, 16}, {1, 0});
+  }
+  uiPrice(box, *good.getPrice(), isGone);
+  if (good.getType() == Good::E_TYPE::TIMED) uiSaleEnd(box, good);
+  return box;
+}
+
+void UILayerRaidTrading::uiSaleEnd(Node* box, const Good& good) {
+  ui::put(box, Sprite::create("Assets/ui/purchase/shop_event_1.png"), {box->width(), box->height()}, {1, 1});
+  CText* clock = ui::put(box, ui::label("", {.size = 20}), {box->width() / 2, -42});
+  ui::countDown(clock, good.getEndTime(), ui::asClock, [this] { refreshUI(); });
+}
+
+// --- Buying -------------------------------------------------------------------------------------
+
+void UILayerRaidTrading::onClickBuyItem(int idx) {
+  const Good* good = manager().getRaidTradingMarketReward(idx);
+  if (!good || !good->getItem() || !good->getPrice()) return;
+  const InfoItems& price = *good->getPrice();
+  if (isSoldOut(*good)) {
+    PopupDefault::showNotice("t_ui_error_53");
+  } else if (isTooDear(E_ITEMS(price.getIdx()), TovUtils::toInt(price.getCount()))) {
+    PopupDefault::showNotice("t_ui_error_31");
+  } else {
+    askToBuy(ui::text("t_ui_team_raid_buy_1", good->getItem()->getText()), whileAlive(this, [this, idx] {
+      manager().requestTradingMarketBuy(PopupLoading::whenAnswered(this, &UILayerRaidTrading::callbackBuyItem), idx);
+    }));
+  }
+}
+
+void UILayerRaidTrading::onClickRefresh() {
+  const int cost = manager().getSettingInt("market_reset_cost", 100);
+  if (isTooDear(E_ITEMS::COSTUME_COIN, cost)) {
+    PopupDefault::showNotice("t_ui_error_31");
+    return;
+  }
+  askToBuy(ui::text("t_ui_raidshop_exchange_reset_cost_msg", cost), whileAlive(this, [this] { requestOffer(true); }));
+}
+
+void UILayerRaidTrading::requestOffer(bool isNew) {
+  manager().requestTradingMarketInfo(PopupLoading::whenAnswered(this, &UILayerRaidTrading::callbackInfo), isNew);
+}
+
+void UILayerRaidTrading::callbackInfo(bool succeeded, int code) {
+  if (succeeded) return refreshUI();
+  PopupDefault::showNotice(raid::errorKey(code));
+}
+
+void UILayerRaidTrading::callbackBuyItem(bool succeeded, int code) {
+  if (!succeeded) {
+    PopupDefault::showNotice(code == raid::notEnough    ? "t_ui_error_31"
+                             : code == raid::notAllowed ? "t_ui_cash_msg_9_0"
+                                                        : "t_ui_error_30");
+    return;
+  }
+  RefreshManager::getInstance()->refreshUI(E_REFRESH::CURRENCY);
+  refreshUI();
+}

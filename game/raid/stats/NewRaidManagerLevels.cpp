@@ -1,0 +1,22 @@
+#include "game/core/net/TovHttpNew.h"
+#include "game/raid/NewRaidManager.h"
+#include "game/raid/RaidCostumes.h"
+#include "game/raid/RaidResults.h"
+
+void NewRaidManager::requestLevelup(LevelledUp done, int type) {
+  _levelupDone = std::move(done);
+  _isDispatching = true;
+  TovHttpNew request = seasonRequest("/new/raid/UpdateRaidAbility");
+  request.setData("_type", type);
+  request.setData("_costume", type == raidLevel ? raid::richerLevels.field() : 0);
+  request.send(whileAlive(this, [this, type](const ServerReply& reply) { responseLevelup(reply, type); }));
+}
+
+void NewRaidManager::responseLevelup(const ServerReply& reply, int type) {
+  constexpr int nothing = -1;
+  _isDispatching = false;
+  if (reply.result() != raid::success) return _levelupDone.call(false, reply.result(), nothing);
+  applyGrowth(reply);
+  applyItems(reply, true);
+  _levelupDone.call(true, raid::success, type);
+}
