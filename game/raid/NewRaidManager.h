@@ -31,6 +31,7 @@ class NewRaidManager : public TovSingleton<NewRaidManager> {
   using Done = std::function<void(bool succeeded, int code)>;
   using Attacked =
       std::function<void(int code, bool isCritical, bool isDouble, const Vector<InfoItems*>& rewards)>;
+  using LevelledUp = std::function<void(bool succeeded, int code, int type)>;
   // How one more attack is paid for.
   enum AttackPayment { BY_VIDEO = 1, BY_COINS };
 
@@ -127,6 +128,16 @@ class NewRaidManager : public TovSingleton<NewRaidManager> {
   void requestBuyAttackCount(Done done, AttackPayment payment);
   void requestBuyDragonBall(Done done, bool isForAd);
 
+  // --- Requests of the missions, the stats and the market, each in a file of their folder
+  void requestMissionComplete(Done done, int idx);
+  void requestMissionAllComplete(Done done);
+  // The type is the number of a stat, or raidLevel.
+  void requestLevelup(LevelledUp done, int type);
+  static constexpr int raidLevel = 0;
+  // A new offer costs coins.
+  void requestTradingMarketInfo(Done done, bool isNew);
+  void requestTradingMarketBuy(Done done, int idx);
+
  private:
   friend struct RaidGifts;
   using Waiting = StoredCallback<bool, int>;
@@ -147,6 +158,10 @@ class NewRaidManager : public TovSingleton<NewRaidManager> {
   void responseAttack(const ServerReply& reply);
   void responseBuyAttackCount(const ServerReply& reply);
   void responseBuyDragonBall(const ServerReply& reply);
+  void responseMissionComplete(const ServerReply& reply);
+  void responseLevelup(const ServerReply& reply, int type);
+  void responseTradingMarketInfo(const ServerReply& reply);
+  void responseTradingMarketBuy(const ServerReply& reply);
 
   // The parts that several replies have.
   void applySeason(const ServerReply& reply);
@@ -157,6 +172,8 @@ class NewRaidManager : public TovSingleton<NewRaidManager> {
   void applyTotalDamage(const ServerReply& reply);
   // "_quest_list".
   void applyMissions(const ServerReply& reply);
+  // "_dragon_market_list".
+  void applyMarket(const ServerReply& reply);
   // "_reward" and "_items", the dragon balls among them.
   void applyItems(const ServerReply& reply, bool toast);
 
@@ -190,6 +207,7 @@ class NewRaidManager : public TovSingleton<NewRaidManager> {
   bool _isDispatching = false;
   Vector<InfoItems*> _startUpRewards;
 
-  Waiting _infoDone, _buyAttackDone, _buyDragonBallDone;
+  Waiting _infoDone, _buyAttackDone, _buyDragonBallDone, _missionDone, _marketInfoDone, _marketBuyDone;
+  StoredCallback<bool, int, int> _levelupDone;
   StoredCallback<int, bool, bool, const Vector<InfoItems*>&> _attackDone;
 };

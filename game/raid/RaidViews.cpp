@@ -9,7 +9,8 @@
 #include "game/ui/Ui.h"
 
 Node* raid::rewardRow(const Vector<InfoItems*>& items, float maxWidth, bool isTaken) {
-  const ui::ItemBoxLook look{.size = {62, 62}, .iconSide = 40, .iconRise = 8, .countSize = 18, .countHeight = 13};
+  const ui::ItemBoxLook look{
+      .size = {62, 62}, .iconSide = 40, .iconRise = 8, .countSize = 18, .countHeight = 13};
   Node* row = ui::itemRow(items, look, 6, maxWidth);
   if (!isTaken) return row;
   row->setColor(spent);

@@ -19,7 +19,8 @@ inline constexpr Rgb spent{90, 90, 90};
 // taken are dark, with their counts struck through.
 Node* rewardRow(const Vector<InfoItems*>& items, float maxWidth, bool isTaken = false);
 // A bar of two pictures, anchored at the middle of its left edge, with a text on it.
-Node* gauge(const std::string& background, const std::string& filling, float percent, const std::string& text);
+Node* gauge(const std::string& background, const std::string& filling, float percent,
+            const std::string& text);
 // Lets the label tell how long the season still runs, after a text of the caller's.
 void showSeasonEnd(CText* label, const std::string& before = "");
 

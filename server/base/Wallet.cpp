@@ -4,6 +4,7 @@
 #include <climits>
 #include <cstdlib>
 #include <stdexcept>
+#include <utility>
 
 #include "game/core/Json.h"
 #include "game/core/TovUtils.h"
@@ -98,6 +99,17 @@ void Wallet::pay(const std::string& itemText) {
 void Wallet::pay(Item item, const std::string& count) {
   _paid.push_back({complete(item), count});
   credit(item, count, {});
+}
+
+void Wallet::joinRewards() {
+  for (const Paid& paid : std::exchange(_paid, {})) {
+    const auto sum = std::ranges::find(_paid, paid.item, &Paid::item);
+    if (sum == _paid.end()) {
+      _paid.push_back(paid);
+    } else {
+      sum->count = TovUtils::bigAddNum(sum->count, paid.count);
+    }
+  }
 }
 
 void Wallet::credit(Item item, const std::string& count, std::set<int> openedBundles) {

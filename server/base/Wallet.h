@@ -44,6 +44,8 @@ class Wallet {
   void pay(Item item, int64_t count) { pay(item, std::to_string(count)); }
   // Gives what an item text names, as the tables have it in their reward columns.
   void pay(const std::string& itemText);
+  // Lists what was paid so far once for each kind, with its sum.
+  void joinRewards();
   // Changes a balance without showing a reward, as when hearts grow back.
   void setBalance(Item item, int64_t count);
   // Lists a balance in "_items" although it has not changed.

@@ -17,7 +17,8 @@ void NewRaidManager::requestMissionComplete(Done done, int idx) {
 
 void NewRaidManager::requestMissionAllComplete(Done done) {
   _missionDone = std::move(done);
-  send(seasonRequest("/new/raid/CompleteAllRaidQuest"), _missionDone, &NewRaidManager::responseMissionComplete);
+  send(seasonRequest("/new/raid/CompleteAllRaidQuest"), _missionDone,
+       &NewRaidManager::responseMissionComplete);
 }
 
 void NewRaidManager::responseMissionComplete(const ServerReply& reply) {

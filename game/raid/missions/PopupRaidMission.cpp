@@ -56,7 +56,8 @@ bool PopupRaidMission::init() {
 // --- Above the list -----------------------------------------------------------------------------
 
 void PopupRaidMission::uiTop(Node* area) {
-  Sprite* background = ui::put(area, ui::pixelArt("Assets/ui/raid/raid_mission_bg_1.png", 1), ui::middle(area));
+  Sprite* background =
+      ui::put(area, ui::pixelArt("Assets/ui/raid/raid_mission_bg_1.png", 1), ui::middle(area));
   ui::fit(background, area->width());
   uiTicket(ui::put(area, Sprite::create("Assets/ui/raid/raid_mission_box_1.png"),
                    {area->width() - 12, area->height() - 12}, {1, 1}));
@@ -68,15 +69,18 @@ void PopupRaidMission::uiTop(Node* area) {
 void PopupRaidMission::uiTicket(Node* box) {
   const float middle = box->width() / 2;
   const ui::Look look{.color = ui::yellow, .box = {box->width() - 10, 40}};
-  ui::put(box, ui::label(ui::text("t_ui_new_raid_ticket_msg_1"), look), {middle, box->height() - 10}, {0.5f, 1});
+  ui::put(box, ui::label(ui::text("t_ui_new_raid_ticket_msg_1"), look), {middle, box->height() - 10},
+          {0.5f, 1});
   ui::put(box, raid::rewardRow(totalReward(), box->width() - 30), ui::middle(box) + Vec2(0, 5));
   if (!manager().isTicket()) {
     const ui::Look hint{.size = 22, .color = ui::dimText, .box = {box->width() - 30, 60}};
     ui::put(box, ui::label(ui::text("t_ui_raid_ticket_hint"), hint), {middle, 42});
     return;
   }
-  Node* plate = ui::put(box, NineSlice::create("Assets/ui_common/btn_1_9_on.png", {}, {240, 60}), {middle, 42});
-  ui::put(plate, ui::label(ui::text("t_ui_raid_tickt_noti"), {.size = 26, .box = {220, 50}}), ui::middle(plate));
+  Node* plate =
+      ui::put(box, NineSlice::create("Assets/ui_common/btn_1_9_on.png", {}, {240, 60}), {middle, 42});
+  ui::put(plate, ui::label(ui::text("t_ui_raid_tickt_noti"), {.size = 26, .box = {220, 50}}),
+          ui::middle(plate));
   ui::put(plate, Sprite::create("Assets/ui/raid/icon_activate_1.png"), {-36, plate->height() / 2});
 }
 
@@ -84,8 +88,9 @@ Vector<InfoItems*> PopupRaidMission::totalReward() const {
   Vector<InfoItems*> sums;
   for (const InfoQuest* mission : _missions) {
     for (const InfoItems* item : mission->rewardItems) {
-      const auto sum = std::find_if(sums.begin(), sums.end(),
-                                    [item](const InfoItems* other) { return other->getIdx() == item->getIdx(); });
+      const auto sum = std::find_if(sums.begin(), sums.end(), [item](const InfoItems* other) {
+        return other->getIdx() == item->getIdx();
+      });
       if (sum != sums.end()) {
         (*sum)->setCount(TovUtils::bigAddNum((*sum)->getCount(), item->getCount()));
         continue;
@@ -102,10 +107,12 @@ Vector<InfoItems*> PopupRaidMission::totalReward() const {
 
 void PopupRaidMission::uiMission(Node* area) {
   const float top = area->height() - 5;
-  ui::put(area, heading("Assets/ui_common/base_box_1_3.png", plateSize.width, "t_ui_mission_reward", ui::dimText),
+  ui::put(area,
+          heading("Assets/ui_common/base_box_1_3.png", plateSize.width, "t_ui_mission_reward", ui::dimText),
           {5, top}, {0, 1});
   ui::put(area,
-          heading("Assets/ui_common/base_box_1_9.png", ticketSize.width, "t_ui_new_raid_ticket_msg_2", {227, 199, 110}),
+          heading("Assets/ui_common/base_box_1_9.png", ticketSize.width, "t_ui_new_raid_ticket_msg_2",
+                  {227, 199, 110}),
           {area->width() - 5, top}, {1, 1});
   _table = TableView::create(this, {area->width(), area->height() - 50}, ScrollDirection::vertical, true);
   area->add(_table);
@@ -116,7 +123,8 @@ TableViewCell* PopupRaidMission::tableCellAtIndex(TableView* table, int index) {
   TableViewCell* cell = table->takeEmptyCell();
   const float y = tableCellSizeForIndex(table, index).height / 2;
   ui::put(ui::addMenu(cell), missionPlate(mission), {5 + plateSize.width / 2, y});
-  ui::put(cell, Sprite::create("Assets/ui/purchase/shop_item_plus.png"), {5 + plateSize.width + 10, y}, {0, 0.5f});
+  ui::put(cell, Sprite::create("Assets/ui/purchase/shop_item_plus.png"), {5 + plateSize.width + 10, y},
+          {0, 0.5f});
 
   Node* ticket = ui::put(cell, NineSlice::create("Assets/ui_common/list_bg_s_2_3.png", {}, ticketSize),
                          {table->width() - 5, y}, {1, 0.5f});
@@ -130,20 +138,22 @@ Node* PopupRaidMission::missionPlate(const InfoQuest& mission) {
   constexpr float rewardsWidth = 130;
   Node* picture = NineSlice::create("Assets/ui_common/list_bg_s_2_1.png", {}, plateSize);
   auto* plate = TovNode::TovMenuItemSprite::create(picture, nullptr, [this, idx = mission.idx](Ref*) {
-    manager().requestMissionComplete(PopupLoading::whenAnswered(this, &PopupRaidMission::callbackComplete), idx);
+    manager().requestMissionComplete(PopupLoading::whenAnswered(this, &PopupRaidMission::callbackComplete),
+                                     idx);
   });
   plate->setName("RAID_MISSION_" + std::to_string(mission.idx));
   plate->setEnabled(isCompletable(&mission));
   if (plate->isEnabled())
-    ui::put(plate, pulse(NineSlice::create("Assets/ui_common/list_bg_s_2_0.png", {}, plateSize), 1), ui::middle(plate));
+    ui::put(plate, pulse(NineSlice::create("Assets/ui_common/list_bg_s_2_0.png", {}, plateSize), 1),
+            ui::middle(plate));
 
   const ui::Look look{.box = {325, 44}, .horizontal = Align::start};
   CText* text = ui::put(plate, ui::label(ui::text(mission.name), look), {15, 74}, {0, 0.5f});
   text->label()->setStrikeThrough(mission.isRewarded);
   ui::fit(ui::put(plate, ui::checkBox(mission.isRewarded), {28, 30}), 30);
   const float percent = mission.targetCount > 0 ? 100.0f * mission.count / mission.targetCount : 100;
-  Node* gauge = raid::gauge("Assets/ui_common/progressbar_01_1.png", "Assets/ui_common/progressbar_01_2.png", percent,
-                            TovUtils::format("%d/%d", mission.count, mission.targetCount));
+  Node* gauge = raid::gauge("Assets/ui_common/progressbar_01_1.png", "Assets/ui_common/progressbar_01_2.png",
+                            percent, TovUtils::format("%d/%d", mission.count, mission.targetCount));
   ui::put(plate, gauge, {46, 30});
   ui::put(plate, raid::rewardRow(mission.rewardItems, rewardsWidth, mission.isRewarded),
           {plateSize.width - 10, plateSize.height / 2}, {1, 0.5f});
@@ -160,10 +170,12 @@ void PopupRaidMission::uiBottom() {
   _bottom->removeAll();
   const bool canTake = std::any_of(_missions.begin(), _missions.end(), isCompletable);
   const auto takeAll = [this](Ref*) {
-    manager().requestMissionAllComplete(PopupLoading::whenAnswered(this, &PopupRaidMission::callbackComplete));
+    manager().requestMissionAllComplete(
+        PopupLoading::whenAnswered(this, &PopupRaidMission::callbackComplete));
   };
-  auto* button = ui::wideButton(canTake ? "Assets/ui_common/btn_1_4_on.png" : "Assets/ui_common/btn_1_off.png",
-                                {672, bottomHeight - 20}, ui::text("t_ui_attend_receive_all"), takeAll, 30);
+  auto* button =
+      ui::wideButton(canTake ? "Assets/ui_common/btn_1_4_on.png" : "Assets/ui_common/btn_1_off.png",
+                     {672, bottomHeight - 20}, ui::text("t_ui_attend_receive_all"), takeAll, 30);
   button->setName("RAID_MISSION_ALL");
   button->setEnabled(canTake);
   ui::put(ui::addMenu(_bottom), button, ui::middle(_bottom));

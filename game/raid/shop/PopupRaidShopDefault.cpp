@@ -2,7 +2,10 @@
 
 #include "game/core/TovUtils.h"
 #include "game/core/items/E_ITEMS.h"
+#include "game/core/tables/InfoSetting.h"
+#include "game/raid/NewRaidManager.h"
 #include "game/raid/shop/UILayerRaidPurchase.h"
+#include "game/raid/shop/UILayerRaidTrading.h"
 #include "game/ui/TabCaptions.h"
 #include "game/ui/Ui.h"
 #include "game/ui/hud/UICurrency.h"
@@ -44,7 +47,8 @@ void PopupRaidShopDefault::callbackSetTab(E_TYPE tab) {
 
 void PopupRaidShopDefault::uiTabs() {
   _tabBar->removeAll();
-  const int count = 3;
+  const InfoSetting* hasMarket = NewRaidManager::getInstance()->getRaidSetting("trading_market_switch");
+  const int count = hasMarket && hasMarket->getValueToBool() ? 3 : 2;
   const Size size(_tabBar->width() / count - 10, tabHeight);
   auto* menu = ui::addMenu(_tabBar, ui::middle(_tabBar));
   for (int number = 1; number <= count; ++number) {
@@ -80,8 +84,10 @@ PopupRaidShopDefault::Page PopupRaidShopDefault::createPage(E_TYPE tab) {
       auto* products = UILayerRaidPurchase::create(size);
       return {products, [products] { products->refreshUI(); }};
     }
-    case E_TYPE::TRADING:
-      return {};
+    case E_TYPE::TRADING: {
+      auto* market = UILayerRaidTrading::create(size);
+      return {market, [market] { market->requestInfo(); }};
+    }
   }
   return {};
 }

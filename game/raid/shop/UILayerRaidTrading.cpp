@@ -5,6 +5,7 @@
 #include "engine/base/Random.h"
 #include "engine/nodes/Particles.h"
 #include "engine/nodes/Sprite.h"
+#include "engine/widgets/Layout.h"
 #include "game/core/RefreshManager.h"
 #include "game/core/TovUtils.h"
 #include "game/core/items/E_ITEMS.h"
@@ -17,7 +18,7 @@
 #include "game/raid/RaidResults.h"
 #include "game/raid/RaidViews.h"
 #include "game/ui/Countdown.h"
-#include "game/ui/ItemViews.h"
+#include "game/ui/MarketBox.h"
 #include "game/ui/Ui.h"
 #include "game/ui/popups/PopupDefault.h"
 #include "game/ui/popups/PopupLoading.h"
@@ -25,7 +26,7 @@
 namespace {
 
 constexpr int columns = 4;
-constexpr float seasonHeight = 240, infoHeight = 150, rowHeight = 250;
+constexpr float seasonHeight = 240, infoHeight = 150, rowHeight = 228;
 
 NewRaidManager& manager() {
   return *NewRaidManager::getInstance();
@@ -34,12 +35,16 @@ NewRaidManager& manager() {
 // A skin can be had once, and a stone up to its limit.
 bool hasAllOf(const InfoItems& item) {
   const UserInfo* user = UserInfo::getInstance();
-  if (item.getType() == "COSTUME") return CostumeSkinManager::getInstance()->isCostumeSkinBuy(item.getTypeParams());
+  if (item.getType() == "COSTUME")
+    return CostumeSkinManager::getInstance()->isCostumeSkinBuy(item.getTypeParams());
   if (item.getType() == "PET_SKIN") return user->isPetSkinBuy(item.getPet(), item.getTypeParams());
   if (item.getType() != "STONE") return false;
-  for (const auto& [detail, kind] :
-       {std::pair("ATK", stone::attack), {"GOLD", stone::gold}, {"KEY", stone::keys}, {"FORCE", stone::force}}) {
-    if (item.getTypeDetail() == detail) return user->getEnchantStoneCount(stone::all, kind) >= stone::limit(stone::attack);
+  for (const auto& [detail, kind] : {std::pair("ATK", stone::attack),
+                                     {"GOLD", stone::gold},
+                                     {"KEY", stone::keys},
+                                     {"FORCE", stone::force}}) {
+    if (item.getTypeDetail() == detail)
+      return user->getEnchantStoneCount(stone::all, kind) >= stone::limit(stone::attack);
   }
   return false;
 }
@@ -51,7 +56,8 @@ bool isSoldOut(const InfoRaidTradingMarketReward& good) {
 // The server alone judges prices in other items.
 bool isTooDear(E_ITEMS currency, int price) {
   if (currency == E_ITEMS::DRAGON_BALL) return manager().getDragonBall() < price;
-  return currency == E_ITEMS::COSTUME_COIN && TovUtils::toInt(UserInfoMoney::getInstance()->getCostumeCoin()) < price;
+  return currency == E_ITEMS::COSTUME_COIN &&
+         TovUtils::toInt(UserInfoMoney::getInstance()->getCostumeCoin()) < price;
 }
 
 void askToBuy(const std::string& question, const std::function<void()>& buy) {
@@ -72,15 +78,6 @@ ParticleStyle sparks() {
   style.startSize = {static_cast<float>(Random::between(5, 15)), 5};
   style.picture = "Assets/ui/team_raid/flame_s_2.png";
   return style;
-}
-
-void uiPrice(Node* box, const InfoItems& price, bool isSoldOut) {
-  Node* plate = ui::put(box, Sprite::create("Assets/ui/event/tajir_shop_box_price_1.png"), {box->width() / 2, 15}, {0.5f, 1});
-  const float y = plate->height() / 2;
-  ui::put(plate, ui::itemIcon(&price, 40), {20, y});
-  const ui::Look look{.size = 26, .color = {110, 56, 4}, .box = {plate->width() - 60, 0}, .horizontal = Align::end, .wraps = false};
-  CText* count = ui::put(plate, ui::label(price.getCountText(), look), {plate->width() - 16, y}, {1, 0.5f});
-  count->label()->setStrikeThrough(isSoldOut);
 }
 
 }  // namespace
@@ -104,7 +101,8 @@ void UILayerRaidTrading::refreshUI() {
 
 void UILayerRaidTrading::uiSeason() {
   const float bottom = height() - 5 - seasonHeight;
-  ui::put(this, ui::pixelArt("Assets/ui/raid/raid_shop/exchange_bg1_1.png", 4), {width() / 2, bottom}, {0.5f, 0});
+  ui::put(this, ui::pixelArt("Assets/ui/raid/raid_shop/exchange_bg1_1.png", 4), {width() / 2, bottom},
+          {0.5f, 0});
   Layout* air = ui::put(this, Layout::create(), {10, bottom});
   air->setContentSize({width() - 20, seasonHeight});
   air->setClips(true);
@@ -115,14 +113,13 @@ void UILayerRaidTrading::uiSeason() {
 }
 
 void UILayerRaidTrading::uiShelves() {
-  constexpr float barRoom = 70;
-  const Size size(width() - 10, height() - seasonHeight - infoHeight - 20);
-  Node* shelves = ui::put(this, NineSlice::create("Assets/ui/raid/raid_shop/exchange_shelves.png", {}, size),
-                          {5, infoHeight + 10}, {0, 0});
-  _refreshBar = ui::put(shelves, NineSlice::create("Assets/ui_common/base_text_2_5.png", {}, {360, 52}),
-                        {10, size.height - 10}, {0, 1});
-  _table = TableView::create(this, {size.width, size.height - barRoom - 8}, ScrollDirection::vertical, true);
-  ui::put(shelves, _table, {0, 8});
+  const float bottom = infoHeight + 10;
+  const Node* stall = ui::put(this, ui::pixelArt("Assets/ui/event/event_tajir_bg2_1.png", 4),
+                              {width() / 2, bottom}, {0.5f, 0});
+  _refreshBar = ui::put(this, NineSlice::create("Assets/ui_common/base_text_2_5.png", {}, {330, 52}),
+                        {20, stall->boundingBox().top() - 20}, {0, 1});
+  _table = ui::put(this, TableView::create(this, {width(), 510}, ScrollDirection::vertical, true),
+                   {0, bottom + 12});
 }
 
 void UILayerRaidTrading::uiRefreshBar() {
@@ -137,7 +134,8 @@ void UILayerRaidTrading::uiRefreshBar() {
   if (used >= limit) button->setColor(raid::spent);
   ui::put(ui::addMenu(_refreshBar), button, {40, y});
   const ui::Look look{.box = {_refreshBar->width() - 80, 40}, .horizontal = Align::start};
-  ui::put(_refreshBar, ui::label(ui::text("t_ui_raidshop_exchange_reset_bt", used, limit), look), {72, y}, {0, 0.5f});
+  ui::put(_refreshBar, ui::label(ui::text("t_ui_raidshop_exchange_reset_bt", used, limit), look), {72, y},
+          {0, 0.5f});
 }
 
 void UILayerRaidTrading::uiInfo() {
@@ -172,20 +170,11 @@ TableViewCell* UILayerRaidTrading::tableCellAtIndex(TableView* table, int index)
 
 Node* UILayerRaidTrading::goodBox(const Good& good) {
   const bool isGone = isSoldOut(good);
-  auto* box = ui::button(isGone ? "Assets/ui/event/tajir_shop_box_1_3.png" : "Assets/ui/event/tajir_shop_box_1_2.png",
-                         [this, idx = good.getIdx()](Ref*) { onClickBuyItem(idx); });
+  auto* box = ui::marketBox(
+      isGone ? "Assets/ui/event/tajir_shop_box_1_3.png" : "Assets/ui/event/tajir_shop_box_1_2.png",
+      {*good.getItem(), good.getPrice(), good.getBuyCount(), good.getMaxBuyCount(), isGone},
+      [this, idx = good.getIdx()](Ref*) { onClickBuyItem(idx); });
   box->setName("RAID_GOOD_" + std::to_string(good.getIdx()));
-
-  const InfoItems& item = *good.getItem();
-  const bool isSkin = item.getType() == "COSTUME" || item.getType() == "PET_SKIN";
-  Node* icon = ui::put(box, ui::itemIcon(&item, 88), {box->width() / 2, 112});
-  if (isGone) icon->setColor(raid::spent);
-  if (!isSkin) ui::put(box, ui::label(item.getCountText(), {.font = fonts::number}), {box->width() / 2, 60});
-  if (!isGone) {
-    const std::string bought = TovUtils::format("%d/%d", good.getBuyCount(), good.getMaxBuyCount());
-    ui::put(box, ui::label(bought, {.size = 20}), {box->width() - 12, 16}, {1, 0});
-  }
-  uiPrice(box, *good.getPrice(), isGone);
   if (good.getType() == Good::E_TYPE::TIMED) uiSaleEnd(box, good);
   return box;
 }
@@ -208,8 +197,9 @@ void UILayerRaidTrading::onClickBuyItem(int idx) {
     PopupDefault::showNotice("t_ui_error_31");
   } else {
     askToBuy(ui::text("t_ui_team_raid_buy_1", good->getItem()->getText()), whileAlive(this, [this, idx] {
-      manager().requestTradingMarketBuy(PopupLoading::whenAnswered(this, &UILayerRaidTrading::callbackBuyItem), idx);
-    }));
+               manager().requestTradingMarketBuy(
+                   PopupLoading::whenAnswered(this, &UILayerRaidTrading::callbackBuyItem), idx);
+             }));
   }
 }
 
@@ -219,11 +209,13 @@ void UILayerRaidTrading::onClickRefresh() {
     PopupDefault::showNotice("t_ui_error_31");
     return;
   }
-  askToBuy(ui::text("t_ui_raidshop_exchange_reset_cost_msg", cost), whileAlive(this, [this] { requestOffer(true); }));
+  askToBuy(ui::text("t_ui_raidshop_exchange_reset_cost_msg", cost),
+           whileAlive(this, [this] { requestOffer(true); }));
 }
 
 void UILayerRaidTrading::requestOffer(bool isNew) {
-  manager().requestTradingMarketInfo(PopupLoading::whenAnswered(this, &UILayerRaidTrading::callbackInfo), isNew);
+  manager().requestTradingMarketInfo(PopupLoading::whenAnswered(this, &UILayerRaidTrading::callbackInfo),
+                                     isNew);
 }
 
 void UILayerRaidTrading::callbackInfo(bool succeeded, int code) {

@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "engine/actions/Actions.h"
+#include "engine/files/Files.h"
 #include "engine/nodes/NineSlice.h"
 #include "engine/nodes/Sprite.h"
-#include "engine/store/Files.h"
 #include "game/core/CappedSum.h"
 #include "game/core/TovUtils.h"
 #include "game/core/tables/InfoTamrinContentLevel.h"
@@ -82,24 +82,28 @@ void UILayerRaidStatus::uiTop() {
   const bool isMax = manager().getLevel() >= manager().getMaxLevel();
   const int experience = manager().getEXP(), needed = nextLevel() ? truncated(nextLevel()->getTotalEXP()) : 0;
   const int percent = isMax ? 0 : experience >= needed ? 100 : static_cast<int>(100LL * experience / needed);
-  Node* gauge = raid::gauge("Assets/ui/raid/raid_progress_1_1.png", "Assets/ui/raid/raid_progress_1_2.png", percent,
-                            isMax ? "MAX" : TovUtils::format("%d/%d", experience, needed));
+  Node* gauge = raid::gauge("Assets/ui/raid/raid_progress_1_1.png", "Assets/ui/raid/raid_progress_1_2.png",
+                            percent, isMax ? "MAX" : TovUtils::format("%d/%d", experience, needed));
   const Rect bar = ui::put(_top, gauge, {15, 14}, {0, 0})->boundingBox();
   if (!isMax) uiLevelButton(percent == 100);
 
   Node* points = ui::put(_top, NineSlice::create("Assets/ui_common/base_box_1_2.png", {}, {156, 40}),
                          {bar.right(), bar.top() + 15}, {1, 0});
-  ui::put(points, ui::label(ui::text("t_ui_raid_stat_points", manager().getAbilityPoint()), {.box = {146, 36}}),
+  ui::put(points,
+          ui::label(ui::text("t_ui_raid_stat_points", manager().getAbilityPoint()), {.box = {146, 36}}),
           ui::middle(points));
 }
 
 void UILayerRaidStatus::uiLevelButton(bool isReady) {
   const Size size(212, 90);
-  auto* button = ui::wideButton(isReady ? "Assets/ui_common/btn_on.png" : greyButton, size,
-                                ui::text("t_ui_raid_p_lvup_bt"), [this](Ref*) { onClickTamrinLevelUp(); }, 26);
+  auto* button = ui::wideButton(
+      isReady ? "Assets/ui_common/btn_on.png" : greyButton, size, ui::text("t_ui_raid_p_lvup_bt"),
+      [this](Ref*) { onClickTamrinLevelUp(); }, 26);
   button->setName("RAID_LEVEL_UP");
   ui::put(ui::addMenu(_top), button, {width() - 10 - size.width / 2, topHeight / 2});
-  if (isReady) ui::put(button, pulse(NineSlice::create("Assets/ui/raid/raid_lvup_on.png", {}, size), 1), ui::middle(button));
+  if (isReady)
+    ui::put(button, pulse(NineSlice::create("Assets/ui/raid/raid_lvup_on.png", {}, size), 1),
+            ui::middle(button));
 }
 
 // --- The stats ----------------------------------------------------------------------------------
@@ -112,9 +116,11 @@ TableViewCell* UILayerRaidStatus::tableCellAtIndex(TableView* table, int index) 
   Node* row = ui::put(cell, NineSlice::create("Assets/ui_common/list_bg_s_2_1.png", {}, {730, 102}),
                       {size.width / 2, size.height / 2});
 
-  Node* box = ui::put(row, NineSlice::create("Assets/ui_common/box_02.png", {}, {82, 82}), {10, row->height() / 2}, {0, 0.5f});
+  Node* box = ui::put(row, NineSlice::create("Assets/ui_common/box_02.png", {}, {82, 82}),
+                      {10, row->height() / 2}, {0, 0.5f});
   const bool hasIcon = Files::exists(stat.getIconPath());
-  ui::put(box, Sprite::create(hasIcon ? stat.getIconPath() : "Assets/ui/raid/raid_ability_01.png"), ui::middle(box));
+  ui::put(box, Sprite::create(hasIcon ? stat.getIconPath() : "Assets/ui/raid/raid_ability_01.png"),
+          ui::middle(box));
 
   Node* name = ui::put(row, line(stat.getText(), textWidth), {textX, 72});
   ui::put(row, line(effectOf(stat), textWidth, ui::dimText), {textX, 32});
@@ -125,8 +131,9 @@ TableViewCell* UILayerRaidStatus::tableCellAtIndex(TableView* table, int index) 
 
 void UILayerRaidStatus::uiStatButton(Node* row, int stat) {
   const Size size(192, 94);
-  auto* button = ui::wideButton(manager().getAbilityPoint() > 0 ? "Assets/ui_common/btn_1_1_on.png" : greyButton,
-                                size, [this, stat](Ref*) { onClickStatLevelUp(stat); });
+  auto* button =
+      ui::wideButton(manager().getAbilityPoint() > 0 ? "Assets/ui_common/btn_1_1_on.png" : greyButton, size,
+                     [this, stat](Ref*) { onClickStatLevelUp(stat); });
   button->setName("RAID_STAT_" + std::to_string(stat));
   ui::put(ui::addMenu(row), button, {row->width() - 10 - size.width / 2, row->height() / 2});
   ui::put(button, Sprite::create("Assets/ui_common/plus_2.png"), {25, size.height / 2}, {0, 0.5f});

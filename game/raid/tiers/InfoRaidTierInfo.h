@@ -3,8 +3,8 @@
 #include <string>
 #include <vector>
 
-#include "game/core/items/InfoItems.h"
 #include "engine/base/Vector.h"
+#include "game/core/items/InfoItems.h"
 #include "game/missions/badges/InfoBadge.h"
 
 class Json;

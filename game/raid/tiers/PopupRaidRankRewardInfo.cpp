@@ -10,7 +10,8 @@ bool PopupRaidRankRewardInfo::init() {
   _frame->setContentSize({734, 1210});
   addTitle(ui::text("t_ui_team_raid_reward_title"), 30);
   addCloseButton();
-  ui::put(_frame, ui::label(ui::text("t_ui_raidreward_info"), {.size = 25, .box = {_frame->width() - 40, 180}}),
+  ui::put(_frame,
+          ui::label(ui::text("t_ui_raidreward_info"), {.size = 25, .box = {_frame->width() - 40, 180}}),
           {_frame->width() / 2, _frame->height() - 95}, {0.5f, 1});
 
   using Type = InfoRaidTierInfo::E_RAID_TIER_RANK_TYPE;
@@ -26,8 +27,11 @@ void PopupRaidRankRewardInfo::uiSection(const char* picture, const char* titleKe
                                         const std::vector<InfoRaidTierInfo>& rows, float top, float bottom) {
   Node* heading = ui::put(_frame, Sprite::create(picture), {_frame->width() / 2, top}, {0.5f, 1});
   const Size box(heading->width() / 3, heading->height());
-  ui::put(heading, ui::label(ui::text(titleKey), {.color = {255, 255, 0}, .box = box}), {heading->width() / 4, box.height / 2});
-  ui::put(heading, ui::label(ui::text("t_ui_team_raid_reward_condition"), {.color = {81, 189, 140}, .box = box}),
+  ui::put(heading, ui::label(ui::text(titleKey), {.color = {255, 255, 0}, .box = box}),
+          {heading->width() / 4, box.height / 2});
+  ui::put(heading,
+          ui::label(ui::text("t_ui_team_raid_reward_condition"), {.color = {81, 189, 140}, .box = box}),
           {heading->width() - 78, box.height / 2});
-  ui::put(_frame, UILayerRankInfo::create({_frame->width(), top - box.height - 4 - bottom}, rows), {0, bottom});
+  ui::put(_frame, UILayerRankInfo::create({_frame->width(), top - box.height - 4 - bottom}, rows),
+          {0, bottom});
 }

@@ -14,6 +14,6 @@ class PopupRaidRankRewardInfo : public DelegatePopup {
 
  private:
   // A heading with a list below it, between two heights of the frame.
-  void uiSection(const char* picture, const char* titleKey, const std::vector<InfoRaidTierInfo>& rows, float top,
-                 float bottom);
+  void uiSection(const char* picture, const char* titleKey, const std::vector<InfoRaidTierInfo>& rows,
+                 float top, float bottom);
 };

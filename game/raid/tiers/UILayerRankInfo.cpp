@@ -39,5 +39,6 @@ void UILayerRankInfo::uiBadge(Node* cell, const InfoBadge& badge, bool isEarned)
   const int percent = truncated(badge.getBuffCount(true) * 100);
   look.size = 20;
   if (isEarned && percent != 0) look.color = {255, 255, 0};
-  ui::put(cell, ui::label(percent == 0 ? "-" : ui::text("t_badge_spec", percent) + "%", look), {textX, 20}, {0, 0.5f});
+  ui::put(cell, ui::label(percent == 0 ? "-" : ui::text("t_badge_spec", percent) + "%", look), {textX, 20},
+          {0, 0.5f});
 }
