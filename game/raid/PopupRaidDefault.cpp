@@ -10,6 +10,7 @@
 #include "game/raid/RaidNotices.h"
 #include "game/raid/battle/UILayerRaidMain.h"
 #include "game/raid/shop/PopupRaidShopDefault.h"
+#include "game/raid/stats/UILayerRaidStatus.h"
 #include "game/shell/ads/AdsErrorManager.h"
 #include "game/spirits/PopupListWeaponSpirit.h"
 #include "game/spirits/WeaponSpiritManager.h"
@@ -79,8 +80,15 @@ void PopupRaidDefault::uiMain() {
 }
 
 void PopupRaidDefault::uiStatus() {
-  // TODO(lair): UILayerRaidStatus in _tabArea under the name "STAT", as in uiMain, with MAIN's
-  // callbackLevelup.
+  auto* tab = _tabArea->find<UILayerRaidStatus>("STAT");
+  if (!tab) {
+    tab = ui::put(_tabArea, UILayerRaidStatus::create(_tabArea->contentSize()), {});
+    tab->setName("STAT");
+    tab->setCallbackHide(whileAlive(this, [this] { callbackHide(); }));
+    auto* battle = _battleArea->find<UILayerRaidMain>("MAIN");
+    tab->setCallbackLevelup(whileAlive(battle, [battle] { battle->callbackLevelup(); }));
+  }
+  tab->refreshUI();
 }
 
 void PopupRaidDefault::uiButton() {

@@ -2,8 +2,6 @@
 
 #include "engine/nodes/ProgressBar.h"
 #include "engine/nodes/Sprite.h"
-#include "game/raid/NewRaidManager.h"
-#include "game/ui/Countdown.h"
 #include "game/ui/ItemViews.h"
 #include "game/ui/LabelOf.h"
 #include "game/ui/Ui.h"
@@ -30,10 +28,4 @@ Node* raid::gauge(const std::string& background, const std::string& filling, flo
   ui::put(gauge, ProgressBar::create(filling), ui::middle(gauge), {0.5f, 0.5f})->setPercent(percent);
   ui::put(gauge, ui::label(text, {.size = 18}), ui::middle(gauge))->label()->setOutline(Rgb::black, 1);
   return gauge;
-}
-
-void raid::showSeasonEnd(CText* label, const std::string& before) {
-  ui::countDown(label, NewRaidManager::getInstance()->getEndSeasonTime(), [before](ui::TimeLeft left) {
-    return before + ui::text("t_ui_raid_end_time", left.days, left.hours, left.minutes);
-  });
 }

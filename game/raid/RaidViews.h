@@ -5,7 +5,6 @@
 #include "engine/base/Color.h"
 #include "engine/base/Vector.h"
 
-class CText;
 class InfoItems;
 class Node;
 
@@ -21,7 +20,5 @@ Node* rewardRow(const Vector<InfoItems*>& items, float maxWidth, bool isTaken = 
 // A bar of two pictures, anchored at the middle of its left edge, with a text on it.
 Node* gauge(const std::string& background, const std::string& filling, float percent,
             const std::string& text);
-// Lets the label tell how long the season still runs, after a text of the caller's.
-void showSeasonEnd(CText* label, const std::string& before = "");
 
 }  // namespace raid

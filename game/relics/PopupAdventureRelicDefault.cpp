@@ -12,6 +12,7 @@
 #include "game/ui/TabCaptions.h"
 #include "game/ui/Ui.h"
 #include "game/ui/popups/PopupLoadingSequentialUpgrade.h"
+#include "game/ui/popups/PopupsAbove.h"
 #include "game/ui/popups/ShowPopup.h"
 
 namespace {
@@ -37,10 +38,7 @@ bool PopupAdventureRelicDefault::init(E_TYPE tab) {
 void PopupAdventureRelicDefault::showShop() {
   auto* open = UtilsScene::findChild<PopupAdventureRelicDefault>();
   if (!open) return showPopup<PopupAdventureRelicDefault>(E_TYPE::SHOP);
-  const Vector<Node*> nodes = open->parent()->children();
-  for (size_t i = nodes.size() - 1; nodes[i] != open; --i) {
-    if (auto* above = dynamic_cast<DelegatePopup*>(nodes[i])) above->hide();
-  }
+  hidePopupsAbove(*open);
   open->callbackSetTab(E_TYPE::SHOP);
 }
 

@@ -67,7 +67,7 @@ void HelloWorld::move(E_AREA_MOVE area) {
     case E_AREA_MOVE::MINE:
       return areas::openMine();
     case E_AREA_MOVE::RAID_SHOP:
-      return showPopup<PopupRaidShopDefault>(PopupRaidShopDefault::E_TYPE::PURCHASE);
+      return PopupRaidShopDefault::showProducts();
     default:
       return areas::openFromAnywhere(area);
   }

@@ -72,7 +72,8 @@ Answer levelUp(Call& call) {
   return raid::reply(call, {{"_level", raid::levelOf(call)},
                             {"_exp", state["exp"].toInt()},
                             {"_ability_point", state["points"].toInt()},
-                            {"_ability_list", raid::abilityList(call)}});
+                            {"_ability_list", raid::abilityList(call)},
+                            {"_quest_list", raid::missionList(call)}});
 }
 
 const Paths paths = {{"POST /new/raid/CompleteRaidQuest", completeOne},

@@ -142,6 +142,8 @@ constexpr Currency currencies[] = {
     {E_ITEMS::PRISON_TICKET, nullptr, nullptr, setBy<&PrisonManager::setTicketCount>},
     {E_ITEMS::PET_EQUIP_BOX, nullptr, nullptr, setBy<&PetManager::setEquipBoxCount>},
     {E_ITEMS::PET_EQUIP_SPECIAL_BOX, nullptr, nullptr, setBy<&PetManager::setEquipBoxSpecialCount>},
+    {E_ITEMS::SPIRIT_STONE, readBy<&Spirits::getSpiritStonCount>, nullptr,
+     setBy<&Spirits::setSpiritStonCount>},
     {E_ITEMS::BOARD_GAME_CANDY, readBy<&BoardGame::getTotalCandy>, nullptr, setBy<&BoardGame::setTotalCandy>},
     {E_ITEMS::BOARD_GAME_POINT, readBy<&BoardGame::getTotalPoint>, nullptr, setBy<&BoardGame::setTotalPoint>},
 
@@ -149,7 +151,6 @@ constexpr Currency currencies[] = {
     {E_ITEMS::FISHING_BAIT, readBy<&EventFishingManager::getBaitCount>},
     {E_ITEMS::FISHING_PEARL, readBy<&EventFishingManager::getPearlCount>},
     {E_ITEMS::CAT_FOOD, readBy<&ExpeditionManager::getCatFood>},
-    {E_ITEMS::SPIRIT_STONE, readBy<&Spirits::getSpiritStonCount>},
 
     // The device grants these, and a later reply of their feature overwrites them.
     {E_ITEMS::DRAGON_BALL, readBy<&NewRaidManager::getDragonBall>,

@@ -3,6 +3,8 @@
 #include "game/raid/NewRaidManager.h"
 #include "game/raid/RaidNotices.h"
 #include "game/raid/battle/UILayerRaidMain.h"
+#include "game/raid/missions/PopupRaidMission.h"
+#include "game/raid/stats/PopupRaidTotalLevelEffect.h"
 #include "game/social/chat/PopupChat.h"
 #include "game/social/ranking/PopupTierRanking.h"
 #include "game/ui/ButtonMarks.h"
@@ -71,10 +73,8 @@ void UILayerRaidMain::uiMissionButtons(Node* menu, Vec2 position) {
       addButton(menu, "RAID_MISSIONS",
                 hasTicket ? "Assets/ui/bg_icon/icon_mission2_1.png" : "Assets/ui/bg_icon/icon_mission.png",
                 position, open);
-  if (raid->isMissionComplete()) {
-    addCheckedReddot(button, {0, button->height()}, {0.5f, 0.5f}, 2,
-                     [] { return NewRaidManager::getInstance()->isMissionComplete(); });
-  }
+  addCheckedReddot(button, {0, button->height()}, {0.5f, 0.5f}, 2,
+                   [] { return NewRaidManager::getInstance()->isMissionComplete(); });
 
   auto* tag = ui::wideButton(
       hasTicket ? "Assets/ui_common/base_text_2_5.png" : "Assets/ui_common/base_text_2_4.png", tagSize, open);
@@ -99,9 +99,9 @@ void UILayerRaidMain::uiRightColumn(Node* menu) {
                 betweenAttacks([] { showPopup<PopupTierRanking>(E_RANK_LOCAL_TYPE::RAID); }));
   addCaption(ranking, ui::text("t_ui_rank_icon"));
 
-  // TODO(lair): showPopup<PopupRaidTotalLevelEffect>().
-  Node* effects = addButton(menu, "RAID_EFFECTS", "Assets/ui/raid/icon_cumulative_lv.png",
-                            top - Vec2(0, 2 * pitch), betweenAttacks([] {}));
+  Node* effects =
+      addButton(menu, "RAID_EFFECTS", "Assets/ui/raid/icon_cumulative_lv.png", top - Vec2(0, 2 * pitch),
+                betweenAttacks([] { showPopup<PopupRaidTotalLevelEffect>(); }));
   addCaption(effects, ui::text("t_ui_stat_reward_icon"));
 }
 
@@ -116,5 +116,7 @@ void UILayerRaidMain::uiAttackButton(Node* menu) {
 }
 
 void UILayerRaidMain::onClickMission() {
-  // TODO(lair): PopupRaidMission, with whileAlive(this, [this] { callbackHide(); }) as its hide callback.
+  auto* missions = PopupRaidMission::create();
+  missions->setCallbackHide(whileAlive(this, [this] { callbackHide(); }));
+  missions->show();
 }

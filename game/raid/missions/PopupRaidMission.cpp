@@ -8,6 +8,7 @@
 #include "game/raid/RaidNotices.h"
 #include "game/raid/RaidViews.h"
 #include "game/ui/ButtonMarks.h"
+#include "game/ui/Refresher.h"
 #include "game/ui/TabCaptions.h"
 #include "game/ui/Ui.h"
 #include "game/ui/popups/PopupDefault.h"
@@ -62,8 +63,10 @@ void PopupRaidMission::uiTop(Node* area) {
   uiTicket(ui::put(area, Sprite::create("Assets/ui/raid/raid_mission_box_1.png"),
                    {area->width() - 12, area->height() - 12}, {1, 1}));
   CText* season = ui::label("", {.box = {area->width() - 10, 90}, .vertical = Align::end});
-  raid::showSeasonEnd(ui::put(area, season, {area->width() / 2, 15}, {0.5f, 0}),
-                      ui::text("t_new_quest_raid_msg_1") + "\n");
+  ui::put(area, season, {area->width() / 2, 15}, {0.5f, 0});
+  addRefresher(season, 60, [season] {
+    season->setString(ui::text("t_new_quest_raid_msg_1") + "\n" + raid::seasonTimeLeft());
+  });
 }
 
 void PopupRaidMission::uiTicket(Node* box) {

@@ -6,9 +6,12 @@
 #include "game/raid/NewRaidManager.h"
 #include "game/raid/shop/UILayerRaidPurchase.h"
 #include "game/raid/shop/UILayerRaidTrading.h"
+#include "game/shell/UtilsScene.h"
 #include "game/ui/TabCaptions.h"
 #include "game/ui/Ui.h"
 #include "game/ui/hud/UICurrency.h"
+#include "game/ui/popups/PopupsAbove.h"
+#include "game/ui/popups/ShowPopup.h"
 
 namespace {
 constexpr float titleHeight = 75, topHeight = 150, tabHeight = 90;
@@ -38,6 +41,13 @@ bool PopupRaidShopDefault::init(E_TYPE tab) {
 // TODO(spirits): hand the flag and whileAlive(this, [this] { hide(); }) to the summon tab, if it is in
 // _pages.
 void PopupRaidShopDefault::setCloseCondition(bool) {}
+
+void PopupRaidShopDefault::showProducts() {
+  auto* open = UtilsScene::findChild<PopupRaidShopDefault>();
+  if (!open) return showPopup<PopupRaidShopDefault>(E_TYPE::PURCHASE);
+  hidePopupsAbove(*open);
+  open->callbackSetTab(E_TYPE::PURCHASE);
+}
 
 void PopupRaidShopDefault::callbackSetTab(E_TYPE tab) {
   _tab = tab;

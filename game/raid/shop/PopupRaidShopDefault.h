@@ -12,6 +12,8 @@ class PopupRaidShopDefault : public DelegatePopup {
 
   static PopupRaidShopDefault* create(E_TYPE tab) { return make<PopupRaidShopDefault>(tab); }
   bool init(E_TYPE tab);
+  // A shop that is open already comes to the front.
+  static void showProducts();
 
   // For a shop that lies over the list of the spirits: the summon tab's way to that list closes the shop.
   void setCloseCondition(bool closes);

@@ -19,6 +19,7 @@
 #include "game/raid/RaidViews.h"
 #include "game/ui/Countdown.h"
 #include "game/ui/MarketBox.h"
+#include "game/ui/Refresher.h"
 #include "game/ui/Ui.h"
 #include "game/ui/popups/PopupDefault.h"
 #include "game/ui/popups/PopupLoading.h"
@@ -109,7 +110,8 @@ void UILayerRaidTrading::uiSeason() {
   ui::put(air, Particles::create(sparks()), {air->width() / 2, 0});
   ui::fit(ui::put(this, Sprite::create("Assets/ui/prison/clock.png"), {40, bottom + 30}), 36);
   CText* end = ui::label("", {.box = {width() - 90, 36}, .horizontal = Align::start});
-  raid::showSeasonEnd(ui::put(this, end, {66, bottom + 30}, {0, 0.5f}));
+  ui::put(this, end, {66, bottom + 30}, {0, 0.5f});
+  addRefresher(end, 60, [end] { end->setString(raid::seasonTimeLeft()); });
 }
 
 void UILayerRaidTrading::uiShelves() {
@@ -231,5 +233,7 @@ void UILayerRaidTrading::callbackBuyItem(bool succeeded, int code) {
     return;
   }
   RefreshManager::getInstance()->refreshUI(E_REFRESH::CURRENCY);
+  // The raid's window below shows whether the player holds the ticket.
+  RefreshManager::getInstance()->refreshUI(E_REFRESH::RAID_ATTACK);
   refreshUI();
 }

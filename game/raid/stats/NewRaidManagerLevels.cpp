@@ -17,6 +17,8 @@ void NewRaidManager::responseLevelup(const ServerReply& reply, int type) {
   _isDispatching = false;
   if (reply.result() != raid::success) return _levelupDone.call(false, reply.result(), nothing);
   applyGrowth(reply);
+  // Some missions ask for a level.
+  applyMissions(reply);
   applyItems(reply, true);
   _levelupDone.call(true, raid::success, type);
 }

@@ -130,7 +130,7 @@ E_AREA_MOVE shopOf(E_ITEMS item) {
 void showShop(E_ITEMS item) {
   switch (shopOf(item)) {
     case RAID_SHOP:
-      return showPopup<PopupRaidShopDefault>(PopupRaidShopDefault::E_TYPE::PURCHASE);
+      return PopupRaidShopDefault::showProducts();
     case RELIC_SHOP:
       if (isAdventureTutorial()) return;
       return PopupAdventureRelicDefault::showShop();
