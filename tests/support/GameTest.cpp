@@ -30,6 +30,7 @@
 #include "game/pets/PetManager.h"
 #include "game/player/UserInfo.h"
 #include "game/player/formulas/GameData.h"
+#include "game/raid/NewRaidManager.h"
 #include "game/relics/AdventureRelicManager.h"
 #include "game/shell/account/AccountManager.h"
 #include "game/shell/platform/DesktopActivity.h"
@@ -109,6 +110,7 @@ void GameTest::readyToPlay() {
   AdventureManager::getInstance()->setLoadAll();
   AdventureRelicManager::getInstance()->setLoadAll();
   CostumeManager::getInstance()->setLoad();
+  NewRaidManager::getInstance()->setLoad();
   PetManager::getInstance()->setLoadAll();
   SpecialMissionManager::getInstance()->setLoadMission();
   TownManager::getInstance()->setLoad();
