@@ -4,7 +4,6 @@
 #include "engine/base/Ref.h"
 
 // What a worn weapon spirit does from time to time.
-// TODO(spirits): its times.
 class InfoWeaponSpiritBuff : public Ref {
  public:
   static constexpr int damage = 1;
@@ -20,6 +19,11 @@ class InfoWeaponSpiritBuff : public Ref {
   // The spirit that it belongs to.
   int getIdx() const { return _idx; }
   void setIdx(int idx) { _idx = idx; }
+  // It begins once in so many seconds, and then lasts for so many.
+  int getCoolTime() const { return _coolTime; }
+  void setCoolTime(int seconds) { _coolTime = seconds; }
+  int getDurationTime() const { return _durationTime; }
+  void setDurationTime(int seconds) { _durationTime = seconds; }
   // The glow above the hero has it.
   Rgba getEffectColor() const { return _effectColor; }
   void setEffectColor(Rgba color) { _effectColor = color; }
@@ -29,4 +33,6 @@ class InfoWeaponSpiritBuff : public Ref {
   Rgba _effectColor = Rgb::black;
   int _type = 0;
   int _increases = 0;
+  int _coolTime = 0;
+  int _durationTime = 0;
 };

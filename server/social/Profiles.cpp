@@ -2,6 +2,7 @@
 #include "server/events/Attendance.h"
 #include "server/missions/Badges.h"
 #include "server/social/People.h"
+#include "server/spirits/Spirits.h"
 
 // What everybody may see of a player's cloud save.
 namespace {
@@ -19,7 +20,6 @@ JsonText badgesOfSample(const Json& sample) {
   return list;
 }
 
-// TODO(spirits): "_weapon_spirit_info", the spirit that he wears.
 Answer profile(Call& call) {
   const int idx = call.fields["_useridx"].toInt();
   const Json save = people::saveOf(call, idx);
@@ -27,10 +27,12 @@ Answer profile(Call& call) {
   JsonText shown = JsonText::object();
   for (const char* member : shownMembers) shown.add(member, save[member].toText());
   const Json sample = people::sampleOf(call, idx);
-  return JsonText::object({{"_result", 1},
+  JsonText reply = JsonText::object({{"_result", 1},
                            {"_data", shown},
                            {"_totalday", sample ? sample["days"].toInt() : attendance::totalDays(call, idx)},
                            {"_badge_list", sample ? badgesOfSample(sample) : badges::wornBy(call, idx)}});
+  spirits::addWornSpirit(call, idx, reply);
+  return reply;
 }
 
 const Paths paths = {{"POST /user/save/info", profile}};

@@ -30,7 +30,7 @@ class InfoItemsTest : public GameTest {
     setTable(E_TABLE::CUSTOMIZE_PET_SKIN, R"([{"pet":3, "idx":7, "idx_origin":2}])");
     PetManager::getInstance()->setLoadPetSkin();
     give::knownBadges({{7, "badge.png"}});
-    give::knownSpirit(7, "spirit.png");
+    give::knownSpirit(7);
   }
 
   static InfoItems* item(const std::string& type, const std::string& detail = "", int params = 7,
@@ -60,7 +60,7 @@ TEST_F(InfoItemsTest, NameAndIconComeFromTheThingThatIsMeant) {
       {"PET_SKIN", "", 7, 14002, "Red Item", "icon_2.png"},
       {"PET_SKIN", "", 7, 14003, "Item", "icon_7.png"},
       {"BADGE", "", 7, 1, "Item", "badge.png"},
-      {"WEAPON_SPIRIT", "", 7, 1, "Item", "spirit.png"},
+      {"WEAPON_SPIRIT", "", 7, 1, "Item", "Assets/ui/spirit/icon_spirit_0007.png"},
       {"LOOT", "", 7, 1, "Item", "icon_7.png"},
       {"ARTIFACT_INFINITE", "", 4, 1, "Item", "icon_107.png"},
       {"ARTIFACT_INFINITE", "", 5, 1, "Item", "icon_%d.png"},

@@ -310,20 +310,20 @@ TEST_F(HeroTest, FeverAndSpiritComeAndGo) {
   Pet* chick = Pet::create(pet::chick);
   chick->setZorderNum(11);
   hero->getLayerCharacter()->add(chick, 11);
-  give::wornSpiritBuff(3);
+  give::wornSpirit(21);
   hero->showItemFeverFx();
   for (int second = 0; second < 2; ++second) {
     hero->setSpiritBuff(true);
     run(1);
   }
   EXPECT_EQ(chick->z(), -2);
-  EXPECT_TRUE(drawsPicture(scene(), "Assets/ui/spirit/buf_spirit_0003.png"));
+  EXPECT_TRUE(drawsPicture(scene(), "Assets/ui/spirit/buf_spirit_0021.png"));
   picture("on");
 
   hero->hideItemFeverFx();
   hero->setSpiritBuff(false);
   EXPECT_EQ(chick->z(), 11);
-  EXPECT_FALSE(drawsPicture(scene(), "Assets/ui/spirit/buf_spirit_0003.png"));
+  EXPECT_FALSE(drawsPicture(scene(), "Assets/ui/spirit/buf_spirit_0021.png"));
 }
 
 TEST_F(HeroTest, ASkinsEffectNeedsOneStrikeToComeOntoAScreen) {

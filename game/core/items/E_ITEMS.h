@@ -61,5 +61,6 @@ enum class E_ITEMS {
   PREMIUM_SKIN = 11000,     // its type parameter is the number of the skin
   PET_EQUIPMENT = 13000,    // its type parameter is the number of the piece
   PET_SKIN_1 = 14000,       // a skin of the first pet; the other pets follow
+  WEAPON_SPIRIT = 30000,    // its type parameter is the number of the spirit
   ADVENTURE_RELIC = 40000,  // its type parameter is the number of the relic
 };

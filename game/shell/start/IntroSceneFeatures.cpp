@@ -31,6 +31,7 @@
 #include "game/shop/timing/TimingPackageManager.h"
 #include "game/social/chat/ChatManager.h"
 #include "game/social/friends/FriendManager.h"
+#include "game/spirits/WeaponSpiritManager.h"
 #include "game/story/DialogManager.h"
 
 namespace {
@@ -74,7 +75,7 @@ constexpr void (*featureRequests[])(JobDone) = {
     [](JobDone done) { TimingPackageManager::getInstance()->requestTimingPackageInfo(done); },
     [](JobDone done) { EventBingoManager::getInstance()->requestInfo(done); },
     [](JobDone done) { NewRaidManager::getInstance()->requestInfo(done, true); },
-    notBuilt,  // TODO(spirits): WeaponSpiritManager::requestInfo
+    [](JobDone done) { WeaponSpiritManager::getInstance()->requestInfo(done); },
     notBuilt,  // TODO(seasonal): EventTradingMarketManager::requestInfo
     [](JobDone done) { ChatManager::getInstance()->requestInfo(E_CHAT_TYPE::WORLD, done); },
     [](JobDone done) { AdventureManager::getInstance()->requestInfo(done); },
@@ -145,6 +146,7 @@ void IntroScene::reloadTables() {
   SpecialMissionManager::getInstance()->setLoadMission();
   TimingPackageManager::getInstance()->setLoad();
   TownManager::getInstance()->setLoad();
+  WeaponSpiritManager::getInstance()->setLoadAll();
 
   // The achievements come last, since they count what the others hold.
   AchievementManager::getInstance()->setLoadPrison();

@@ -1,32 +1,28 @@
 #pragma once
 
 #include "game/spirits/InfoWeaponSpirit.h"
-#include "game/spirits/InfoWeaponSpiritBuff.h"
 #include "game/spirits/WeaponSpiritManager.h"
 
 // Gives the player what weapon spirits would, for the tests of other features.
 namespace give {
 
-// The bonuses are percentages.
+// The bonuses are percentages. They come from a spirit beyond the catalogue.
 inline void spiritBonuses(double damage, double gold, double keys) {
+  InfoWeaponSpirit& spirit = WeaponSpiritManager::getInstance()->getOrAddSpirit(1000);
+  spirit.setHas(true);
+  spirit.setEffectDmg(damage);
+  spirit.setEffectGold(gold);
+  spirit.setEffectKey(keys);
+}
+
+inline void knownSpirit(int number) {
+  WeaponSpiritManager::getInstance()->getOrAddSpirit(number);
+}
+
+// The hero wears it, whether the player has it or not.
+inline void wornSpirit(int number) {
   auto* spirits = WeaponSpiritManager::getInstance();
-  spirits->damageBonus = damage;
-  spirits->goldBonus = gold;
-  spirits->keyBonus = keys;
-}
-
-inline void knownSpirit(int number, const std::string& icon) {
-  InfoWeaponSpirit* spirit = InfoWeaponSpirit::create();
-  spirit->setIconPath(icon);
-  WeaponSpiritManager::getInstance()->spirits[number] = spirit;
-}
-
-// The worn spirit has a buff, which glows red.
-inline void wornSpiritBuff(int spirit) {
-  InfoWeaponSpiritBuff* buff = InfoWeaponSpiritBuff::create();
-  buff->setIdx(spirit);
-  buff->setEffectColor(Rgb::red);
-  WeaponSpiritManager::getInstance()->buff = buff;
+  spirits->setWearSpirit(spirits->getOrAddSpirit(number));
 }
 
 }  // namespace give
