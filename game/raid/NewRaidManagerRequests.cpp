@@ -39,8 +39,12 @@ Vector<InfoItems*> itemsOf(const Json& text) {
 
 void tellSpirits(const ServerReply& reply) {
   auto* spirits = WeaponSpiritManager::getInstance();
+  spirits->setTotalMileage(reply["_mileage"].toCount());
   spirits->setSummonTicket_1(reply["_draw_ticket_1"].toCount());
   spirits->setSummonTicket_11(reply["_draw_ticket_11"].toCount());
+  spirits->setAdsSummonCooldown(reply["_spirit_draw_ads_cooltime"].toTime());
+  spirits->setAdsSummonCount(reply["_spirit_draw_ads_count"].toCount());
+  spirits->setCurrentMileageRewardIdx(reply["_mileage_reward"].toCount() + 1);
 }
 
 }  // namespace

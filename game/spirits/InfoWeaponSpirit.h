@@ -58,9 +58,15 @@ class InfoWeaponSpirit : public Ref {
 
   // --- Bonuses, in percent
   double getEffect(E_SPIRIT_EFFECT type, int level = current, int smelting = current) const;
-  double getEffectDmg(int level, int smelting) const { return getEffect(E_SPIRIT_EFFECT::DAMAGE, level, smelting); }
-  double getEffectGold(int level, int smelting) const { return getEffect(E_SPIRIT_EFFECT::GOLD, level, smelting); }
-  double getEffectKey(int level, int smelting) const { return getEffect(E_SPIRIT_EFFECT::KEY, level, smelting); }
+  double getEffectDmg(int level, int smelting) const {
+    return getEffect(E_SPIRIT_EFFECT::DAMAGE, level, smelting);
+  }
+  double getEffectGold(int level, int smelting) const {
+    return getEffect(E_SPIRIT_EFFECT::GOLD, level, smelting);
+  }
+  double getEffectKey(int level, int smelting) const {
+    return getEffect(E_SPIRIT_EFFECT::KEY, level, smelting);
+  }
   // The two halves of getEffect, so that a sum over all spirits asks the relics only once.
   double getOwnEffect(E_SPIRIT_EFFECT type, int level = current, int smelting = current) const;
   static double withRelics(E_SPIRIT_EFFECT type, double effect);

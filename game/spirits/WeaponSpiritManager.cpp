@@ -187,7 +187,9 @@ int WeaponSpiritManager::getSmeltingSpiritCost(int step) const {
 }
 
 int WeaponSpiritManager::getRankUpCount(const InfoWeaponSpirit& spirit) const {
-  return spirit.getIdx() == static_cast<int>(_spirits.size()) ? 0 : spirits::rankUpsFrom(spirit.getCurrentCount());
+  return spirit.getIdx() == static_cast<int>(_spirits.size())
+             ? 0
+             : spirits::rankUpsFrom(spirit.getCurrentCount());
 }
 
 // --- Mileage ------------------------------------------------------------------------------------

@@ -20,8 +20,8 @@ class InfoWeaponSpiritGradeSynergy;
 class ServerReply;
 class TovHttpNew;
 
-// The spirits that are summoned in the raid's shop and bound to the hero's weapon. What the player has of them
-// is the server's: only its replies change it, and the device saves just which ones he has seen.
+// The spirits that are summoned in the raid's shop and bound to the hero's weapon. What the player has of
+// them is the server's: only its replies change it, and the device saves just which ones he has seen.
 class WeaponSpiritManager : public TovSingleton<WeaponSpiritManager> {
  public:
   using E_EFFECT_TYPE = E_SPIRIT_EFFECT;

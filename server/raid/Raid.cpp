@@ -6,6 +6,7 @@
 
 #include "server/base/Call.h"
 #include "server/raid/RaidState.h"
+#include "server/spirits/Spirits.h"
 
 int raid::setting(Call& call, const std::string& key) {
   for (const Json row : call.tables.rows(E_TABLE::NEW_RAID_SETTING)) {
@@ -99,7 +100,7 @@ Answer info(Call& call) {
                                       {"_quest_list", raid::missionList(call)},
                                       {"_dragon_ball", call.wallet().balance(E_ITEMS::DRAGON_BALL)},
                                       {"_dragon_ball_ads_count", raid::dragonBallVideos(call)}});
-  return reply;
+  return spirits::addSummonMembers(call, reply);
 }
 
 const Paths paths = {{"GET /new/raid/info/%d", info}};

@@ -27,10 +27,11 @@ Answer profile(Call& call) {
   JsonText shown = JsonText::object();
   for (const char* member : shownMembers) shown.add(member, save[member].toText());
   const Json sample = people::sampleOf(call, idx);
-  JsonText reply = JsonText::object({{"_result", 1},
-                           {"_data", shown},
-                           {"_totalday", sample ? sample["days"].toInt() : attendance::totalDays(call, idx)},
-                           {"_badge_list", sample ? badgesOfSample(sample) : badges::wornBy(call, idx)}});
+  JsonText reply =
+      JsonText::object({{"_result", 1},
+                        {"_data", shown},
+                        {"_totalday", sample ? sample["days"].toInt() : attendance::totalDays(call, idx)},
+                        {"_badge_list", sample ? badgesOfSample(sample) : badges::wornBy(call, idx)}});
   spirits::addWornSpirit(call, idx, reply);
   return reply;
 }

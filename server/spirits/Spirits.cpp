@@ -1,4 +1,5 @@
-// The weapon spirits that a player has: rank-ups, levels, smelting and contracts. Their copies lie in the wallet.
+// The weapon spirits that a player has: rank-ups, levels, smelting and contracts. Their copies lie in the
+// wallet.
 
 #include "server/spirits/Spirits.h"
 

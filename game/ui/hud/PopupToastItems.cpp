@@ -23,8 +23,8 @@ constexpr float columnGap = 15;
 constexpr float rowGap = 22;
 
 std::string countText(const InfoItems* item) {
-  constexpr int withoutCount = 30000;
-  if (item->getIdx() == withoutCount && TovUtils::toInt(item->getCount()) < 1) return "";
+  const bool isSpirit = item->getIdx() == static_cast<int>(E_ITEMS::WEAPON_SPIRIT);
+  if (isSpirit && TovUtils::toInt(item->getCount()) < 1) return "";
   return item->getCountText();
 }
 
