@@ -10,6 +10,7 @@
 #include "game/core/items/Minerals.h"
 #include "game/save/DataManager.h"
 #include "game/ui/MineralPrices.h"
+#include "game/ui/LevelFlash.h"
 #include "game/ui/Ui.h"
 #include "game/ui/popups/PopupLoading.h"
 
@@ -74,12 +75,7 @@ void PopupAdventureUpgrade::uiContents(bool flashes) {
   const upgradeLooks::Subject shown = subject();
   upgradeLooks::addBalances(_contentsArea);
   Node* level = upgradeLooks::addSheet(_contentsArea, shown, effectText(shown));
-  if (flashes) {
-    Sprite* flash = ui::put(level, Sprite::create("Assets/ui_common/ef_level_1.png"), ui::middle(level));
-    flash->setScale(0.7f);
-    flash->run(
-        action::sequence(ui::play("Assets/ui_common/ef_level_%d.png", 4, 0.05f), action::removeSelf()));
-  }
+  if (flashes) ui::addLevelFlash(level)->setScale(0.7f);
   if (!nextLevel()) return;
   const float y = level->position().y;
   const Sprite* arrow = ui::put(_contentsArea, Sprite::create("Assets/ui_common/btn_shortcuts_4.png"),

@@ -4,8 +4,8 @@
 
 #include "game/adventure/screens/GuildPopup.h"
 
-class CText;
 class InfoAdventureParty;
+class TimeSkipPanel;
 
 // Buys time off a party's run, half an hour at a time, for costume coins.
 class PopupAdventureTimeReduction : public GuildPopup {
@@ -22,9 +22,6 @@ class PopupAdventureTimeReduction : public GuildPopup {
   void update(float seconds) override;
 
  private:
-  void uiContents();
-  void uiButton();
-  void uiCurrency();
   void drawPrice();
   void refreshTimer(long long secondsLeft);
   void onClickArrow(int by);
@@ -38,7 +35,5 @@ class PopupAdventureTimeReduction : public GuildPopup {
   int _unitPrice = 0;
   int _units = 1;
   std::function<void(bool, int)> _onResult;
-  CText* _priceLabel = nullptr;
-  CText* _timeLabel = nullptr;
-  CText* _reducedLabel = nullptr;
+  TimeSkipPanel* _panel = nullptr;
 };

@@ -20,12 +20,10 @@
 
 namespace {
 
-constexpr int gemPrice = 200;
-
 // The first currency that the player has too little of, or NONE.
 E_ITEMS lackingCurrency(const std::string& goldPrice) {
   if (!growth::hasGold(goldPrice)) return E_ITEMS::GOLD;
-  return UserInfoMoney::getInstance()->getGem() < gemPrice ? E_ITEMS::GEM : E_ITEMS::NONE;
+  return UserInfoMoney::getInstance()->getGem() < PopupWeaponPermanent::gemPrice ? E_ITEMS::GEM : E_ITEMS::NONE;
 }
 
 }  // namespace
@@ -41,8 +39,8 @@ bool PopupWeaponPermanent::init(E_EQUIP weapon) {
 }
 
 // The price in gold is that of the weapon after the next one.
-std::string PopupWeaponPermanent::goldPrice() const {
-  return weapons::price(_weapon->getIdx() + 2, 0);
+std::string PopupWeaponPermanent::goldPrice(E_EQUIP weapon) {
+  return weapons::price(weapon + 2, 0);
 }
 
 void PopupWeaponPermanent::initUi() {
@@ -68,7 +66,7 @@ void PopupWeaponPermanent::uiContents(Node* area) {
 }
 
 void PopupWeaponPermanent::uiButton(Node* area) {
-  const std::string gold = goldPrice();
+  const std::string gold = goldPrice(_weapon->getIdx());
   const char* picture = lackingCurrency(gold) == E_ITEMS::NONE ? "Assets/ui_common/btn_weaponkeep.png"
                                                                : "Assets/ui_common/btn_weaponkeep_off.png";
   auto* button = ui::button(picture, [this](Ref* sender) { onClickPermanent(sender); });
@@ -90,7 +88,7 @@ void PopupWeaponPermanent::uiButton(Node* area) {
 }
 
 void PopupWeaponPermanent::onClickPermanent(Ref*) {
-  const std::string gold = goldPrice();
+  const std::string gold = goldPrice(_weapon->getIdx());
   if (const E_ITEMS lacking = lackingCurrency(gold); lacking != E_ITEMS::NONE) {
     showPopup<PopupCurrencyDetail>(lacking);
     return hide();

@@ -19,6 +19,9 @@ class PopupWeaponPermanent : public DelegatePopup {
   static PopupWeaponPermanent* create(E_EQUIP weapon) { return make<PopupWeaponPermanent>(weapon); }
   bool init(E_EQUIP weapon);
 
+  static constexpr int gemPrice = 200;
+  static std::string goldPrice(E_EQUIP weapon);
+
   // Called once the weapon is permanent.
   void setCallbackResult(std::function<void()> callback) { _callbackResult = std::move(callback); }
   void onClickPermanent(Ref* sender);
@@ -27,7 +30,6 @@ class PopupWeaponPermanent : public DelegatePopup {
   void initUi();
   void uiContents(Node* area);
   void uiButton(Node* area);
-  std::string goldPrice() const;
 
   RefPtr<ModelInfo::InfoEquipWeapon> _weapon;
   std::function<void()> _callbackResult;

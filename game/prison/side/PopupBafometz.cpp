@@ -11,7 +11,7 @@
 #include "game/prison/PrisonRules.h"
 #include "game/prison/ResetNotice.h"
 #include "game/prison/side/PopupAuthority.h"
-#include "game/prison/side/Stepper.h"
+#include "game/ui/Stepper.h"
 #include "game/shell/account/AccountManager.h"
 #include "game/story/Stories.h"
 #include "game/story/StoryManager.h"

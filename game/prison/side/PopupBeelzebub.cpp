@@ -8,10 +8,11 @@
 #include "game/costumes/CostumeManager.h"
 #include "game/player/UserInfo.h"
 #include "game/prison/side/InfoBeelzebub.h"
-#include "game/prison/side/Stepper.h"
+#include "game/ui/Stepper.h"
 #include "game/story/Stories.h"
 #include "game/story/StoryManager.h"
 #include "game/ui/ItemViews.h"
+#include "game/ui/TradeRows.h"
 #include "game/ui/Ui.h"
 #include "game/ui/hud/UICurrency.h"
 #include "game/ui/lists/CListView.h"
@@ -20,43 +21,12 @@
 namespace {
 
 constexpr Size frameSize{730, 700}, listSize{710, 575}, rowSize{710, 130};
-constexpr Size boxSize{82, 82}, buttonSize{142, 86};
 constexpr const char* helltriumIcon = "Assets/icon/evilcrystal_2.png";
-constexpr const char* openRow = "Assets/ui/prison/beelzebub/box_beelzebub_list1.png";
-
-// The box at the left end of a row.
-void addCostBox(Node* row, const std::string& icon) {
-  Node* box =
-      ui::put(row, NineSlice::create("Assets/ui_common/box_item.png", {}, boxSize), {58, row->height() / 2});
-  ui::fit(ui::put(box, ui::pixelArt(icon, 1), ui::middle(box)), 66);
-}
-
-// The button at the right end of a row. It takes presses also when it is grey.
-Node* addButton(Node* row, const char* name, bool isBright, MenuItem::Callback callback) {
-  Node* button =
-      ui::wideButton(isBright ? "Assets/ui_common/btn_1_1_on.png" : "Assets/ui_common/btn_1_off.png",
-                     buttonSize, std::move(callback));
-  button->setName(name);
-  return ui::put(ui::addMenu(row), button, {row->width() - 16, row->height() / 2}, {1, 0.5f});
-}
 
 std::string gainText(const InfoBeelzebub& slot) {
   const bool isSeconds = slot.getTradeItemTo()->getIdx() == static_cast<int>(E_ITEMS::ALL_BUFFS);
   return isSeconds ? ui::text("t_ui_minute", static_cast<int>(slot.getChosenGain() / 60))
                    : std::to_string(slot.getChosenGain());
-}
-
-// A press on it names the item.
-void addGainBox(Node* row, const InfoBeelzebub& slot) {
-  const InfoItems* item = slot.getTradeItemTo();
-  Node* box = ui::wideButton("Assets/ui_common/box_item.png", boxSize, [name = item->getText()](Ref* sender) {
-    const auto* pressed = static_cast<Node*>(sender);
-    const Vec2 above = pressed->toWorld({pressed->width() / 2, pressed->height() + 10});
-    if (!name.empty()) PopupToast::showImmediately(name, above.x, above.y);
-  });
-  ui::put(box, ui::itemIcon(item, 66), ui::middle(box));
-  ui::put(box, ui::label(gainText(slot), {.size = 20}), {box->width() / 2, -13});
-  ui::put(ui::addMenu(row), box, {row->width() - 230, row->height() / 2 + 11})->setName("GAIN");
 }
 
 }  // namespace
@@ -112,22 +82,18 @@ Size PopupBeelzebub::listviewCellSize(CListView*, int) {
 
 void PopupBeelzebub::listviewCell(CListView*, Layout* cell, int index) {
   InfoBeelzebub* slot = _slots[index];
-  Node* row = Sprite::create(slot->isOpen() ? openRow : "Assets/ui/prison/beelzebub/box_beelzebub_list2.png");
+  Node* row = Sprite::create(slot->isOpen() ? tradeRow::picture : "Assets/ui/prison/beelzebub/box_beelzebub_list2.png");
   ui::put(cell, row, ui::middle(cell))->setName("SLOT_" + std::to_string(slot->getIdx()));
   if (!slot->getTradeItemFrom() || !slot->getTradeItemTo()) return;
   slot->isOpen() ? uiOpenSlot(row, slot) : uiClosedSlot(row, slot);
-  addGainBox(row, *slot);
+  tradeRow::addGain(row, slot->getTradeItemTo(), gainText(*slot));
 }
 
 void PopupBeelzebub::uiOpenSlot(Node* row, InfoBeelzebub* slot) {
-  const Vec2 place(236, row->height() / 2);
-  ui::put(row, Sprite::create("Assets/ui/prison/beelzebub/box_beelzebub_direction.png"), {396, place.y});
-  addCostBox(row, slot->getTradeItemFrom()->getPath());
-  ui::put(row, ui::label("x " + std::to_string(slot->getChosenCost()), {.size = 26, .box = {110, 40}}),
-          place);
-  addArrows(row, place, 88, [this, slot](bool isUp) { onClickTradeArrow(*slot, isUp); });
+  tradeRow::addCost(row, slot->getTradeItemFrom()->getPath(), slot->getChosenCost());
+  tradeRow::addArrows(row, [this, slot](bool isUp) { onClickTradeArrow(*slot, isUp); });
 
-  Node* button = addButton(row, "TRADE", canTrade(*slot), [this, slot](Ref*) { onClickTrade(*slot); });
+  Node* button = tradeRow::addButton(row, "TRADE", canTrade(*slot), [this, slot](Ref*) { onClickTrade(*slot); });
   ui::put(button, ui::label(ui::text("t_ui_prison_msg_35"), {.size = 26}), ui::middle(button) + Vec2(0, 14));
   const std::string trades = TovUtils::format("(%d/%d)", slot->getTradeCount(), slot->getTradeCountLimit());
   ui::put(button, ui::label(trades, {.size = 18}), ui::middle(button) - Vec2(0, 16));
@@ -136,7 +102,7 @@ void PopupBeelzebub::uiOpenSlot(Node* row, InfoBeelzebub* slot) {
 void PopupBeelzebub::uiClosedSlot(Node* row, InfoBeelzebub* slot) {
   ui::put(row, ui::label(ui::text("t_ui_prison_msg_34"), {.box = {350, 100}, .horizontal = Align::start}),
           {24, row->height() / 2}, {0, 0.5f});
-  Node* button = addButton(row, "OPEN", canOpen(*slot), [this, slot](Ref*) { onClickTradeOpen(*slot); });
+  Node* button = tradeRow::addButton(row, "OPEN", canOpen(*slot), [this, slot](Ref*) { onClickTradeOpen(*slot); });
   ui::put(button,
           ui::amount(helltriumIcon, TovUtils::format("x%d", slot->getOpenCost()),
                      {.iconSide = 44, .maxWidth = 124}),
@@ -153,7 +119,7 @@ void PopupBeelzebub::uiAuthority() {
       ui::put(box, ui::label(ui::text("t_ui_menu_hellprison_guide"), {.box = {690, 154}}), ui::middle(box));
   _explanation->setName("UI_LAYOUT_EXPLAIN");
   _explanation->setVisible(false);
-  _points = ui::put(box, Sprite::create(openRow), {size.width / 2, 10}, {0.5f, 0});
+  _points = ui::put(box, Sprite::create(tradeRow::picture), {size.width / 2, 10}, {0.5f, 0});
   _points->setName("UI_LAYOUT_POINT");
   _points->setVisible(false);
   uiPoints();
@@ -163,7 +129,7 @@ void PopupBeelzebub::uiPoints() {
   const ui::Look caption{.size = 28, .color = ui::yellow, .box = {680, 44}};
   ui::put(_points, ui::label(ui::text("t_ui_prison_msg_38"), caption),
           {_points->width() / 2, _points->height() + 28});
-  addCostBox(_points, helltriumIcon);
+  tradeRow::addCostBox(_points, helltriumIcon);
 
   const Vec2 place(320, 84);
   ui::put(_points, NineSlice::create("Assets/ui_common/base_box_1_1.png", {}, {82, 50}), place);
@@ -178,7 +144,7 @@ void PopupBeelzebub::uiPoints() {
   _gaugeLabel =
       ui::put(track, ui::label("0/0", {.size = 18}), {track->width() - 10, track->height() / 2}, {1, 0.5f});
 
-  Node* send = addButton(_points, "SEND", true, [this](Ref*) { onClickPointSend(); });
+  Node* send = tradeRow::addButton(_points, "SEND", true, [this](Ref*) { onClickPointSend(); });
   ui::put(send, ui::label(ui::text("t_ui_pet_ui_bafometz_msg_2"), {.size = 26}), ui::middle(send));
 }
 

@@ -8,7 +8,7 @@
 #include "game/prison/ResetNotice.h"
 #include "game/prison/side/InfoBeelzebub.h"
 #include "game/prison/side/PopupBeelzebub.h"
-#include "game/prison/side/Stepper.h"
+#include "game/ui/Stepper.h"
 #include "game/save/DataManager.h"
 #include "game/shell/account/AccountManager.h"
 #include "game/story/Stories.h"

@@ -11,6 +11,7 @@
 #include "game/events/attendance/EventNewUserAttendManager.h"
 #include "game/events/attendance/EventReturnAttendManager.h"
 #include "game/events/bingo/EventBingoManager.h"
+#include "game/expedition/loots/LootsManager.h"
 #include "game/growth/infinite/InfiniteArtifactManager.h"
 #include "game/home/town/TownManager.h"
 #include "game/missions/achievements/AchievementManager.h"
@@ -71,7 +72,7 @@ constexpr void (*featureRequests[])(JobDone) = {
     [](JobDone done) { BadgeManager::getInstance()->requestInfo(done); },
     [](JobDone done) { AccountManager::getInstance()->requestCountInfo(done); },
     [](JobDone done) { PetManager::getInstance()->requestEquipBoxInfo(done); },
-    notBuilt,  // TODO(expedition): LootsManager::requestLootsInfo
+    [](JobDone done) { LootsManager::getInstance()->requestLootsInfo(done); },
     [](JobDone done) { TimingPackageManager::getInstance()->requestTimingPackageInfo(done); },
     [](JobDone done) { EventBingoManager::getInstance()->requestInfo(done); },
     [](JobDone done) { NewRaidManager::getInstance()->requestInfo(done, true); },
@@ -133,7 +134,9 @@ void IntroScene::reloadTables() {
   AdventureRelicManager::getInstance()->setLoadAll();
   CashManager::getInstance()->setLoad();
   CashManager::getInstance()->setLoadGrowth();
-  // TODO(expedition): LootsManager::setLoadLoots, setLoadLootLevel and setLoadLootSyntheticPer.
+  LootsManager::getInstance()->setLoadLoots();
+  LootsManager::getInstance()->setLoadLootLevel();
+  LootsManager::getInstance()->setLoadLootSyntheticPer();
   NewRaidManager::getInstance()->setLoad();
   // TODO(seasonal): EventTradingMarketManager::setLoadTradingItem and setLoadSetting.
 

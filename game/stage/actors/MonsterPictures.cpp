@@ -9,13 +9,9 @@
 
 namespace {
 
-struct Region {
-  int lastFloor;
-  int firstMonster;
-  int lastMonster;
-  int boss;
-};
-constexpr Region regions[] = {
+using monster_pictures::Region;
+
+constexpr Region allRegions[] = {
     {1000, 1, 15, 1},      {2000, 16, 30, 2},     {3000, 31, 45, 3},     {4000, 61, 75, 4},
     {5000, 61, 75, 5},     {6000, 46, 75, 6},     {7000, 76, 90, 7},     {8000, 91, 105, 8},
     {9000, 106, 120, 9},   {10000, 121, 135, 10}, {12000, 1, 15, 10},    {14000, 136, 150, 11},
@@ -23,7 +19,7 @@ constexpr Region regions[] = {
 };
 
 const Region& regionOf(int floor) {
-  return *std::find_if(std::begin(regions), std::end(regions),
+  return *std::find_if(std::begin(allRegions), std::end(allRegions),
                        [=](const Region& region) { return floor <= region.lastFloor; });
 }
 
@@ -61,6 +57,10 @@ const Season& currentSeason() {
 }  // namespace
 
 namespace monster_pictures {
+
+std::span<const Region> regions() {
+  return allRegions;
+}
 
 int normalNumber(int floor) {
   const Region& region = regionOf(floor);

@@ -65,6 +65,7 @@ const Ways& waysOf(E_ITEMS item) {
       {E_ITEMS::PRISON_TICKET, {{PRISON}, {PRISON, SHOP}, PopupPurchase::specialTab}},
       {E_ITEMS::HELLTRIUM, {{HELL_PRISON}, {HELL_PRISON}, notInShop}},
       {E_ITEMS::MINERAL_1, {{WEAPON, PET}, {MINE, ADVENTURE}}},
+      {E_ITEMS::MONSTER_SOUL_PIECE, {{}, {NORMAL}, notInShop}},
       {E_ITEMS::DRAGON_BALL, {{RAID}, {RAID}}},
       {E_ITEMS::SPIRIT_STONE, {{RAID}, {RAID}}},
       {E_ITEMS::ADVENTURE_CORE, {{ADVENTURE}, {ADVENTURE}}},

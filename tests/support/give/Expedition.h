@@ -7,9 +7,9 @@ namespace give {
 
 // A synthesis of loots that has so many seconds to go.
 inline InfoLootSyntheticSlot* runningSynthesis(float seconds) {
-  InfoLootSyntheticSlot* synthesis = InfoLootSyntheticSlot::create();
-  synthesis->setTime(seconds);
-  LootsManager::getInstance()->syntheticSlots.push(synthesis);
+  InfoLootSyntheticSlot* synthesis = InfoLootSyntheticSlot::create(1, seconds);
+  // Only the server's replies fill the list otherwise.
+  const_cast<Vector<InfoLootSyntheticSlot*>&>(LootsManager::getInstance()->getListInfoLootsSyntheticSlot()).push(synthesis);
   return synthesis;
 }
 

@@ -6,7 +6,7 @@
 
 class Node;
 
-// How the player chooses a number in the prison's popups.
+// How the player chooses a number.
 
 // One more or one less, and from either end round to the other. With an empty range it is the highest.
 int stepRound(int count, bool isUp, int lowest, int highest);

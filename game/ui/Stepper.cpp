@@ -1,4 +1,4 @@
-#include "game/prison/side/Stepper.h"
+#include "game/ui/Stepper.h"
 
 #include <algorithm>
 

@@ -1,0 +1,10 @@
+#pragma once
+
+class Node;
+
+namespace ui {
+
+// A short flash over a number that has just risen.
+Node* addLevelFlash(Node* label);
+
+}  // namespace ui
