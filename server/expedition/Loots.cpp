@@ -40,7 +40,8 @@ JsonText lootList(Call& call) {
   for (const Json row : call.tables.rows(E_TABLE::EXPEDITION_CAT_LOOT)) {
     const int loot = row["idx"].toInt(), level = levelOf(call, loot).toInt();
     const int64_t copies = call.wallet().balance(copyOf(loot));
-    if (level > 0 || copies > 0) list.add(JsonText::object({{"idx", loot}, {"level", level}, {"count", copies}}));
+    if (level > 0 || copies > 0)
+      list.add(JsonText::object({{"idx", loot}, {"level", level}, {"count", copies}}));
   }
   return list;
 }
@@ -52,8 +53,10 @@ Answer levelUp(Call& call) {
   if (costs.empty() || call.fields["_level"].toInt() != level) return Answer::refusal(notAllowed);
   if (!call.wallet().charge(copyOf(loot), costs.front())) return Answer::refusal(tooFew);
   levelOf(call, loot) = level + 1;
-  return call.wallet().reply(
-      {{"_result", success}, {"_idx", loot}, {"_level", level + 1}, {"_count", call.wallet().balance(copyOf(loot))}});
+  return call.wallet().reply({{"_result", success},
+                              {"_idx", loot},
+                              {"_level", level + 1},
+                              {"_count", call.wallet().balance(copyOf(loot))}});
 }
 
 // One of the grade that the player can still use, for as long as there is any; 0 when the table has none.
@@ -63,7 +66,8 @@ int drawLoot(Call& call, int grade) {
     if (row["grade"].toInt() != grade) continue;
     const int loot = all.emplace_back(row["idx"].toInt());
     const std::vector<int> costs = costsAhead(call, loot);
-    if (call.wallet().balance(copyOf(loot)) < std::accumulate(costs.begin(), costs.end(), 0LL)) useful.push_back(loot);
+    if (call.wallet().balance(copyOf(loot)) < std::accumulate(costs.begin(), costs.end(), 0LL))
+      useful.push_back(loot);
   }
   const std::vector<int>& choice = useful.empty() ? all : useful;
   return choice.empty() ? 0 : choice[call.dice.between(0, static_cast<int>(choice.size()) - 1)];
@@ -86,14 +90,17 @@ int64_t secondsLeft(Call& call) {
 
 JsonText slotList(Call& call) {
   JsonText list = JsonText::list();
-  if (synthesisOf(call)) list.add(JsonText::object({{"slotidx", onlySlot}, {"total_seconds", secondsLeft(call)}}));
+  if (synthesisOf(call))
+    list.add(JsonText::object({{"slotidx", onlySlot}, {"total_seconds", secondsLeft(call)}}));
   return list;
 }
 
 Answer info(Call& call) {
   for (const auto grade : loots::grades) call.wallet().report(loots::pieceOf(grade));
-  return JsonText::object(
-      {{"_catlootdata", lootList(call)}, {"_slotdata", slotList(call)}, {"_items", call.wallet().itemsText()}});
+  call.wallet().report(E_ITEMS::COSTUME_COIN);
+  return JsonText::object({{"_catlootdata", lootList(call)},
+                           {"_slotdata", slotList(call)},
+                           {"_items", call.wallet().itemsText()}});
 }
 
 // Each piece adds its chances and its minutes.
@@ -122,9 +129,11 @@ Answer synthesize(Call& call) {
 Answer saveTime(Call& call) {
   if (!namesSynthesis(call)) return Answer::refusal(unknown);
   const Json unit = call.tables.parameter("expedition_cat_loot_make_time");
-  const int64_t price = unit["value_integer"].toInt(), seconds = static_cast<int64_t>(unit["value_double"].toDouble()) * 60;
+  const int64_t price = unit["value_integer"].toInt(),
+                seconds = static_cast<int64_t>(unit["value_double"].toDouble()) * 60;
   const int64_t wanted = call.fields["_count"].toInt();
-  if (wanted < 1 || seconds < 1 || call.fields["_cost"].toInt64() != wanted * price) return Answer::refusal(notAllowed);
+  if (wanted < 1 || seconds < 1 || call.fields["_cost"].toInt64() != wanted * price)
+    return Answer::refusal(notAllowed);
   const int64_t units = std::min(wanted, (secondsLeft(call) + seconds - 1) / seconds);
   if (!call.wallet().charge(E_ITEMS::COSTUME_COIN, units * price)) return Answer::refusal(tooFew);
   synthesisOf(call)["end"] += -units * seconds;

@@ -1,6 +1,7 @@
 #include "engine/widgets/MenuItem.h"
 #include "game/adventure/hall/PopupAdventureGuild.h"
 #include "game/core/items/E_ITEMS.h"
+#include "game/expedition/book/PopupTamrinDexDefault.h"
 #include "game/prison/LeavePrison.h"
 #include "game/prison/PopupPrison.h"
 #include "game/prison/PrisonManager.h"
@@ -14,10 +15,11 @@
 #include "game/ui/popups/ShowPopup.h"
 #include "tests/devil/DevilTest.h"
 #include "tests/support/give/Adventure.h"
+#include "tests/support/give/Expedition.h"
 
 namespace {
 
-// The prison, the guild and the friends, entered from the devil domain.
+// The prison, the guild, the friends and the book, entered from the devil domain.
 class DevilNeighboursTest : public DevilTest {
  protected:
   void enter(const std::string& dungeon) {
@@ -141,6 +143,19 @@ TEST_F(DevilNeighboursTest, InvitationsAreLookedUpAndTheFriendsOpen) {
   run(0.5f);
   picture("friends");
   EXPECT_TRUE(popup<PopupFriend>());
+}
+
+TEST_F(DevilNeighboursTest, TheBookOpensFromTheMenuAndASynthesisRunsOn) {
+  enterDomain();
+  const InfoLootSyntheticSlot* synthesis = give::runningSynthesis(3);
+  run(3.5f);
+  EXPECT_TRUE(synthesis->isFinished());
+  tap("MENU");
+  run(0.5f);
+  picture("menu");
+  openFromMenu(MenuPopup::COLLECTION);
+  run(0.5f);
+  EXPECT_TRUE(popup<PopupTamrinDexDefault>());
 }
 
 }  // namespace

@@ -14,7 +14,8 @@ class BookTest : public StageTest {
   void givePieces(E_LOOT_PIECE_GRADE grade, int count) { pay(loots::pieceOf(grade), count); }
   void giveCopies(int loot, int count) { pay({E_ITEMS::LOOT, loot}, count); }
   void pay(Wallet::Item item, int count) {
-    server().with(AccountManager::getInstance()->getUserIdx(), [&](Call& call) { call.wallet().pay(item, count); });
+    server().with(AccountManager::getInstance()->getUserIdx(),
+                  [&](Call& call) { call.wallet().pay(item, count); });
     askAgain();
   }
   void askAgain() {

@@ -1,11 +1,10 @@
 #include "engine/scroll/TableView.h"
+#include "game/core/UtilsDate.h"
 #include "game/expedition/book/PopupTamrinDexDefault.h"
 #include "game/expedition/loots/PopupTamrinLootTimeReduction.h"
-#include "game/core/UtilsDate.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoMoney.h"
 #include "game/ui/UIReddot.h"
-#include "game/ui/hud/MenuPopup.h"
 #include "game/ui/popups/PopupLoading.h"
 #include "game/ui/popups/ShowPopup.h"
 #include "tests/expedition/BookTest.h"
@@ -72,7 +71,8 @@ TEST_F(BookWalkTest, TheNextWeaponBecomesPermanentOnceItHasItsLastLevel) {
   user().setEquipLevel(E_PLACE::NORMAL, 4, false);
   money().setGold("1000000000000", false, false);
   money().setGem(500, false);
-  openFromMenu(MenuPopup::COLLECTION);
+  tap("EQUIP");
+  tap("DICTIONARY");
   look("collected");
   EXPECT_TRUE(find("STAMP"));
   tap("ENTRY_3");
@@ -164,7 +164,9 @@ TEST_F(BookWalkTest, FromPiecesToALootAndItsLevel) {
   givePieces(LOOT_COMMON, 7);
   givePieces(LOOT_RARE, 24);
   pay(E_ITEMS::COSTUME_COIN, 50);
-  open(Book::WEAPONS);
+  tap("MENU");
+  tap("t_ui_menu_tamrindex");
+  run(0.5f);
   tap("BOOK_TAB_3");
   look("empty");
   tapIn("PIECES_0", "DOWN");

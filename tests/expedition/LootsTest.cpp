@@ -67,7 +67,8 @@ TEST_F(LootsTest, LevelsTakeCopiesAndRaiseTheDamageInBothFights) {
   UserInfo::getInstance()->setEquip(E_PLACE::NORMAL, 20, false);
   const auto damages = [] {
     UserInfo* user = UserInfo::getInstance();
-    return std::pair(std::stod(user->getAttackDamageNormal(0, false)), std::stod(user->getAttackDamagePrison(0)));
+    return std::pair(std::stod(user->getAttackDamageNormal(0, false)),
+                     std::stod(user->getAttackDamagePrison(0)));
   };
   const auto before = damages();
   giveCopies(legend, 1);

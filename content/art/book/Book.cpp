@@ -89,6 +89,7 @@ Pixmap paintKettle(const Order& order) {
   sheet.fill(inside, gradient(0, sheet.bottom, {0x302058, 0x583878, 0xA05060}));
   sheet.raise(sheet.all() - inside, brass);
   for (const int side : {-8, 0, 8}) flame(sheet, x + side, sheet.bottom - 2, 2);
+  sheet.dim(sheet.all(), 0.2f);
   sheet.raise(oval(x, rim + 7, 16, 11) & sheet.rows(rim, sheet.bottom), cylinder(iron, x, 16));
   sheet.raise(oval(x, rim, 16, 4), iron.shaded(1));
   sheet.shine(oval(x, rim, 13, 2.4f), Ink(0x68E8B0));
@@ -109,8 +110,9 @@ Pixmap paintBrew(const Order& order) {
   return sheet.picture();
 }
 
-const Painter painters[] = {{"book_sheet", paintSheet}, {"book_spread", paintSpread}, {"book_arrow", paintArrow},
-                            {"book_den", paintDen},     {"book_bench", paintBench},   {"book_kettle", paintKettle},
+const Painter painters[] = {{"book_sheet", paintSheet}, {"book_spread", paintSpread},
+                            {"book_arrow", paintArrow}, {"book_den", paintDen},
+                            {"book_bench", paintBench}, {"book_kettle", paintKettle},
                             {"book_brew", paintBrew}};
 
 }  // namespace

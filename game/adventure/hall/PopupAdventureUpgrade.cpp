@@ -9,8 +9,8 @@
 #include "game/core/RefreshManager.h"
 #include "game/core/items/Minerals.h"
 #include "game/save/DataManager.h"
-#include "game/ui/MineralPrices.h"
 #include "game/ui/LevelFlash.h"
+#include "game/ui/MineralPrices.h"
 #include "game/ui/Ui.h"
 #include "game/ui/popups/PopupLoading.h"
 

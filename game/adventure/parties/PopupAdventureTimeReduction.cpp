@@ -25,7 +25,8 @@ bool PopupAdventureTimeReduction::init(int partyIdx) {
   _unitPrice = AdventureManager::getInstance()->getSettingInt("advt_time_skip_cost", 20);
   if (affordableUnits() < 1) _units = 0;
   _panel = TimeSkipPanel::create(
-      ui::text("t_ui_advt_time_skip_msg"), [this](int by) { onClickArrow(by); }, [this] { onClickReduction(); });
+      ui::text("t_ui_advt_time_skip_msg"), [this](int by) { onClickArrow(by); },
+      [this] { onClickReduction(); });
   _frame->add(_panel);
   drawPrice();
   if (party()) refreshTimer(secondsLeftOf(*party()));

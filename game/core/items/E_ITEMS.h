@@ -60,7 +60,7 @@ enum class E_ITEMS {
   RACE_SKIN_TICKET = 106,
   BADGE = 10000,            // its type parameter is the number of the badge
   PREMIUM_SKIN = 11000,     // its type parameter is the number of the skin
-  LOOT = 12002,  // its type parameter is the number of the loot
+  LOOT = 12002,             // its type parameter is the number of the loot
   PET_EQUIPMENT = 13000,    // its type parameter is the number of the piece
   PET_SKIN_1 = 14000,       // a skin of the first pet; the other pets follow
   WEAPON_SPIRIT = 30000,    // its type parameter is the number of the spirit

@@ -13,13 +13,15 @@ constexpr float boxWidth = 704;
 
 // An arrow; all but the first have a notch for the tip of the one before.
 Node* createStep(const dex::Step& step, bool isFirst) {
-  Node* arrow = Sprite::create(SafeFormat::fill("Assets/ui/tamrindex/book_bonus%d_%d.png", step.isReached ? 2 : 1, isFirst ? 1 : 2));
+  Node* arrow = Sprite::create(
+      SafeFormat::fill("Assets/ui/tamrindex/book_bonus%d_%d.png", step.isReached ? 2 : 1, isFirst ? 1 : 2));
   const float left = isFirst ? 12 : 26, upper = 0.72f * arrow->height(), lower = 0.3f * arrow->height();
   const Rgb color = step.isReached ? Rgb::white : ui::dimText;
   ui::put(arrow, ui::label(step.goal, {.size = 20, .color = color}), {left, upper}, {0, 0.5f});
   Node* icon = ui::put(arrow, Sprite::create("Assets/ui_common/icon_rage1_1.png"), {left, lower}, {0, 0.5f});
   if (!step.isReached) icon->setColor({140, 140, 140});
-  ui::put(arrow, ui::label(TovUtils::format("+%d%%", step.percent), {.size = 18, .color = color}), {left + 32, lower}, {0, 0.5f});
+  ui::put(arrow, ui::label(TovUtils::format("+%d%%", step.percent), {.size = 18, .color = color}),
+          {left + 32, lower}, {0, 0.5f});
   return arrow;
 }
 
@@ -82,7 +84,8 @@ Node* dex::addSteps(Node* bottom, const std::vector<Step>& steps, const std::str
                       {bottom->width() / 2, 0}, {0.5f, 0});
   const float left = (boxWidth - overlap - static_cast<float>(steps.size()) * (stepWidth - overlap)) / 2;
   for (size_t i = 0; i < steps.size(); ++i) {
-    ui::put(box, createStep(steps[i], i == 0), {left + static_cast<float>(i) * (stepWidth - overlap), box->height() - 10}, {0, 1});
+    ui::put(box, createStep(steps[i], i == 0),
+            {left + static_cast<float>(i) * (stepWidth - overlap), box->height() - 10}, {0, 1});
   }
   return ui::put(box, totalLabel(totalPercent), {left, 21}, {0, 0.5f});
 }

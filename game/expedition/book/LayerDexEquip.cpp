@@ -24,7 +24,8 @@ const char* boxOf(const ModelInfo::InfoEquipWeapon& weapon) {
 
 void addPrice(Node* sheet, const char* picture, const std::string& amount, Rgb color, float y) {
   const Node* icon = ui::put(sheet, Sprite::create(picture), {195, y});
-  ui::put(sheet, ui::label(amount, {.size = 25, .color = color, .font = fonts::number}), {icon->boundingBox().right() + 4, y}, {0, 0.5f});
+  ui::put(sheet, ui::label(amount, {.size = 25, .color = color, .font = fonts::number}),
+          {icon->boundingBox().right() + 4, y}, {0, 0.5f});
 }
 
 }  // namespace
@@ -64,7 +65,8 @@ void LayerDexEquip::drawInfo() {
   hero->setTalkShow(false);
   hero->actionRun();
   ui::put(_top, hero, {175 + _top->width() / 4, 10});
-  _detail = ui::put(_top, Sprite::create("Assets/ui/tamrindex/book_bg2_1.png"), {_top->width() - 10, _top->height() / 2}, {1, 0.5f});
+  _detail = ui::put(_top, Sprite::create("Assets/ui/tamrindex/book_bg2_1.png"),
+                    {_top->width() - 10, _top->height() / 2}, {1, 0.5f});
   drawInfoDetail();
 }
 
@@ -75,20 +77,26 @@ void LayerDexEquip::drawInfoDetail() {
   weapons::addPicture(ui::put(_detail, Sprite::create(boxOf(*weapon)), {40, 225}, {0, 0}), _selected);
   const std::string gold = PopupWeaponPermanent::goldPrice(_selected);
   addPrice(_detail, "Assets/icon/menu_coin.png", TovUtils::convertNumberToShort(gold), ui::yellow, 332);
-  addPrice(_detail, "Assets/icon/icon_jewel.png", std::to_string(PopupWeaponPermanent::gemPrice), {241, 71, 71}, 292);
+  addPrice(_detail, "Assets/icon/icon_jewel.png", std::to_string(PopupWeaponPermanent::gemPrice),
+           {241, 71, 71}, 292);
   drawStatus();
 
   const float middle = _detail->width() / 2;
-  ui::put(_detail, ui::label(weapons::numberedName(*weapon), {.size = 28, .color = dex::ink, .box = {284, 40}, .wraps = false}), {middle, 170});
-  ui::put(_detail, ui::label(weapon->getComment(), {.size = 22, .color = dex::ink, .box = {284, 100}}), {middle, 100});
+  ui::put(_detail,
+          ui::label(weapons::numberedName(*weapon),
+                    {.size = 28, .color = dex::ink, .box = {284, 40}, .wraps = false}),
+          {middle, 170});
+  ui::put(_detail, ui::label(weapon->getComment(), {.size = 22, .color = dex::ink, .box = {284, 100}}),
+          {middle, 100});
 }
 
 void LayerDexEquip::drawStatus() {
   if (_selected <= lastPermanent()) {
     ui::put(_detail, Sprite::create(dex::stamp), statusPlace)->setName("STAMP");
   } else if (canBecomePermanent(_selected)) {
-    auto* button = ui::wideButton("Assets/ui_common/btn_1_3_on.png", {174, 60}, ui::text("t_ui_weapon_permanent_1"),
-                                  [this](Ref*) { onClickPermanent(); }, 20);
+    auto* button = ui::wideButton(
+        "Assets/ui_common/btn_1_3_on.png", {174, 60}, ui::text("t_ui_weapon_permanent_1"),
+        [this](Ref*) { onClickPermanent(); }, 20);
     ui::put(ui::addMenu(_detail), button, statusPlace)->setName("PERMANENT");
   }
 }
@@ -114,7 +122,8 @@ Node* LayerDexEquip::createEntry(int weapon) {
   if (!info) return nullptr;
   Node* entry = ui::group(dex::entrySize);
   weapons::addPicture(dex::addBox(entry, boxOf(*info)), weapon);
-  dex::addMark(entry, weapon <= lastPermanent() ? "Assets/ui/tamrindex/book_collect_on.png" : "Assets/ui/tamrindex/book_collect_off.png");
+  dex::addMark(entry, weapon <= lastPermanent() ? "Assets/ui/tamrindex/book_collect_on.png"
+                                                : "Assets/ui/tamrindex/book_collect_off.png");
   dex::addNumber(entry, weapon);
   if (weapon > lastPermanent() + 1) entry->add(ColorLayer::create(Rgba(0, 0, 0, 150), dex::entrySize));
   return entry;
@@ -123,11 +132,16 @@ Node* LayerDexEquip::createEntry(int weapon) {
 Node* LayerDexEquip::uiBottom() {
   _bottom->removeAll();
   Node* header = dex::addHeader(_bottom);
-  const ui::Look look{.color = dex::bonusColor, .box = {header->width() - 30, header->height() - 10}, .horizontal = Align::start};
+  const ui::Look look{.color = dex::bonusColor,
+                      .box = {header->width() - 30, header->height() - 10},
+                      .horizontal = Align::start};
   ui::put(header, ui::label(ui::text("t_ui_tamrindex_weapon_collect_effect"), look), ui::middle(header));
 
   const int count = lastPermanent();
   return dex::addSteps(_bottom,
-                       {{"30", 150, count >= 30}, {"60", 200, count >= 60}, {"90", 250, count >= 90}, {"MAX120", 300, count >= 120}},
+                       {{"30", 150, count >= 30},
+                        {"60", 200, count >= 60},
+                        {"90", 250, count >= 90},
+                        {"MAX120", 300, count >= 120}},
                        GameData::getInstance()->GetDexEffect(true));
 }

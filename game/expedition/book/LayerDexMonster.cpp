@@ -74,7 +74,8 @@ void LayerDexMonster::setFloor() {
   for (const monster_pictures::Region& region : regions) {
     const int first = floorBefore + 1;
     const std::string last = &region == &regions.back() ? "" : std::to_string(region.lastFloor);
-    _ranges.push_back({std::to_string(first) + "~" + last, region.firstMonster, region.lastMonster, backgroundOf(first)});
+    _ranges.push_back(
+        {std::to_string(first) + "~" + last, region.firstMonster, region.lastMonster, backgroundOf(first)});
     floorBefore = region.lastFloor;
   }
 }
@@ -87,7 +88,8 @@ void LayerDexMonster::setMonster() {
 }
 
 void LayerDexMonster::callbackFloor(const std::string& label) {
-  const auto found = std::find_if(_ranges.begin(), _ranges.end(), [&](const Range& range) { return range.label == label; });
+  const auto found =
+      std::find_if(_ranges.begin(), _ranges.end(), [&](const Range& range) { return range.label == label; });
   _range = found == _ranges.end() ? 0 : found - _ranges.begin();
   setMonster();
 }
@@ -128,29 +130,42 @@ void LayerDexMonster::drawLevelButton(const Souls& souls) {
     ui::put(_info, Sprite::create(dex::stamp), place)->setName("STAMP");
     return;
   }
-  Node* button = ui::put(ui::addMenu(_info), dex::levelButton(souls.areEnough(), [this](Ref*) { onClickLevel(); }), place);
+  Node* button = ui::put(ui::addMenu(_info),
+                         dex::levelButton(souls.areEnough(), [this](Ref*) { onClickLevel(); }), place);
   if (!souls.areEnough()) return;
-  Node* plate = ui::put(button, Sprite::create("Assets/ui_common/base_text_1_5.png"), {button->width() / 2, -10}, {0.5f, 1});
+  Node* plate = ui::put(button, Sprite::create("Assets/ui_common/base_text_1_5.png"),
+                        {button->width() / 2, -10}, {0.5f, 1});
   ui::put(plate, ui::amount(E_ITEMS::GEM, gemsForLevel, {.textSize = 20}), ui::middle(plate));
 }
 
 void LayerDexMonster::drawProgress(const Souls& souls) {
-  Node* bar = ui::put(_info, Sprite::create("Assets/ui/tamrindex/book_collect_progress_bar2_1.png"), {pictureX, 36});
+  Node* bar =
+      ui::put(_info, Sprite::create("Assets/ui/tamrindex/book_collect_progress_bar2_1.png"), {pictureX, 36});
   auto* fill = ProgressBar::create("Assets/ui/tamrindex/book_collect_progress_bar2_2.png");
   fill->setPercent(souls.needed > 0 ? std::floor(100.0f * souls.progress / souls.needed) : 0);
   ui::put(bar, fill, ui::middle(bar), {0.5f, 0.5f});
-  CText* count = ui::put(bar, ui::label(TovUtils::format("%d/%d", souls.progress, souls.needed), {.size = 18}), ui::middle(bar));
+  CText* count = ui::put(
+      bar, ui::label(TovUtils::format("%d/%d", souls.progress, souls.needed), {.size = 18}), ui::middle(bar));
   count->setName("SOULS");
   dex::outline(count);
   ui::put(bar, Sprite::create("Assets/ui/tamrindex/icon_essence_1.png"), {0, bar->height() / 2});
 }
 
 void LayerDexMonster::drawTexts(int level) {
-  const std::string name = level < namedLevel ? "???" : ui::text(TovUtils::format("t_ui_tamrindex_monster_title_%d", _selected));
-  const std::string key = level < lastLevel ? "t_ui_tamrindex_msg_3" : TovUtils::format("t_ui_tamrindex_monster_contents_%d", _selected);
+  const std::string name =
+      level < namedLevel ? "???" : ui::text(TovUtils::format("t_ui_tamrindex_monster_title_%d", _selected));
+  const std::string key = level < lastLevel
+                              ? "t_ui_tamrindex_msg_3"
+                              : TovUtils::format("t_ui_tamrindex_monster_contents_%d", _selected);
   const Vec2 between(sheetX, infoSize.height - 80);
-  ui::put(_info, ui::label(std::to_string(_selected) + ". " + name, {.size = 26, .color = textColor, .box = {270, 40}, .wraps = false}), between, {0.5f, 0});
-  ui::put(_info, ui::label(ui::text(key), {.size = 20, .color = textColor, .box = {270, 105}, .vertical = Align::start}), between, {0.5f, 1});
+  ui::put(_info,
+          ui::label(std::to_string(_selected) + ". " + name,
+                    {.size = 26, .color = textColor, .box = {270, 40}, .wraps = false}),
+          between, {0.5f, 0});
+  ui::put(
+      _info,
+      ui::label(ui::text(key), {.size = 20, .color = textColor, .box = {270, 105}, .vertical = Align::start}),
+      between, {0.5f, 1});
 }
 
 // The effect of a level takes the place of the one before.
@@ -158,10 +173,13 @@ void LayerDexMonster::drawEffects(int level) {
   for (int line = 1; line <= lastLevel; ++line) {
     const Vec2 place(sheetX, 185 - 32.0f * (line - 1));
     if (line == level) ui::put(_info, Sprite::create("Assets/ui/tamrindex/book_effect_on.png"), place);
-    const std::string effect = SafeFormat::fill("LV.%d : %s", line, ui::text("t_ui_tamrindex_effect_weapon", line));
-    Node* label = ui::put(_info, ui::label(effect, {.size = 18, .color = line == level ? Rgb::white : effectColor}), place);
+    const std::string effect =
+        SafeFormat::fill("LV.%d : %s", line, ui::text("t_ui_tamrindex_effect_weapon", line));
+    Node* label = ui::put(
+        _info, ui::label(effect, {.size = 18, .color = line == level ? Rgb::white : effectColor}), place);
     if (line < level) {
-      auto* stroke = ColorLayer::create(Rgba(effectColor.r, effectColor.g, effectColor.b, 255), {label->width(), 2});
+      auto* stroke =
+          ColorLayer::create(Rgba(effectColor.r, effectColor.g, effectColor.b, 255), {label->width(), 2});
       ui::put(label, stroke, {0, label->height() / 2 - 2});
     }
   }
@@ -184,7 +202,8 @@ Node* LayerDexMonster::createEntry(int monster) {
   const Souls souls(monster);
   const bool isComplete = souls.level == lastLevel;
   Node* entry = ui::group(dex::entrySize);
-  Node* box = dex::addBox(entry, isComplete ? "Assets/ui/tamrindex/box_collect.png" : "Assets/ui_common/box_quest.png");
+  Node* box = dex::addBox(
+      entry, isComplete ? "Assets/ui/tamrindex/box_collect.png" : "Assets/ui_common/box_quest.png");
   ui::put(box, pictureOf(monster, souls.level, 2), {box->width() / 2, 4}, {0.5f, 0});
   dex::addNumber(entry, monster);
   if (souls.level > 0) {
@@ -202,12 +221,18 @@ Node* LayerDexMonster::createEntry(int monster) {
 void LayerDexMonster::uiHeader() {
   constexpr Size buttonSize{156, 84};
   Node* header = dex::addHeader(_bottom);
-  const ui::Look look{.size = 20, .box = {header->width() - buttonSize.width - 30, 36}, .horizontal = Align::start, .wraps = false};
-  ui::put(header, ui::label(ui::text("t_ui_tamrindex_msg_1"), look), {20, 0.27f * header->height()}, {0, 0.5f});
-  ui::put(header, UICurrency::create({E_ITEMS::MONSTER_SOUL_PIECE}, {300, 40}), {12, 0.7f * header->height()}, {0, 0.5f});
+  const ui::Look look{.size = 20,
+                      .box = {header->width() - buttonSize.width - 30, 36},
+                      .horizontal = Align::start,
+                      .wraps = false};
+  ui::put(header, ui::label(ui::text("t_ui_tamrindex_msg_1"), look), {20, 0.27f * header->height()},
+          {0, 0.5f});
+  ui::put(header, UICurrency::create({E_ITEMS::MONSTER_SOUL_PIECE}, {300, 40}), {12, 0.7f * header->height()},
+          {0, 0.5f});
   auto* trade = ui::wideButton("Assets/ui_common/btn_1_1_on.png", buttonSize, ui::text("t_ui_prison_msg_35"),
                                [this](Ref*) { onClickSoulChange(); });
-  ui::put(ui::addMenu(header), trade, {header->width() - 3, header->height() / 2}, {1, 0.5f})->setName("SOUL_TRADE");
+  ui::put(ui::addMenu(header), trade, {header->width() - 3, header->height() / 2}, {1, 0.5f})
+      ->setName("SOUL_TRADE");
 }
 
 Node* LayerDexMonster::uiBottom() {
@@ -218,9 +243,10 @@ Node* LayerDexMonster::uiBottom() {
   const int third = user->getMonsterSoulLevel3Count();
   const int second = third + user->getMonsterSoulLevel2Count();
   const int first = second + user->getMonsterSoulLevel1Count();
-  return dex::addSteps(_bottom,
-                       {{"LV1. 50↑", 100, first >= 50}, {"LV2. 100↑", 200, second >= 100}, {"LV3. 150↑", 300, third >= 150}},
-                       GameData::getInstance()->GetDexMonsterEffect(true));
+  return dex::addSteps(
+      _bottom,
+      {{"LV1. 50↑", 100, first >= 50}, {"LV2. 100↑", 200, second >= 100}, {"LV3. 150↑", 300, third >= 150}},
+      GameData::getInstance()->GetDexMonsterEffect(true));
 }
 
 void LayerDexMonster::onClickSoulChange() {

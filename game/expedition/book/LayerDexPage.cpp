@@ -7,7 +7,9 @@
 namespace {
 
 constexpr int columns = 5;
-constexpr Size rowSize{620, 160};
+// The frame of the selected entry stands out at its sides.
+constexpr float sideRoom = 4;
+constexpr Size rowSize{620 + 2 * sideRoom, 160};
 constexpr float columnWidth = 126;
 
 }  // namespace
@@ -64,13 +66,15 @@ Size LayerDexPage::tableCellSizeForIndex(TableView*, int) {
 
 TableViewCell* LayerDexPage::tableCellAtIndex(TableView* table, int row) {
   TableViewCell* cell = table->takeEmptyCell();
-  auto* menu = ui::addMenu(cell);
+  auto* menu = ui::addMenu(cell, {sideRoom, 0});
   for (int column = 0; column < columns && row * columns + column < std::ssize(_entries); ++column) {
     const int number = _entries[row * columns + column];
     Node* entry = createEntry(number);
     if (!entry) continue;
-    if (number == _selected) ui::put(entry, Sprite::create("Assets/ui/tamrindex/book_btn_on.png"), ui::middle(entry));
-    auto* button = TovNode::TovMenuItemSprite::create(entry, nullptr, [this, number](Ref*) { onClickEntry(number); });
+    if (number == _selected)
+      ui::put(entry, Sprite::create("Assets/ui/tamrindex/book_btn_on.png"), ui::middle(entry));
+    auto* button =
+        TovNode::TovMenuItemSprite::create(entry, nullptr, [this, number](Ref*) { onClickEntry(number); });
     button->setName("ENTRY_" + std::to_string(number));
     ui::put(menu, button, {columnWidth * column, rowSize.height / 2}, {0, 0.5f});
   }

@@ -41,7 +41,8 @@ bool PopupTamrinDexDefault::init(E_TYPE tab) {
 }
 
 void PopupTamrinDexDefault::uiHelpButton() {
-  auto* help = ui::button("Assets/ui/tamrindex/btn_help.png", [](Ref*) { showPopup<PopupTamrinDexExplain>(); });
+  auto* help =
+      ui::button("Assets/ui/tamrindex/btn_help.png", [](Ref*) { showPopup<PopupTamrinDexExplain>(); });
   help->setName("HELP");
   help->setTouchRect(help->contentSize() * 1.5f);
   ui::put(ui::addMenu(_frame), help, {help->width(), _frame->height() - titleHeight / 2});
@@ -59,7 +60,8 @@ void PopupTamrinDexDefault::uiMenu() {
 
 void PopupTamrinDexDefault::uiTab(Node* menu, E_TYPE tab, const char* captionKey, bool (*hasNews)()) {
   const Size size(_tabBar->width() / 3, tabHeight);
-  Node* button = ui::tabButton(ui::text(captionKey), size, tab == _tab, [this, tab](Ref*) { onClickMenu(tab); });
+  Node* button =
+      ui::tabButton(ui::text(captionKey), size, tab == _tab, [this, tab](Ref*) { onClickMenu(tab); });
   button->setName("BOOK_TAB_" + std::to_string(tab));
   ui::put(menu, button, {size.width * (static_cast<float>(tab) - 0.5f), size.height / 2});
   if (hasNews) addCheckedReddot(button, {size.width - 20, size.height - 20}, {0.5f, 0.5f}, 2, hasNews);

@@ -8,10 +8,14 @@ namespace {
 
 // Keys of texts, and paths of pictures with a place for the language.
 constexpr std::string_view entries[] = {
-    "t_ui_tamrindex_explain_1", "Assets/ui/tamrindex/explain_1_%s.png",
-    "t_ui_tamrindex_explain_2", "Assets/ui/tamrindex/explain_2_%s.png",
-    "t_ui_tamrindex_explain_3", "t_ui_tamrindex_explain_4",
-    "Assets/ui/tamrindex/explain_3_%s.png", "t_ui_tamrindex_explain_5",
+    "t_ui_tamrindex_explain_1",
+    "Assets/ui/tamrindex/explain_1_%s.png",
+    "t_ui_tamrindex_explain_2",
+    "Assets/ui/tamrindex/explain_2_%s.png",
+    "t_ui_tamrindex_explain_3",
+    "t_ui_tamrindex_explain_4",
+    "Assets/ui/tamrindex/explain_3_%s.png",
+    "t_ui_tamrindex_explain_5",
 };
 
 Node* createEntry(const std::string& entry, float width) {
@@ -23,11 +27,13 @@ Node* createEntry(const std::string& entry, float width) {
 
 // As high as its entries need.
 Node* createColumn(float width) {
-  constexpr float gap = 24;
+  constexpr float gap = 20;
   Node* column = Node::create();
   float height = 0;
   for (auto entry = std::rbegin(entries); entry != std::rend(entries); ++entry)
-    height += ui::put(column, createEntry(std::string(*entry), width), {width / 2, height}, {0.5f, 0})->height() + gap;
+    height +=
+        ui::put(column, createEntry(std::string(*entry), width), {width / 2, height}, {0.5f, 0})->height() +
+        gap;
   column->setContentSize({width, height - gap});
   return column;
 }

@@ -48,7 +48,8 @@ void PopupTamrinSoulChange::uiRow(size_t index) {
   tradeRow::addCost(row, piece ? piece->getPath() : "", trade.getCost());
   if (index == 0) tradeRow::addArrows(row, [this, &trade](bool isUp) { onClickArrow(trade, isUp); });
   tradeRow::addGain(row, items->getItems(E_ITEMS::MONSTER_SOUL), std::to_string(trade.getAmount()));
-  Node* button = tradeRow::addButton(row, "TRADE", canPay(trade), [this, &trade](Ref*) { onClickTrade(trade); });
+  Node* button =
+      tradeRow::addButton(row, "TRADE", canPay(trade), [this, &trade](Ref*) { onClickTrade(trade); });
   ui::put(button, ui::label(ui::text("t_ui_prison_msg_35")), ui::middle(button));
 }
 

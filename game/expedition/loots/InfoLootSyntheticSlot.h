@@ -5,7 +5,9 @@
 // A synthesis that is under way, or whose loot waits to be collected.
 class InfoLootSyntheticSlot : public Ref {
  public:
-  static InfoLootSyntheticSlot* create(int idx, float seconds) { return make<InfoLootSyntheticSlot>(idx, seconds); }
+  static InfoLootSyntheticSlot* create(int idx, float seconds) {
+    return make<InfoLootSyntheticSlot>(idx, seconds);
+  }
   bool init(int idx, float seconds) {
     _idx = idx;
     _time = seconds;

@@ -23,7 +23,8 @@ bool isAtLastLevel(const InfoLoot& loot) {
 
 // The copies for the next level; 0 when there is none.
 int copiesNeeded(const InfoLoot& loot) {
-  const InfoLootLevel* next = LootsManager::getInstance()->getInfoLootLevel(loot.getIdx(), loot.getLevel() + 1);
+  const InfoLootLevel* next =
+      LootsManager::getInstance()->getInfoLootLevel(loot.getIdx(), loot.getLevel() + 1);
   return next ? next->getCount() : 0;
 }
 
@@ -40,7 +41,8 @@ bool LayerDexLoots::init(Size size) {
   const float areaWidth = std::min(width(), 750.0f);
   uiInfo();
   float top = height() - detailSize.height - 5;
-  _synthesis = LootSynthesisPanel::create({areaWidth, synthesisHeight}, [this](bool succeeded) { callbackAction(succeeded); });
+  _synthesis = LootSynthesisPanel::create({areaWidth, synthesisHeight},
+                                          [this](bool succeeded) { callbackAction(succeeded); });
   ui::put(this, _synthesis, {width() / 2, top}, {0.5f, 1});
   top -= synthesisHeight + 25;
   uiList(top - gridHeight, gridHeight);
@@ -62,7 +64,8 @@ void LayerDexLoots::setVisible(bool visible) {
 void LayerDexLoots::uiInfo() {
   Node* area = addTop(detailSize.width);
   dex::addBackdrop(area, "Assets/ui/tamrindex/book_bg4_1.png");
-  ui::put(area, Sprite::create("Assets/ui/tamrindex/book_bg4_2.png"), {area->width(), area->height() / 2}, {1, 0.5f});
+  ui::put(area, Sprite::create("Assets/ui/tamrindex/book_bg4_2.png"), {area->width(), area->height() / 2},
+          {1, 0.5f});
   _info = ui::put(area, ui::group(detailSize), {});
   drawInfo();
 }
@@ -74,13 +77,17 @@ void LayerDexLoots::drawInfo() {
 
   const float pedestal = detailSize.width / 4.5f, sheet = 0.75f * detailSize.width - 5;
   ui::put(_info, pictureOf(*loot, 2), {pedestal, 135}, {0.5f, 0});
-  Node* bar = ui::put(_info, NineSlice::create("Assets/ui_common/text_box_s1.png", {}, {240, 40}), {pedestal, 32});
+  Node* bar =
+      ui::put(_info, NineSlice::create("Assets/ui_common/text_box_s1.png", {}, {240, 40}), {pedestal, 32});
   const ui::Look effect{.color = ui::gold, .box = {220, 36}, .wraps = false};
-  ui::put(bar, ui::label(ui::text("t_costume_contents_head_40", loot->getEffect() * 100), effect), ui::middle(bar));
+  ui::put(bar, ui::label(ui::text("t_costume_contents_head_40", loot->getEffect() * 100), effect),
+          ui::middle(bar));
 
   const std::string title = "LV" + std::to_string(loot->getLevel()) + ". " + loot->getName();
-  ui::put(_info, ui::label(title, {.size = 30, .color = dex::ink, .box = {270, 55}, .wraps = false}), {sheet, detailSize.height - 70});
-  ui::put(_info, ui::label(loot->getDesc(), {.size = 22, .color = dex::ink, .box = {260, 160}}), {sheet, 150});
+  ui::put(_info, ui::label(title, {.size = 30, .color = dex::ink, .box = {270, 55}, .wraps = false}),
+          {sheet, detailSize.height - 70});
+  ui::put(_info, ui::label(loot->getDesc(), {.size = 22, .color = dex::ink, .box = {260, 160}}),
+          {sheet, 150});
   drawLevelButton(*loot);
 }
 
@@ -96,14 +103,16 @@ void LayerDexLoots::drawLevelButton(const InfoLoot& loot) {
 
 void LayerDexLoots::listLoots() {
   std::vector<int> numbers;
-  for (const InfoLoot* loot : LootsManager::getInstance()->getListInfoLoots()) numbers.push_back(loot->getIdx());
+  for (const InfoLoot* loot : LootsManager::getInstance()->getListInfoLoots())
+    numbers.push_back(loot->getIdx());
   setEntries(std::move(numbers));
 }
 
 Node* LayerDexLoots::createEntry(int idx) {
   const InfoLoot* loot = LootsManager::getInstance()->getInfoLoot(idx);
   if (!loot) return nullptr;
-  const int grade = loot->getGrade() >= 1 && loot->getGrade() <= std::ssize(loots::grades) ? loot->getGrade() : 1;
+  const int grade =
+      loot->getGrade() >= 1 && loot->getGrade() <= std::ssize(loots::grades) ? loot->getGrade() : 1;
   Node* entry = ui::group(dex::entrySize);
   Node* box = dex::addBox(entry, SafeFormat::fill("Assets/ui/tamrindex/box_book_1_%d.png", grade));
   ui::put(box, pictureOf(*loot, 1), ui::middle(box) - Vec2(0, 6));
@@ -125,7 +134,8 @@ void LayerDexLoots::onClickLevelUp() {
   const InfoLoot* loot = manager->getInfoLoot(_selected);
   if (!loot) return;
   manager->requestLootsLevelUp(
-      PopupLoading::whenAnswered(this, [this](bool succeeded, int) { callbackAction(succeeded); }), _selected, loot->getLevel());
+      PopupLoading::whenAnswered(this, [this](bool succeeded, int) { callbackAction(succeeded); }), _selected,
+      loot->getLevel());
 }
 
 void LayerDexLoots::callbackAction(bool succeeded) {
@@ -134,7 +144,8 @@ void LayerDexLoots::callbackAction(bool succeeded) {
 }
 
 void LayerDexLoots::requestInfo() {
-  LootsManager::getInstance()->requestLootsInfo(PopupLoading::whenAnswered(this, &LayerDexLoots::callbackInfo));
+  LootsManager::getInstance()->requestLootsInfo(
+      PopupLoading::whenAnswered(this, &LayerDexLoots::callbackInfo));
 }
 
 void LayerDexLoots::callbackInfo(bool succeeded) {

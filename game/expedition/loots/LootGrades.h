@@ -20,7 +20,9 @@ constexpr E_ITEMS pieceOf(E_LOOT_PIECE_GRADE grade) {
 }
 
 // What the table of pieces calls the chance of a loot of each grade, and a request the count of its pieces.
-inline constexpr ByGrade<const char*> rateColumns{"grade_1_rate", "grade_2_rate", "grade_3_rate", "grade_4_rate"};
-inline constexpr ByGrade<const char*> countFields{"_normal_count", "_rare_count", "_special_count", "_legend_count"};
+inline constexpr ByGrade<const char*> rateColumns{"grade_1_rate", "grade_2_rate", "grade_3_rate",
+                                                  "grade_4_rate"};
+inline constexpr ByGrade<const char*> countFields{"_normal_count", "_rare_count", "_special_count",
+                                                  "_legend_count"};
 
 }  // namespace loots

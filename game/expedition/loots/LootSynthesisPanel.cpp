@@ -68,12 +68,19 @@ void LootSynthesisPanel::uiHeading() {
 
 void LootSynthesisPanel::uiPieces(E_LOOT_PIECE_GRADE grade) {
   Node* frame = Sprite::create(pictureOfGrade("Assets/ui/tamrindex/box_book_1_%d.png", grade));
-  const Vec2 centre(margin + frame->width() / 2 + static_cast<float>(grade) * (frame->width() + 10), height() / 2);
+  const Vec2 centre(margin + frame->width() / 2 + static_cast<float>(grade) * (frame->width() + 10),
+                    height() / 2);
   ui::put(this, frame, centre)->setName("PIECES_" + std::to_string(grade));
-  ui::put(frame, ui::pixelArt(pictureOfGrade("Assets/ui/tamrindex/booty0_%d.png", grade), 2), ui::middle(frame) - Vec2(0, 6));
+  ui::put(frame, ui::pixelArt(pictureOfGrade("Assets/ui/tamrindex/booty0_%d.png", grade), 2),
+          ui::middle(frame) - Vec2(0, 6));
   const int owned = LootsManager::getInstance()->getLootPieceToGrade(grade);
-  const ui::Look look{.size = 20, .color = ui::gold, .box = {frame->width() - 16, 30}, .horizontal = Align::end, .wraps = false};
-  dex::outline(ui::put(frame, ui::label(std::to_string(owned), look), {frame->width() - 8, frame->height() - 2}, {1, 1}));
+  const ui::Look look{.size = 20,
+                      .color = ui::gold,
+                      .box = {frame->width() - 16, 30},
+                      .horizontal = Align::end,
+                      .wraps = false};
+  dex::outline(ui::put(frame, ui::label(std::to_string(owned), look),
+                       {frame->width() - 8, frame->height() - 2}, {1, 1}));
 
   Node* bar = ui::put(frame, Sprite::create(dex::emptyBar), {frame->width() / 2, 0}, {0.5f, 1});
   _countLabels[grade] = addCentredLabel(bar, 20);
@@ -93,7 +100,8 @@ void LootSynthesisPanel::uiPieces(E_LOOT_PIECE_GRADE grade) {
 
 // The shade draws back as the box fills with pieces.
 void LootSynthesisPanel::uiBox() {
-  _box = ui::put(this, Button::create("Assets/ui/tamrindex/box_book_3_1.png"), {width() - margin, height() / 2 + 25}, {1, 0.5f});
+  _box = ui::put(this, Button::create("Assets/ui/tamrindex/box_book_3_1.png"),
+                 {width() - margin, height() / 2 + 25}, {1, 0.5f});
   _box->onClick([this](Ref* sender) { onClickSynthetic(sender); });
   _shade = ColorLayer::create(Rgba(20, 20, 20, 200), _box->contentSize());
   _shade->setName("SHADE");
@@ -111,22 +119,27 @@ void LootSynthesisPanel::uiBox() {
 
 void LootSynthesisPanel::uiButton() {
   const Rect box = _box->boundingBox();
-  _button = ui::put(this, Button::create("Assets/ui/tamrindex/btn_box_book_3.png"), {box.right(), box.origin().y - 5}, {1, 1});
+  _button = ui::put(this, Button::create("Assets/ui/tamrindex/btn_box_book_3.png"),
+                    {box.right(), box.origin().y - 5}, {1, 1});
   _button->setName(toSynthesize);
   _button->setPressZoom(0.05f);
   _button->onClick([this](Ref* sender) { onClickSynthetic(sender); });
-  const ui::Look look{.size = 26, .color = ui::gold, .box = {_button->width() - 20, _button->height() - 5}, .wraps = false};
+  const ui::Look look{
+      .size = 26, .color = ui::gold, .box = {_button->width() - 20, _button->height() - 5}, .wraps = false};
   _buttonLabel = ui::put(_button, ui::label(ui::text("t_ui_loots_synthetic_1"), look), ui::middle(_button));
   _buttonLabel->setName("CONTENT");
   if (slot()) slot()->isFinished() ? drawFinished() : drawRunning();
 }
 
 void LootSynthesisPanel::uiChances() {
-  constexpr float y = 7;
-  const Node* before = ui::put(this, ui::label(ui::text("t_ui_acquire_probability_1"), {.color = {214, 196, 150}, .box = {150, 48}}), {width() / 8.5f, y});
+  constexpr float y = 14;
+  const Node* before = ui::put(
+      this, ui::label(ui::text("t_ui_acquire_probability_1"), {.color = {214, 196, 150}, .box = {150, 48}}),
+      {width() / 8.5f, y});
   float x = before->boundingBox().right();
   for (const auto grade : loots::grades) {
-    Node* box = ui::put(this, Sprite::create(pictureOfGrade("Assets/ui/tamrindex/box_book_2_%d.png", grade)), {x, y}, {0, 0.5f});
+    Node* box = ui::put(this, Sprite::create(pictureOfGrade("Assets/ui/tamrindex/box_book_2_%d.png", grade)),
+                        {x, y}, {0, 0.5f});
     _chanceLabels[grade] = addCentredLabel(box, 24);
     x += box->width() + 15;
   }
@@ -146,7 +159,8 @@ void LootSynthesisPanel::drawRecipe() {
 
 void LootSynthesisPanel::drawRunning() {
   if (!_clock) {
-    _clock = ui::put(_button, Sprite::create("Assets/icon/icon_time_1_2.png"), {8, _button->height() / 2}, {0, 0.5f});
+    _clock = ui::put(_button, Sprite::create("Assets/icon/icon_time_1_2.png"), {8, _button->height() / 2},
+                     {0, 0.5f});
     _clock->setName("TIMER");
     _clock->setScale(0.7f);
     _buttonLabel->setPosition(ui::middle(_button) + Vec2(_clock->boundingBox().width / 2, 0));
@@ -185,7 +199,8 @@ void LootSynthesisPanel::onClickSynthetic(Ref* sender) {
     synthesize();
   } else if (name == toShorten) {
     auto* popup = PopupTamrinLootTimeReduction::create(onlySlot);
-    popup->setCallbackResult(whileAlive(this, [this](bool succeeded, int code) { callbackSlotChanged(succeeded, code); }));
+    popup->setCallbackResult(
+        whileAlive(this, [this](bool succeeded, int code) { callbackSlotChanged(succeeded, code); }));
     popup->show();
   } else if (name == toCollect) {
     LootsManager::getInstance()->requestLootsSynthesizeReward(

@@ -9,7 +9,8 @@ class Button;
 class CText;
 class InfoLootSyntheticSlot;
 
-// The middle of the loot page: the player chooses ten pieces, waits for their synthesis and collects the loot.
+// The middle of the loot page: the player chooses ten pieces, waits for their synthesis and collects the
+// loot.
 class LootSynthesisPanel : public Node {
  public:
   // Hears whether a request of the panel went well.

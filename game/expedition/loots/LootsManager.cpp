@@ -62,7 +62,8 @@ InfoLoot* LootsManager::getInfoLoot(int idx) const {
 }
 
 InfoLootLevel* LootsManager::getInfoLootLevel(int idx, int level) const {
-  return first(_levels, [=](const InfoLootLevel* row) { return row->getIdx() == idx && row->getLevel() == level; });
+  return first(_levels,
+               [=](const InfoLootLevel* row) { return row->getIdx() == idx && row->getLevel() == level; });
 }
 
 InfoLootSyntheticPer* LootsManager::getInfoSyntheticPer(int grade) const {

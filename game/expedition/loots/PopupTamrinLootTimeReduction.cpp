@@ -20,7 +20,8 @@ bool PopupTamrinLootTimeReduction::init(int slot) {
   addTitle(ui::text("t_ui_expedition_cat_skill_title_1"), 28);
   addCloseButton();
   _panel = TimeSkipPanel::create(
-      ui::text("t_ui_loots_time_reduction_1"), [this](int by) { onClickArrow(by); }, [this] { onClickReduction(); });
+      ui::text("t_ui_loots_time_reduction_1"), [this](int by) { onClickArrow(by); },
+      [this] { onClickReduction(); });
   _frame->add(_panel);
   _panel->drawTimeLeft(secondsLeft());
   drawOffer();
@@ -57,7 +58,8 @@ void PopupTamrinLootTimeReduction::onClickArrow(int by) {
 
 void PopupTamrinLootTimeReduction::onClickReduction() {
   LootsManager::getInstance()->requestLootsSynthesizeTimeReduction(
-      PopupLoading::whenAnswered(this, &PopupTamrinLootTimeReduction::callbakcReduction), _slot, _count, price());
+      PopupLoading::whenAnswered(this, &PopupTamrinLootTimeReduction::callbakcReduction), _slot, _count,
+      price());
 }
 
 void PopupTamrinLootTimeReduction::callbakcReduction(bool succeeded, int code) {

@@ -23,7 +23,8 @@ namespace {
 // The first currency that the player has too little of, or NONE.
 E_ITEMS lackingCurrency(const std::string& goldPrice) {
   if (!growth::hasGold(goldPrice)) return E_ITEMS::GOLD;
-  return UserInfoMoney::getInstance()->getGem() < PopupWeaponPermanent::gemPrice ? E_ITEMS::GEM : E_ITEMS::NONE;
+  return UserInfoMoney::getInstance()->getGem() < PopupWeaponPermanent::gemPrice ? E_ITEMS::GEM
+                                                                                 : E_ITEMS::NONE;
 }
 
 }  // namespace

@@ -8,10 +8,10 @@
 #include "game/costumes/CostumeManager.h"
 #include "game/player/UserInfo.h"
 #include "game/prison/side/InfoBeelzebub.h"
-#include "game/ui/Stepper.h"
 #include "game/story/Stories.h"
 #include "game/story/StoryManager.h"
 #include "game/ui/ItemViews.h"
+#include "game/ui/Stepper.h"
 #include "game/ui/TradeRows.h"
 #include "game/ui/Ui.h"
 #include "game/ui/hud/UICurrency.h"
@@ -82,7 +82,8 @@ Size PopupBeelzebub::listviewCellSize(CListView*, int) {
 
 void PopupBeelzebub::listviewCell(CListView*, Layout* cell, int index) {
   InfoBeelzebub* slot = _slots[index];
-  Node* row = Sprite::create(slot->isOpen() ? tradeRow::picture : "Assets/ui/prison/beelzebub/box_beelzebub_list2.png");
+  Node* row = Sprite::create(slot->isOpen() ? tradeRow::picture
+                                            : "Assets/ui/prison/beelzebub/box_beelzebub_list2.png");
   ui::put(cell, row, ui::middle(cell))->setName("SLOT_" + std::to_string(slot->getIdx()));
   if (!slot->getTradeItemFrom() || !slot->getTradeItemTo()) return;
   slot->isOpen() ? uiOpenSlot(row, slot) : uiClosedSlot(row, slot);
@@ -93,7 +94,8 @@ void PopupBeelzebub::uiOpenSlot(Node* row, InfoBeelzebub* slot) {
   tradeRow::addCost(row, slot->getTradeItemFrom()->getPath(), slot->getChosenCost());
   tradeRow::addArrows(row, [this, slot](bool isUp) { onClickTradeArrow(*slot, isUp); });
 
-  Node* button = tradeRow::addButton(row, "TRADE", canTrade(*slot), [this, slot](Ref*) { onClickTrade(*slot); });
+  Node* button =
+      tradeRow::addButton(row, "TRADE", canTrade(*slot), [this, slot](Ref*) { onClickTrade(*slot); });
   ui::put(button, ui::label(ui::text("t_ui_prison_msg_35"), {.size = 26}), ui::middle(button) + Vec2(0, 14));
   const std::string trades = TovUtils::format("(%d/%d)", slot->getTradeCount(), slot->getTradeCountLimit());
   ui::put(button, ui::label(trades, {.size = 18}), ui::middle(button) - Vec2(0, 16));
@@ -102,7 +104,8 @@ void PopupBeelzebub::uiOpenSlot(Node* row, InfoBeelzebub* slot) {
 void PopupBeelzebub::uiClosedSlot(Node* row, InfoBeelzebub* slot) {
   ui::put(row, ui::label(ui::text("t_ui_prison_msg_34"), {.box = {350, 100}, .horizontal = Align::start}),
           {24, row->height() / 2}, {0, 0.5f});
-  Node* button = tradeRow::addButton(row, "OPEN", canOpen(*slot), [this, slot](Ref*) { onClickTradeOpen(*slot); });
+  Node* button =
+      tradeRow::addButton(row, "OPEN", canOpen(*slot), [this, slot](Ref*) { onClickTradeOpen(*slot); });
   ui::put(button,
           ui::amount(helltriumIcon, TovUtils::format("x%d", slot->getOpenCost()),
                      {.iconSide = 44, .maxWidth = 124}),

@@ -18,13 +18,15 @@ std::string timeLine(const std::string& key, long long seconds) {
 
 }  // namespace
 
-bool TimeSkipPanel::init(const std::string& message, const Arrow& onArrow, const std::function<void()>& onBuy) {
+bool TimeSkipPanel::init(const std::string& message, const Arrow& onArrow,
+                         const std::function<void()>& onBuy) {
   if (!Node::init()) return false;
   ui::put(this, ui::label(message, {.box = {450, 60}}), {middleX, 338});
   uiPrice(onArrow);
   _leftLabel = ui::put(this, ui::label("", {.color = ui::dimText}), {middleX, 190});
   _afterLabel = ui::put(this, ui::label("", {.color = ui::gold}), {middleX, 152});
-  auto* button = ui::button("Assets/ui_common/popup_btn_no.png", ui::text("t_ui_confirm"), [onBuy](Ref*) { onBuy(); });
+  auto* button =
+      ui::button("Assets/ui_common/popup_btn_no.png", ui::text("t_ui_confirm"), [onBuy](Ref*) { onBuy(); });
   button->setName("SKIP");
   ui::addMenu(this, {middleX, 70})->add(button);
   uiCurrency();
@@ -34,7 +36,8 @@ bool TimeSkipPanel::init(const std::string& message, const Arrow& onArrow, const
 void TimeSkipPanel::uiPrice(const Arrow& onArrow) {
   constexpr float boxSide = 82;
   const Vec2 centre(middleX, 260);
-  Node* box = ui::put(this, NineSlice::create("Assets/ui_common/box_item.png", {}, {boxSide, boxSide}), centre);
+  Node* box =
+      ui::put(this, NineSlice::create("Assets/ui_common/box_item.png", {}, {boxSide, boxSide}), centre);
   ui::put(box, Sprite::create("Assets/icon/icon_coin_2.png"), {boxSide / 2, 52});
   _priceLabel = ui::put(box, ui::label("", {.size = 22, .font = fonts::number}), {boxSide / 2, 17});
   _priceLabel->setName("PRICE");
@@ -50,8 +53,9 @@ void TimeSkipPanel::uiPrice(const Arrow& onArrow) {
 }
 
 void TimeSkipPanel::uiCurrency() {
-  Node* bar = ui::put(this, NineSlice::create("Assets/ui_common/popup_mini_scale2_4.png", {27, 27, 6, 6}, {size.width, 60}),
-              {middleX, size.height + 5}, {0.5f, 0});
+  Node* bar = ui::put(
+      this, NineSlice::create("Assets/ui_common/popup_mini_scale2_4.png", {27, 27, 6, 6}, {size.width, 60}),
+      {middleX, size.height + 5}, {0.5f, 0});
   UICurrency* coins = UICurrency::create({E_ITEMS::COSTUME_COIN}, {180, 50});
   coins->setCurrencyEffect(false);
   ui::put(bar, coins, ui::middle(bar), {0.5f, 0.5f});

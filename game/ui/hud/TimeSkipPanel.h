@@ -7,8 +7,8 @@
 
 class CText;
 
-// Fills the frame of a popup that sells units of time for costume coins: the price between two arrows, the time
-// before and after the purchase, a button, and the player's coins above the frame.
+// Fills the frame of a popup that sells units of time for costume coins: the price between two arrows, the
+// time before and after the purchase, a button, and the player's coins above the frame.
 class TimeSkipPanel : public Node {
  public:
   static constexpr Size size{500, 450};

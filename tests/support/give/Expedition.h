@@ -9,7 +9,8 @@ namespace give {
 inline InfoLootSyntheticSlot* runningSynthesis(float seconds) {
   InfoLootSyntheticSlot* synthesis = InfoLootSyntheticSlot::create(1, seconds);
   // Only the server's replies fill the list otherwise.
-  const_cast<Vector<InfoLootSyntheticSlot*>&>(LootsManager::getInstance()->getListInfoLootsSyntheticSlot()).push(synthesis);
+  const_cast<Vector<InfoLootSyntheticSlot*>&>(LootsManager::getInstance()->getListInfoLootsSyntheticSlot())
+      .push(synthesis);
   return synthesis;
 }
 
