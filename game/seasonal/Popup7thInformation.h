@@ -2,9 +2,13 @@
 
 #include "game/ui/popups/DelegatePopup.h"
 
-// Says what a player needs to join the event of all players.
-// TODO(seasonal): the popup; until then there is none to show.
+// Shows the cooperative event to a player who can't join yet, and says what he needs.
 class Popup7thInformation : public DelegatePopup {
  public:
-  static Popup7thInformation* create() { return nullptr; }
+  static Popup7thInformation* create() { return make<Popup7thInformation>(); }
+  bool init() override;
+  using DelegatePopup::init;
+
+ private:
+  void uiContent();
 };

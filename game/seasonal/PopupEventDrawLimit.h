@@ -1,10 +1,55 @@
 #pragma once
 
+#include <string>
+#include <vector>
+
+#include "engine/scroll/TableView.h"
+#include "game/seasonal/EventDrawLimitManager.h"
 #include "game/ui/popups/DelegatePopup.h"
 
-// The draw with a limited stock of prizes.
-// TODO(seasonal): the popup; until then there is none to show.
-class PopupEventDrawLimit : public DelegatePopup {
+class CText;
+
+// The limited draw: the time that it still runs, its bonus track, the best prizes that are left in the box,
+// and the buttons that draw.
+class PopupEventDrawLimit : public DelegatePopup, public TableViewDataSource {
  public:
-  static PopupEventDrawLimit* create() { return nullptr; }
+  static PopupEventDrawLimit* create() { return make<PopupEventDrawLimit>(); }
+  bool init() override;
+  using DelegatePopup::init;
+  void onEnter() override;
+
+  int numberOfCellsInTableView(TableView* table) override;
+  Size tableCellSizeForIndex(TableView* table, int index) override;
+  TableViewCell* tableCellAtIndex(TableView* table, int index) override;
+
+ private:
+  // --- The screen (PopupEventDrawLimitViews.cpp)
+  void initUi();
+  void uiTop(Node* area);
+  void uiDrawBonus();
+  void uiCoinSources();
+  void uiBonusReward();
+  void uiItems(Node* area);
+  void drawTop();
+  void drawItems();
+  // Shows the manager's state after a reply.
+  void drawAll();
+
+  // --- What the presses do (PopupEventDrawLimit.cpp)
+  void onClickDraw(int count);
+  void onClickBonus();
+  void onClickMoveMission();
+  // The event is what the analytics log for this way to the shop.
+  void onClickMoveShop(const char* event);
+  void requestDraw(int count);
+  void callbackInfo(bool success, int code);
+  void callbackDraw(bool success, int code, const std::string& reward);
+  // Says what went wrong, and closes after that.
+  void fail(const char* key);
+
+  std::vector<EventDrawLimitManager::elementInfo> _limitedItems;
+  Node* _bonusArea = nullptr;
+  CText* _eventTime = nullptr;
+  CText* _resetTime = nullptr;
+  TableView* _table = nullptr;
 };

@@ -1,0 +1,91 @@
+#include "game/seasonal/PopupEventDrawLimit.h"
+
+#include "game/core/tables/ParameterManager.h"
+#include "game/seasonal/PopupEventDrawLimitResult.h"
+#include "game/shell/platform/TovAnalyticsManager.h"
+#include "game/social/mail/MailPopup.h"
+#include "game/stage/DelegateMove.h"
+#include "game/stage/E_AREA_MOVE.h"
+#include "game/ui/Ui.h"
+#include "game/ui/popups/CheckLogin.h"
+#include "game/ui/popups/PopupDefault.h"
+#include "game/ui/popups/PopupLoading.h"
+#include "game/ui/popups/ShowPopup.h"
+
+namespace {
+
+const char* errorKey(int code) {
+  return code == EventDrawLimitManager::eventOver ? "t_ui_draw_msg_1" : "t_ui_error_30";
+}
+
+}  // namespace
+
+bool PopupEventDrawLimit::init() {
+  if (!DelegatePopup::init(DelegatePopupType::FRAMED)) return false;
+  initUi();
+  TovAnalyticsManager::getInstance()->LogEvent("m_token_enter", false);
+  return true;
+}
+
+void PopupEventDrawLimit::onEnter() {
+  DelegatePopup::onEnter();
+  EventDrawLimitManager::getInstance()->requestInfo(
+      PopupLoading::whenAnswered(this, &PopupEventDrawLimit::callbackInfo));
+}
+
+void PopupEventDrawLimit::callbackInfo(bool success, int code) {
+  success ? drawAll() : fail(errorKey(code));
+}
+
+void PopupEventDrawLimit::fail(const char* key) {
+  PopupDefault::showNotice(key, whileAlive(this, [this](PopupDefault*) { hide(); }));
+}
+
+void PopupEventDrawLimit::onClickDraw(int count) {
+  auto* box = PopupDefault::create(
+      ui::text("t_ui_notice"), ui::text(count == 1 ? "t_ui_token_pop_openbox_1" : "t_ui_token_pop_openbox_2"));
+  box->addButton(ui::text("t_ui_cancel"));
+  box->addButton(ui::text("t_ui_confirm"), false,
+                 whileAlive(this, [this, count](PopupDefault*) { requestDraw(count); }));
+  box->show();
+}
+
+void PopupEventDrawLimit::requestDraw(int count) {
+  auto* draw = EventDrawLimitManager::getInstance();
+  if (draw->getCoin() < count) {
+    auto* box = PopupDefault::create(ui::text("t_ui_notice"), ui::text("t_ui_error_31"));
+    box->addButton(ui::text("t_ui_confirm"));
+    box->addButton(ui::text("t_ui_token_btn_mid_2"), false,
+                   whileAlive(this, [this](PopupDefault*) { onClickMoveShop("m_token_shop_2"); }));
+    return box->show();
+  }
+  draw->requestDraw(count, ParameterManager::getInstance()->getParameterInteger("draw_limit_boxidx"),
+                    PopupLoading::whenAnswered(this, &PopupEventDrawLimit::callbackDraw));
+}
+
+void PopupEventDrawLimit::callbackDraw(bool success, int code, const std::string& reward) {
+  if (!success) return fail(code == EventDrawLimitManager::tooFewCoins ? "t_ui_error_31" : errorKey(code));
+  auto* result = PopupEventDrawLimitResult::create(reward);
+  result->setCallbackResult(whileAlive(this, [this](int count) { requestDraw(count); }));
+  result->show();
+  drawAll();
+}
+
+void PopupEventDrawLimit::onClickBonus() {
+  auto* draw = EventDrawLimitManager::getInstance();
+  if (!draw->isBonusClaimable()) return;
+  draw->requestDrawBonus(draw->getNextBonus()->count,
+                         PopupLoading::whenAnswered(this, &PopupEventDrawLimit::callbackInfo));
+}
+
+void PopupEventDrawLimit::onClickMoveMission() {
+  if (checkLogin()) showPopup<MailPopup>();
+}
+
+void PopupEventDrawLimit::onClickMoveShop(const char* event) {
+  const RefPtr<Node> keep(this);
+  if (auto* screen = dynamic_cast<DelegateMove*>(UtilsScene::getRunningLayer()))
+    screen->move(E_AREA_MOVE::SHOP);
+  hide();
+  TovAnalyticsManager::getInstance()->LogEvent(event, false);
+}
