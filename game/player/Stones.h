@@ -1,6 +1,7 @@
 #pragma once
 
 #include <algorithm>
+#include <string_view>
 
 #include "game/player/Kinds.h"
 
@@ -22,6 +23,11 @@ enum E_COIN_TYPE : int { COINS = 0, MATERIAL = 1 };
 
 constexpr bool exists(E_ENCHANT_STONE stone) {
   return stone >= attack && stone <= force;
+}
+
+// The stone that the item table calls so; 0 for any other name.
+constexpr E_ENCHANT_STONE named(std::string_view name) {
+  return name == "ATK" ? attack : name == "GOLD" ? gold : name == "KEY" ? keys : name == "FORCE" ? force : 0;
 }
 
 // The most that a player can buy.

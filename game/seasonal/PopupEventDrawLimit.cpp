@@ -23,7 +23,7 @@ const char* errorKey(int code) {
 bool PopupEventDrawLimit::init() {
   if (!DelegatePopup::init(DelegatePopupType::FRAMED)) return false;
   initUi();
-  TovAnalyticsManager::getInstance()->LogEvent("m_token_enter", false);
+  TovAnalyticsManager::LogEvent("m_token_enter", false);
   return true;
 }
 
@@ -87,5 +87,5 @@ void PopupEventDrawLimit::onClickMoveShop(const char* event) {
   if (auto* screen = dynamic_cast<DelegateMove*>(UtilsScene::getRunningLayer()))
     screen->move(E_AREA_MOVE::SHOP);
   hide();
-  TovAnalyticsManager::getInstance()->LogEvent(event, false);
+  TovAnalyticsManager::LogEvent(event, false);
 }

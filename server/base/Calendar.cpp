@@ -40,6 +40,11 @@ int Calendar::dayOfMonth() const {
   return static_cast<int>(static_cast<unsigned>(dateOf(_day).day()));
 }
 
+int Calendar::dayOf(int month, int dayOfMonth) const {
+  const std::chrono::sys_days date = dateOf(_day).year() / month / dayOfMonth;
+  return static_cast<int>(date.time_since_epoch().count());
+}
+
 int64_t Calendar::nextMonth() const {
   const auto date = dateOf(_day);
   const std::chrono::sys_days last = date.year() / date.month() / std::chrono::last;

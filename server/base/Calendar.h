@@ -17,6 +17,8 @@ class Calendar {
   int weekday() const;
   // The first of a month is 1.
   int dayOfMonth() const;
+  // The day of a date in this year; January is 1.
+  int dayOf(int month, int dayOfMonth) const;
 
   // The moments at which the next ones begin.
   int64_t nextDay() const { return startOf(_day + 1); }

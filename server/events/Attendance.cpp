@@ -135,7 +135,7 @@ class GiftRun {
   GiftRun(Call& call, int event)
       : _call(call),
         _round(events::running(call, event)),
-        _settings(Json::parse(call.tables.row(E_TABLE::EVENT_DATE, event, "event_idx")["other"].toText())),
+        _settings(events::settings(call, event)),
         _state(call.document("attendance")["events"][event]) {
     if (_state["round"].toInt64() != _round.start) _state = JsonText::object({{"round", _round.start}});
   }

@@ -6,11 +6,17 @@ namespace {
 
 constexpr int daysAwayToReturn = 7;
 
-// Most events come again and again, from their "first_day" in each round of "every_days". The others begin
-// on a day of the player's own, which their column "after" names: "first_visit" or "return".
-events::Round roundOf(Call& call, const Json& row, int player) {
-  const int today = call.today().day();
+Json rowOf(Call& call, int event) {
+  return call.tables.row(E_TABLE::EVENT_DATE, event, "event_idx");
+}
+
+// Most events come again and again, from their "first_day" in each round of "every_days", or in their "month"
+// of each year. The others begin on a day of the player's own, which their column "after" names:
+// "first_visit" or "return".
+events::Round roundOf(Call& call, const Json& row, int player, Calendar moment) {
+  const int today = moment.day();
   int first = today - (today - row["first_day"].toInt()) % std::max(row["every_days"].toInt(), 1);
+  if (row["month"]) first = moment.dayOf(row["month"].toInt(), row["first_day"].toInt());
   if (const std::string occasion = row["after"].toText(); !occasion.empty()) {
     // The game asks once before a new player's first login.
     const int unknown = occasion == "first_visit" ? today : 0;
@@ -26,7 +32,7 @@ Answer list(Call& call) {
   if (player != 0) events::noteVisit(call, player);
   JsonText listed = JsonText::list();
   for (const Json row : call.tables.rows(E_TABLE::EVENT_DATE)) {
-    const events::Round round = roundOf(call, row, player);
+    const events::Round round = roundOf(call, row, player, call.today());
     if (!round) continue;
     listed.add(JsonText::object(
         {{"_idx", row["event_idx"].toInt()}, {"_event_start", round.start}, {"_event_end", round.end}}));
@@ -38,8 +44,21 @@ const Paths paths = {{"POST /v1/event/info", list}};
 
 }  // namespace
 
+int events::Round::firstDay() const {
+  return Calendar(start).day();
+}
+
 events::Round events::running(Call& call, int event) {
-  return roundOf(call, call.tables.row(E_TABLE::EVENT_DATE, event, "event_idx"), call.player);
+  return roundOf(call, rowOf(call, event), call.player, call.today());
+}
+
+events::Round events::runningOrClosing(Call& call, int event, int closingEvent) {
+  const Round closing = running(call, closingEvent);
+  return roundOf(call, rowOf(call, event), call.player, closing ? Calendar(closing.start - 1) : call.today());
+}
+
+Json events::settings(Call& call, int event) {
+  return Json::parse(rowOf(call, event)["other"].toText());
 }
 
 void events::noteVisit(Call& call, int player) {

@@ -3,6 +3,7 @@
 #include <cstdint>
 
 class Call;
+class Json;
 
 // When the timed events run. Their numbers are named in game/core/calendar/TimedEvents.h.
 namespace events {
@@ -10,6 +11,8 @@ namespace events {
 // One run of an event, from a midnight to a midnight.
 struct Round {
   explicit operator bool() const { return end > 0; }
+  // The number of its first day, for `Document::keptFor`.
+  int firstDay() const;
 
   // It tells the rounds of an event apart: who saves it knows when a new one has begun.
   int64_t start = 0;
@@ -18,6 +21,10 @@ struct Round {
 
 // The round that runs now for the player who asks; false when there is none.
 Round running(Call& call, int event);
+// The same, and while the event that closes it runs, the round that has just ended.
+Round runningOrClosing(Call& call, int event, int closingEvent);
+// What the event's row has in "other".
+Json settings(Call& call, int event);
 
 // The player is here today. His first day, and a day after a week away, begin events of his own.
 void noteVisit(Call& call, int player);

@@ -167,6 +167,7 @@ Answer result(Call& call) {
   }
   state["runs"] += runs;
   payRuns(call, wing, runs);
+  cooperation::contribute(call, cooperation::prisonRuns, runs);
 
   Document& allRuns = call.document("prison")["runs"] += runs;
   prisonAchievement::reach(call, prisonAchievement::RUNS, allRuns.toInt());

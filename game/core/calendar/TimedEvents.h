@@ -29,5 +29,7 @@ inline constexpr int returnAttendance = 32;
 inline constexpr int horseRace = 33;
 inline constexpr int horseRaceOver = 34;
 inline constexpr int newPlayerAttendance = 35;
+inline constexpr int christmas = 101;
+inline constexpr int summer = 102;
 
 }  // namespace timedEvent

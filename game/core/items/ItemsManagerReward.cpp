@@ -21,6 +21,7 @@
 #include "game/player/Buffs.h"
 #include "game/player/Honors.h"
 #include "game/player/Pets.h"
+#include "game/player/Stones.h"
 #include "game/player/UserInfo.h"
 #include "game/player/formulas/GameData.h"
 #include "game/save/DataManager.h"
@@ -67,14 +68,11 @@ void grantMineral(const InfoItems& item, int count) {
 }
 
 void grantStone(const InfoItems& item, int count) {
-  static const std::map<std::string_view, E_ENCHANT_STONE> stones = {
-      {"ATK", 1}, {"GOLD", 2}, {"KEY", 3}, {"FORCE", 4}};
-  const auto stone = stones.find(item.getTypeDetail());
-  if (stone == stones.end()) return;
-  constexpr E_STONE_TYPE second = 2;
+  const E_ENCHANT_STONE kind = stone::named(item.getTypeDetail());
+  if (!stone::exists(kind)) return;
   auto* user = UserInfo::getInstance();
-  const int owned = user->getEnchantStoneCount(second, stone->second);
-  user->setEnchantStoneCount(second, stone->second, cappedSum(owned, count), true);
+  const int owned = user->getEnchantStoneCount(stone::bought, kind);
+  user->setEnchantStoneCount(stone::bought, kind, cappedSum(owned, count), true);
 }
 
 void grantHonor(E_HONOR honor, int count) {

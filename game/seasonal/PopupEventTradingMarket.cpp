@@ -1,0 +1,103 @@
+#include "game/seasonal/PopupEventTradingMarket.h"
+
+#include "game/core/RefreshManager.h"
+#include "game/core/TovUtils.h"
+#include "game/core/items/E_ITEMS.h"
+#include "game/costumes/skins/CostumeSkinManager.h"
+#include "game/player/Stones.h"
+#include "game/player/UserInfo.h"
+#include "game/player/UserInfoMoney.h"
+#include "game/seasonal/EventTradingMarketManager.h"
+#include "game/ui/Ui.h"
+#include "game/ui/popups/PopupDefault.h"
+#include "game/ui/popups/PopupLoading.h"
+
+namespace {
+
+using Market = EventTradingMarketManager;
+
+// Other currencies are left to the server.
+bool canPay(const InfoItems& price) {
+  switch (static_cast<E_ITEMS>(price.getIdx())) {
+    case E_ITEMS::TRADING_COIN:
+      return Market::getInstance()->getTotalCoin() >= TovUtils::toInt(price.getCount());
+    case E_ITEMS::COSTUME_COIN:
+      return TovUtils::compareStr(UserInfoMoney::getInstance()->getCostumeCoin(), price.getCount());
+    default:
+      return true;
+  }
+}
+
+const char* buyErrorKey(int code) {
+  switch (code) {
+    case Market::soldOut:
+      return "t_ui_cash_msg_9_0";
+    case Market::tooExpensive:
+      return "t_ui_error_31";
+    case Market::eventOver:
+      return "t_ui_draw_msg_1";
+    default:
+      return "t_ui_error_30";
+  }
+}
+
+}  // namespace
+
+bool PopupEventTradingMarket::init() {
+  if (!DelegatePopup::init(DelegatePopupType::FRAMED)) return false;
+  initUI();
+  return true;
+}
+
+void PopupEventTradingMarket::onEnter() {
+  DelegatePopup::onEnter();
+  Market::getInstance()->requestInfo(PopupLoading::whenAnswered(this, &PopupEventTradingMarket::callbackInfo));
+}
+
+void PopupEventTradingMarket::callbackInfo(bool success, int) {
+  if (!success) {
+    PopupDefault::showNotice("t_ui_error_30");
+    return hide();
+  }
+  RefreshManager::getInstance()->refreshUI(E_REFRESH::CURRENCY);
+  uiRefresh();
+}
+
+bool PopupEventTradingMarket::hasEnoughOf(const InfoItems* goods) {
+  if (!goods) return false;
+  if (goods->getType() == "COSTUME") {
+    return goods->getTypeDetail() == "SKIN" &&
+           CostumeSkinManager::getInstance()->isCostumeSkinBuy(goods->getTypeParams());
+  }
+  const E_ENCHANT_STONE kind = stone::named(goods->getTypeDetail());
+  return goods->getType() == "STONE" && stone::exists(kind) &&
+         UserInfo::getInstance()->getEnchantStoneCount(stone::all, kind) >= stone::limit(stone::attack);
+}
+
+void PopupEventTradingMarket::onClickBuyItem(int idx) {
+  const InfoEventTradingItem* offer = Market::getInstance()->getInfoEventTradingItem(idx);
+  if (!offer || offer->isSoldOut()) return;
+  if (hasEnoughOf(offer->getItem())) {
+    PopupDefault::showNotice("t_ui_error_53");
+    return;
+  }
+  if (!offer->getItem() || !offer->getPrice()) return;
+  if (!canPay(*offer->getPrice())) {
+    PopupDefault::showNotice("t_ui_error_31");
+    return;
+  }
+  auto* box =
+      PopupDefault::create(ui::text("t_ui_notice"), ui::text("t_ui_team_raid_buy_1", offer->getItem()->getText()));
+  box->addButton(ui::text("t_ui_close"));
+  box->addButton(ui::text("t_ui_buy"), false, whileAlive(this, [this, idx](PopupDefault*) {
+    Market::getInstance()->requestBuyItem(
+        PopupLoading::whenAnswered(this, &PopupEventTradingMarket::callbackBuyItem), idx);
+  }));
+  box->show();
+}
+
+void PopupEventTradingMarket::callbackBuyItem(bool success, int code) {
+  if (success) return callbackInfo(success, code);
+  PopupDefault::showNotice(buyErrorKey(code));
+  hide();
+}
