@@ -7,7 +7,8 @@
 CText* cooperationClock(std::function<std::string(ui::TimeLeft)> write) {
   CText* clock = ui::label(ui::text("t_ui_raid_event_time_remain", 0, 0, 0), {.color = {255, 255, 0}});
   clock->label()->setOutline(Rgb::black, 2);
-  if (const InfoActivatedEvent* event = EventManager::getInstance()->getActivatedEvent(timedEvent::cooperation))
+  if (const InfoActivatedEvent* event =
+          EventManager::getInstance()->getActivatedEvent(timedEvent::cooperation))
     ui::countDown(clock, event->getEventEnd(), std::move(write));
   return clock;
 }

@@ -113,8 +113,8 @@ bool Event7thManager::isPersonalClaimable() const {
 
 void Event7thManager::requestInfo(Done done) {
   _infoDone = std::move(done);
-  TovHttpNew request(HttpRequest::Type::GET,
-                     TovUtils::format("/event/cooperative/info/%d", AccountManager::getInstance()->getUserIdx()));
+  TovHttpNew request(HttpRequest::Type::GET, TovUtils::format("/event/cooperative/info/%d",
+                                                              AccountManager::getInstance()->getUserIdx()));
   request.send(whileAlive(this, [this](const ServerReply& reply) { responseInfo(reply); }));
 }
 

@@ -49,7 +49,8 @@ void Popup7thInformation::uiContent() {
   };
   stack(_frame, ui::label(ui::text("t_ui_evt_welcome"), {.size = 32}), 25);
   if (const InfoCostumeSkin* skin = prizeSkin()) {
-    const std::string picture = SafeFormat::fill("Assets/character_hero/skin/skin_%02d_walk_1.png", skin->getIdx());
+    const std::string picture =
+        SafeFormat::fill("Assets/character_hero/skin/skin_%02d_walk_1.png", skin->getIdx());
     Sprite* figure = ui::pixelArt(picture, 4);
     stack(_frame, figure, -20);
     // The picture leaves room for a weapon at its right.
@@ -58,13 +59,16 @@ void Popup7thInformation::uiContent() {
   }
   stack(_frame, ui::label(ui::text("t_ui_coevt_ready_text"), {.box = {width, 200}}), 10);
   stack(_frame, cooperationClock([](ui::TimeLeft left) {
-          return ui::text("t_ui_raid_event_time_remain", left.days * 24 + left.hours, left.minutes, left.seconds);
-        }), 20);
+          return ui::text("t_ui_raid_event_time_remain", left.days * 24 + left.hours, left.minutes,
+                          left.seconds);
+        }),
+        20);
   const std::string condition =
       ui::text("t_ui_evt_condition", cooperation::firstFloor, cooperation::prisonRunsNeeded);
   stack(_frame, ui::label(condition, {.box = {width, 80}}), 30);
   stack(ui::addMenu(_frame),
         ui::wideButton(
-            "Assets/ui_common/btn_1_1_on.png", {150, 80}, ui::text("t_ui_confirm"), [this](Ref*) { hide(); }, 28),
+            "Assets/ui_common/btn_1_1_on.png", {150, 80}, ui::text("t_ui_confirm"), [this](Ref*) { hide(); },
+            28),
         40);
 }

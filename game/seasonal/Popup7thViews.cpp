@@ -31,8 +31,8 @@ InfoItems* rewardOf(const InfoEvent7thPerson& level) {
 // The left part of a row: a name and a description over a bar, with the numbers at its end.
 Node* addBar(Node* row, const std::string& name, const std::string& description, float textLeft,
              LevelProgress progress) {
-  Sprite* bar = ui::put(row, Sprite::create("Assets/ui/event/list_progressbar_1_1.png"), {5, row->height() / 2},
-                        {0, 0.5f});
+  Sprite* bar = ui::put(row, Sprite::create("Assets/ui/event/list_progressbar_1_1.png"),
+                        {5, row->height() / 2}, {0, 0.5f});
   ui::put(bar, ProgressBar::create("Assets/ui/event/list_progressbar_1_2.png"), {}, {0, 0})
       ->setPercent(progress.percent());
   const float y = bar->height() / 2, width = bar->width() - textLeft - 110;
@@ -59,11 +59,13 @@ MenuItem* addClaimButton(Node* row, const InfoItems* reward, Claim claim, MenuIt
     ui::put(button, ui::label(ui::text("t_ui_complete"), {.size = 20}), ui::middle(button));
     return button;
   }
-  ui::put(button, ui::label(ui::text("t_ui_raid_event_cooper_msg_7"), {.size = 20, .box = {135, 30}}), {75, 23});
+  ui::put(button, ui::label(ui::text("t_ui_raid_event_cooper_msg_7"), {.size = 20, .box = {135, 30}}),
+          {75, 23});
   if (!reward) return button;
   const bool isSkin = reward->getType() == "COSTUME" && reward->getTypeDetail() == "SKIN";
   const ui::AmountLook look{.iconSide = 36, .textSize = 20, .maxWidth = 135};
-  ui::put(button, isSkin ? ui::itemIcon(reward, 44) : ui::amount(reward->getPath(), reward->getCountText(), look),
+  ui::put(button,
+          isSkin ? ui::itemIcon(reward, 44) : ui::amount(reward->getPath(), reward->getCountText(), look),
           {75, 58});
   return button;
 }
@@ -99,8 +101,8 @@ void Popup7th::uiMissionCoop(Node* area) {
 
 void Popup7th::uiMissionPersonal(Node* area) {
   constexpr float detailHeight = 164;
-  const Sprite* banner =
-      ui::put(area, Sprite::create("Assets/ui/event/event_title_box_1_2.png"), {middle, bottomHeight}, {0.5f, 1});
+  const Sprite* banner = ui::put(area, Sprite::create("Assets/ui/event/event_title_box_1_2.png"),
+                                 {middle, bottomHeight}, {0.5f, 1});
   _personalRow =
       ui::put(area, ui::group({areaWidth, missionHeight}), {0, bottomHeight - banner->height()}, {0, 1});
 
@@ -112,10 +114,12 @@ void Popup7th::uiMissionPersonal(Node* area) {
           {20, detailHeight + stripHeight + 22}, {0, 0});
 
   const bool isClosing = EventManager::getInstance()->isActivatedEvent(timedEvent::cooperationOver);
-  NineSlice* box = ui::put(area, NineSlice::create("Assets/ui_common/box_02.png", {}, {areaWidth - 10, detailHeight}),
-                           {middle, 0}, {0.5f, 0});
+  NineSlice* box =
+      ui::put(area, NineSlice::create("Assets/ui_common/box_02.png", {}, {areaWidth - 10, detailHeight}),
+              {middle, 0}, {0.5f, 0});
   const ui::Look look{.size = 20, .box = {box->width() - 30, detailHeight - 10}};
-  ui::put(box, ui::label(ui::text(isClosing ? "t_ui_evt_detail_over" : "t_ui_evt_detail"), look), ui::middle(box));
+  ui::put(box, ui::label(ui::text(isClosing ? "t_ui_evt_detail_over" : "t_ui_evt_detail"), look),
+          ui::middle(box));
 }
 
 void Popup7th::drawPersonal() {
@@ -123,8 +127,8 @@ void Popup7th::drawPersonal() {
   const InfoEvent7thPerson* level = event->getPersonalInfoCurrent();
   if (!level) return;
   _personalRow->removeAll();
-  addBar(_personalRow, ui::text("t_ui_coevt_person_m", level->getLevel()), ui::text("t_ui_coevt_person_m_d"), 14,
-         level->progressAt(event->getPersonalCount()));
+  addBar(_personalRow, ui::text("t_ui_coevt_person_m", level->getLevel()), ui::text("t_ui_coevt_person_m_d"),
+         14, level->progressAt(event->getPersonalCount()));
   const Claim claim = event->isPersonalClaimable()                     ? Claim::READY
                       : level->getLevel() == event->getPersonalLevel() ? Claim::DONE
                                                                        : Claim::NOT_YET;
@@ -157,14 +161,15 @@ Size Popup7th::listviewCellSize(CListView* view, int index) {
 }
 
 void Popup7th::listviewCell(CListView* view, Layout* cell, int index) {
-  view == _missionList ? drawCellMissionCoop(cell, _missions[index]) : drawCellMissionPersonalReward(cell, index);
+  view == _missionList ? drawCellMissionCoop(cell, _missions[index])
+                       : drawCellMissionPersonalReward(cell, index);
 }
 
 void Popup7th::drawCellMissionCoop(Layout* cell, InfoEvent7th* mission) {
   const auto* event = Event7thManager::getInstance();
   const int type = mission->getType();
-  Node* bar =
-      addBar(cell, mission->getName(), mission->getDesc(), 80, mission->progressAt(event->getCoopCount(type)));
+  Node* bar = addBar(cell, mission->getName(), mission->getDesc(), 80,
+                     mission->progressAt(event->getCoopCount(type)));
   const bool hasStamp = event->getCoopPersonalCount(type) >= mission->getPointCountPersonalLimit();
   Sprite* stamp = Sprite::create(hasStamp ? "Assets/ui/daily_event/icon_stamp_on.png"
                                           : "Assets/ui/daily_event/icon_stamp_off.png");

@@ -57,8 +57,8 @@ void PopupChrismasRecord::initUi() {
   ui::put(_frame, ui::label(ui::text("t_ui_raid_event_scoreboard"), {.size = 30, .color = ui::gold}),
           {middle, top - 45});
   uiContents(ui::put(_frame, ui::group({568, 687}), {middle, top - 100}, {0.5f, 1}));
-  auto* confirm =
-      ui::button("Assets/ui_common/btn_gift_bg.png", ui::text("t_ui_confirm"), [this](Ref*) { hide(); }, 32);
+  auto* confirm = ui::button(
+      "Assets/ui_common/btn_gift_bg.png", ui::text("t_ui_confirm"), [this](Ref*) { hide(); }, 32);
   ui::put(ui::addMenu(_frame), confirm, {middle, 69})->setName("CLOSE");
 }
 

@@ -42,8 +42,9 @@ void PopupEventDrawLimit::fail(const char* key) {
 }
 
 void PopupEventDrawLimit::onClickDraw(int count) {
-  auto* box = PopupDefault::create(
-      ui::text("t_ui_notice"), ui::text(count == 1 ? "t_ui_token_pop_openbox_1" : "t_ui_token_pop_openbox_2"));
+  auto* box =
+      PopupDefault::create(ui::text("t_ui_notice"),
+                           ui::text(count == 1 ? "t_ui_token_pop_openbox_1" : "t_ui_token_pop_openbox_2"));
   box->addButton(ui::text("t_ui_cancel"));
   box->addButton(ui::text("t_ui_confirm"), false,
                  whileAlive(this, [this, count](PopupDefault*) { requestDraw(count); }));

@@ -21,7 +21,8 @@ void PopupEventDrawLimitResult::initUi() {
   const float middle = _frame->width() / 2, top = _frame->height() - 75;
   Sprite* plate =
       ui::put(_frame, Sprite::create("Assets/ui_common/base_text_1_4.png"), {middle, top - 6}, {0.5f, 1});
-  ui::put(plate, ui::label(ui::text("t_ui_shop_bonus_msg_3"), {.box = {plate->width() * 0.95f, plate->height()}}),
+  ui::put(plate,
+          ui::label(ui::text("t_ui_shop_bonus_msg_3"), {.box = {plate->width() * 0.95f, plate->height()}}),
           ui::middle(plate));
   const Size grid(drawViews::rowSize.width, top - 60 - gridBottom);
   ui::put(_frame, TableView::create(this, grid, ScrollDirection::vertical, true),
@@ -47,8 +48,8 @@ TableViewCell* PopupEventDrawLimitResult::tableCellAtIndex(TableView* table, int
     // Ten draws bring an eleventh prize.
     constexpr size_t bonusIndex = 10;
     const InfoItems* item = _items[index];
-    const bool isBest =
-        EventDrawLimitManager::getInstance()->isBestItem(item->getIdx(), item->getTypeParams(), item->getCount());
+    const bool isBest = EventDrawLimitManager::getInstance()->isBestItem(
+        item->getIdx(), item->getTypeParams(), item->getCount());
     Node* card = drawViews::card(item, SafeFormat::fill("x %s", item->getCountText()), isBest);
     if (index == bonusIndex) {
       ui::put(card, Sprite::create("Assets/ui_common/bonus_1_1.png"), {card->width(), card->height()}, {1, 1})

@@ -64,8 +64,8 @@ void PopupEventDrawLimit::drawAll() {
 
 void PopupEventDrawLimit::uiTop(Node* area) {
   ui::put(area, ui::pixelArt("Assets/ui/event/token_christmas_bg_1_1.png", 4), ui::middle(area));
-  Sprite* plate =
-      ui::put(area, Sprite::create("Assets/ui_common/base_text_1_4.png"), {middle, topHeight - 10}, {0.5f, 1});
+  Sprite* plate = ui::put(area, Sprite::create("Assets/ui_common/base_text_1_4.png"),
+                          {middle, topHeight - 10}, {0.5f, 1});
   _eventTime =
       ui::put(plate, ui::label("", {.box = {plate->width() * 0.95f, plate->height()}}), ui::middle(plate));
   ui::put(area, ui::label(ui::text("t_ui_token_text_upper_2"), {.box = {areaWidth * 0.95f, 92}}), {middle, 0},
@@ -110,10 +110,10 @@ void PopupEventDrawLimit::uiCoinSources() {
   ui::put(_bonusArea, ui::label(ui::text("t_ui_token_text_mid_2"), look), {112, y}, {0, 0.5f})->enableBold();
 
   auto* menu = ui::addMenu(_bonusArea);
-  auto* mail = ui::button(
-      "Assets/ui/event/token_christmas_btn_1_3.png", [this](Ref*) { onClickMoveMission(); });
-  auto* shop = ui::button(
-      "Assets/ui/event/token_christmas_btn_1_2.png", [this](Ref*) { onClickMoveShop("m_token_shop_1"); });
+  auto* mail =
+      ui::button("Assets/ui/event/token_christmas_btn_1_3.png", [this](Ref*) { onClickMoveMission(); });
+  auto* shop = ui::button("Assets/ui/event/token_christmas_btn_1_2.png",
+                          [this](Ref*) { onClickMoveShop("m_token_shop_1"); });
   const auto add = [menu](Node* button, const char* name, const char* key, float fromRight) {
     ui::put(button, ui::label(ui::text(key), {.size = 20, .box = {button->width() * 0.95f, 30}}),
             {button->width() / 2, 24});
@@ -142,8 +142,9 @@ void PopupEventDrawLimit::uiBonusReward() {
 void PopupEventDrawLimit::uiItems(Node* area) {
   ui::put(area, ui::pixelArt("Assets/ui/event/token_christmas_bg_1_3.png", 4), ui::middle(area));
   const float y = area->height() - 46;
-  auto* chances = ui::wideButton("Assets/ui_common/btn_2_4_on.png", {136, 46}, ui::text("t_ui_token_text_info"),
-                                 [](Ref*) { showPopup<PopupEventDrawLimitInfo>(); });
+  auto* chances =
+      ui::wideButton("Assets/ui_common/btn_2_4_on.png", {136, 46}, ui::text("t_ui_token_text_info"),
+                     [](Ref*) { showPopup<PopupEventDrawLimitInfo>(); });
   ui::put(ui::addMenu(area), chances, {50, y}, {0, 0.5f})->setName("DRAW_INFO");
   const ui::Look caption{.color = {214, 190, 120}, .box = {250, 40}, .horizontal = Align::end};
   ui::put(area, ui::label(ui::text("t_ui_token_text_reset"), caption), {200, y}, {0, 0.5f});

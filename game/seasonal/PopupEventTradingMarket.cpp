@@ -51,7 +51,8 @@ bool PopupEventTradingMarket::init() {
 
 void PopupEventTradingMarket::onEnter() {
   DelegatePopup::onEnter();
-  Market::getInstance()->requestInfo(PopupLoading::whenAnswered(this, &PopupEventTradingMarket::callbackInfo));
+  Market::getInstance()->requestInfo(
+      PopupLoading::whenAnswered(this, &PopupEventTradingMarket::callbackInfo));
 }
 
 void PopupEventTradingMarket::callbackInfo(bool success, int) {
@@ -86,13 +87,13 @@ void PopupEventTradingMarket::onClickBuyItem(int idx) {
     PopupDefault::showNotice("t_ui_error_31");
     return;
   }
-  auto* box =
-      PopupDefault::create(ui::text("t_ui_notice"), ui::text("t_ui_team_raid_buy_1", offer->getItem()->getText()));
+  auto* box = PopupDefault::create(ui::text("t_ui_notice"),
+                                   ui::text("t_ui_team_raid_buy_1", offer->getItem()->getText()));
   box->addButton(ui::text("t_ui_close"));
   box->addButton(ui::text("t_ui_buy"), false, whileAlive(this, [this, idx](PopupDefault*) {
-    Market::getInstance()->requestBuyItem(
-        PopupLoading::whenAnswered(this, &PopupEventTradingMarket::callbackBuyItem), idx);
-  }));
+                   Market::getInstance()->requestBuyItem(
+                       PopupLoading::whenAnswered(this, &PopupEventTradingMarket::callbackBuyItem), idx);
+                 }));
   box->show();
 }
 

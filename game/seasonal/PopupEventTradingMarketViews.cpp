@@ -123,15 +123,16 @@ void PopupEventTradingMarket::uiCurrency() {
 }
 
 void PopupEventTradingMarket::uiMiddle(Node* area) {
-  ui::put(area, ui::pixelArt("Assets/ui/event/event_tajir_bg2_1.png", 4), {middle, area->height() - 10}, {0.5f, 1});
+  ui::put(area, ui::pixelArt("Assets/ui/event/event_tajir_bg2_1.png", 4), {middle, area->height() - 10},
+          {0.5f, 1});
   _table = ui::put(area, TableView::create(this, {areaWidth, 540}, ScrollDirection::vertical, true), {0, 35});
 }
 
 void PopupEventTradingMarket::uiBottom() {
   _bottomArea->removeAll();
   const Size size(areaWidth - 10, _bottomArea->height() - 10);
-  NineSlice* box =
-      ui::put(_bottomArea, NineSlice::create("Assets/ui_common/box_item.png", {}, size), ui::middle(_bottomArea));
+  NineSlice* box = ui::put(_bottomArea, NineSlice::create("Assets/ui_common/box_item.png", {}, size),
+                           ui::middle(_bottomArea));
   const std::string message =
       ui::text(isClosing() ? "t_ui_event_exchange_center_msg2" : "t_ui_event_exchange_center_msg1");
   ui::put(box, ui::label(message, {.box = {size.width - 30, size.height - 10}, .horizontal = Align::start}),
@@ -166,7 +167,8 @@ Node* PopupEventTradingMarket::offerButton(const InfoEventTradingItem& offer) {
   box->setName(SafeFormat::fill("OFFER_%d", offer.getIdx()));
   addGoods(box, *offer.getItem(), isDimmed);
   if (offer.getType() == "Daily")
-    ui::put(box, Sprite::create("Assets/ui/purchase/shop_daily2.png"), {box->width() + 6, box->height() + 6}, {1, 1});
+    ui::put(box, Sprite::create("Assets/ui/purchase/shop_daily2.png"), {box->width() + 6, box->height() + 6},
+            {1, 1});
   addPricePlate(box, offer.getPrice(), isDimmed);
   if (isDimmed) return box;
   const std::string bought = SafeFormat::fill("%d/%d", offer.getBuyCount(), offer.getMaxBuyCount());

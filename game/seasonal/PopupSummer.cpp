@@ -18,7 +18,8 @@ bool PopupSummer::init() {
   _frame->setContentSize({562, 600});
   addTitle(ui::text("t_ui_event_summer_title"), 28);
   addCloseButton();
-  Node* area = ui::put(_frame, ui::group({512, 475}), {_frame->width() / 2, _frame->height() - 100}, {0.5f, 1});
+  Node* area =
+      ui::put(_frame, ui::group({512, 475}), {_frame->width() / 2, _frame->height() - 100}, {0.5f, 1});
   uiContents(area);
   uiPearls(area);
   return true;
@@ -51,7 +52,8 @@ void PopupSummer::uiPearls(Node* area) {
 
   const float x = area->width() - 100;
   auto* shortcut = ui::button(
-      "Assets/ui_common/btn_shotcut.png", ui::text("t_ui_shortcuts"), [this](Ref*) { onClickShortcuts(); }, 20);
+      "Assets/ui_common/btn_shotcut.png", ui::text("t_ui_shortcuts"), [this](Ref*) { onClickShortcuts(); },
+      20);
   ui::put(ui::addMenu(area), shortcut, {x, rowY})->setName("SHORTCUT");
   ui::put(area, ui::label(ui::text("t_ui_event_summer_msg_7"), {.size = 20}), {x, captionY});
 }
@@ -62,7 +64,8 @@ void PopupSummer::onEnter() {
 }
 
 void PopupSummer::requestInfo() {
-  TovHttpNew(HttpRequest::Type::GET, TovUtils::format("/pearl/info/%d", AccountManager::getInstance()->getUserIdx()))
+  TovHttpNew(HttpRequest::Type::GET,
+             TovUtils::format("/pearl/info/%d", AccountManager::getInstance()->getUserIdx()))
       .send(PopupLoading::whenAnswered(this, &PopupSummer::responseInfo));
 }
 

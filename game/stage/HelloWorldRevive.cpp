@@ -4,6 +4,7 @@
 #include "game/missions/daily/ServerMissionManager.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoStack.h"
+#include "game/seasonal/CooperationRules.h"
 #include "game/seasonal/Event7thManager.h"
 #include "game/shell/ads/TovRewardAdsManager.h"
 #include "game/shell/platform/TovAnalyticsManager.h"
@@ -46,7 +47,7 @@ bool HelloWorld::onPrestige(const Revival& revival) {
   PopupLoading::show();
   ServerMissionManager::getInstance()->setServerMission(E_DAILY_QUEST::REVIVE, 1);
   if (EventManager::getInstance()->isActivatedEvent(timedEvent::cooperation))
-    Event7thManager::getInstance()->requestUpdate(1, nullptr);
+    Event7thManager::getInstance()->requestUpdate(cooperation::revivals, nullptr);
   UserInfoStack::getInstance()->setReviveSpecial(revival.kind, true);
   freeze();
   playRevival([this, revival] { reStart(revival); });

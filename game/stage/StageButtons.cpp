@@ -7,7 +7,6 @@
 #include "game/core/calendar/EventManager.h"
 #include "game/core/calendar/TimedEvents.h"
 #include "game/core/items/RefreshReddotManager.h"
-#include "game/core/tables/InfoSetting.h"
 #include "game/costumes/PopupCostumeDefault.h"
 #include "game/events/PopupBoardGameMain.h"
 #include "game/events/attendance/EventNewUserAttendManager.h"
@@ -20,12 +19,16 @@
 #include "game/player/UserInfo.h"
 #include "game/race/PopupEventRaceTitle.h"
 #include "game/save/DataManager.h"
+#include "game/seasonal/CooperationRules.h"
 #include "game/seasonal/EventDrawLimitManager.h"
 #include "game/seasonal/EventTradingMarketManager.h"
 #include "game/seasonal/Popup7th.h"
 #include "game/seasonal/Popup7thInformation.h"
+#include "game/seasonal/PopupChrismasRecord.h"
 #include "game/seasonal/PopupEventDrawLimit.h"
+#include "game/seasonal/PopupEventNewYear2020.h"
 #include "game/seasonal/PopupEventTradingMarket.h"
+#include "game/seasonal/PopupSummer.h"
 #include "game/shop/CashManager.h"
 #include "game/shop/buffs/PopupBuff.h"
 #include "game/shop/buffs/PopupBuffNewbie.h"
@@ -170,9 +173,8 @@ void showWhilePartyIsBack(Node* button) {
 // --- Timed events -------------------------------------------------------------------------------
 
 void openCooperation(HelloWorld&, Node*) {
-  constexpr int firstFloor = 300;
-  const bool mayJoin =
-      DataManager::getHistoryDataInt(E_HISTORY_DATA::PRISON_COUNT) > 0 && highFloor() >= firstFloor;
+  const int runs = DataManager::getHistoryDataInt(E_HISTORY_DATA::PRISON_COUNT);
+  const bool mayJoin = runs >= cooperation::prisonRunsNeeded && highFloor() >= cooperation::firstFloor;
   mayJoin ? showPopup<Popup7th>() : showPopup<Popup7thInformation>();
 }
 
@@ -208,8 +210,7 @@ void openRace(HelloWorld&, Node* button) {
 std::string coinsOfToday() {
   if (runs<timedEvent::tradingMarketOver>()) return ui::text("t_ui_event_exchange_end");
   const EventTradingMarketManager* market = EventTradingMarketManager::getInstance();
-  const InfoSetting* limit = market->getRaidSetting("day_max_coin");
-  return SafeFormat::fill("%d/%d", market->getTodayCoin(), limit ? limit->getValueToInt() : 0);
+  return SafeFormat::fill("%d/%d", market->getTodayCoin(), market->getDayMaxCoin());
 }
 
 void decorateMarket(Node* button) {
@@ -222,6 +223,20 @@ void decorateMarket(Node* button) {
 void decorateBingo(Node* button) {
   addCheckedReddot(button, {0, button->height()}, {0, 1}, 1,
                    [] { return EventBingoManager::getInstance()->isReddotCondition(); });
+}
+
+// The summer's pearls come from the fishing.
+void openSummer(HelloWorld& stage, Node*) {
+  auto* summer = PopupSummer::create();
+  summer->setCallbackShortcuts([&stage, summer] {
+    const StageButton* fishing = StageButton::named("EVENT_FISHING");
+    if (!fishing || !fishing->isOffered()) {
+      PopupDefault::showNotice("t_ui_event_summer_no_fishing");
+      return;
+    }
+    fishing->press(stage, summer);
+  });
+  summer->show();
 }
 
 template <class Manager, class Popup>
@@ -338,6 +353,25 @@ constexpr StageButton buttons[] = {
      .decorate = decorateBingo,
      .needsLogin = true,
      .press = opensWhileRunning<PopupBingoGame, runs<timedEvent::bingo>>},
+    // The seasons never meet.
+    {.name = "EVENT_CHRISTMAS",
+     .place = StageButton::FIRST_ROW,
+     .picture = "Assets/ui/event/icon_christmas_%02d.png",
+     .isOffered = runs<timedEvent::christmas>,
+     .needsLogin = true,
+     .press = opensWhileRunning<PopupChrismasRecord, runs<timedEvent::christmas>>},
+    {.name = "EVENT_NEWYEAR",
+     .place = StageButton::FIRST_ROW,
+     .picture = "Assets/ui/event/icon_newmail.png",
+     .isOffered = runs<timedEvent::newYear>,
+     .needsLogin = true,
+     .press = opensWhileRunning<PopupEventNewYear2020, runs<timedEvent::newYear>>},
+    {.name = "EVENT_SUMMER",
+     .place = StageButton::FIRST_ROW,
+     .picture = "Assets/ui/event/icon_summer_%02d.png",
+     .isOffered = runs<timedEvent::summer>,
+     .needsLogin = true,
+     .press = openSummer},
 
     {.name = "TIME_TRAVEL",
      .place = StageButton::SECOND_ROW,

@@ -11,10 +11,12 @@ class Node;
 struct StageButton {
   enum Place {
     ELSEWHERE,  // built by a class of its own, or only a name for shortcuts
-    // The rows of icons in the top right corner, each filled from the right.
+    // The rows of icons in the top right corner, each filled from the right. What one has no room for stands
+    // at the end of the next.
     TOP_ROW,
     FIRST_ROW,
     SECOND_ROW,
+    THIRD_ROW,
     TAB_BAR,
   };
   // Covers the button until HelloWorld::stepwiseContentsOpen takes it away.

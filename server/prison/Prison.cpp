@@ -10,6 +10,7 @@
 #include "server/base/Call.h"
 #include "server/events/Events.h"
 #include "server/missions/PrisonAchievements.h"
+#include "server/seasonal/Cooperation.h"
 
 // Runs cost hearts, which grow back by the clock. The fight is the device's, so the server takes its word for
 // the kills, and pays each quest once a day.

@@ -9,8 +9,8 @@
 #include "server/events/Events.h"
 #include "server/missions/MissionBonus.h"
 
-// The limited draw. Each player has a box of his own, whose limited prizes are filled up every few days. A new
-// round begins the bonus track anew; coins that are left keep.
+// The limited draw. Each player has a box of his own, whose limited prizes are filled up every few days. A
+// new round begins the bonus track anew; coins that are left keep.
 namespace {
 
 constexpr int tooFewCoins = 0, isOver = 2, notPossible = 3;
@@ -50,12 +50,13 @@ class Box {
   JsonText reply() {
     JsonText claimed = JsonText::list();
     for (int level = 1; level <= claimedLevels().toInt(); ++level) claimed.add(level);
-    return _call.wallet().reply({{"_result", 1},
-                                 {"_reset_time", std::min(Calendar::startOf(lastFill() + daysOfStock()), _round.end)},
-                                 {"_total_coin", _call.wallet().balance(coin)},
-                                 {"_total_count", draws().toInt()},
-                                 {"_item_info_list", prizes()},
-                                 {"_fixed_reward_list", claimed}});
+    return _call.wallet().reply(
+        {{"_result", 1},
+         {"_reset_time", std::min(Calendar::startOf(lastFill() + daysOfStock()), _round.end)},
+         {"_total_coin", _call.wallet().balance(coin)},
+         {"_total_count", draws().toInt()},
+         {"_item_info_list", prizes()},
+         {"_fixed_reward_list", claimed}});
   }
 
  private:
@@ -65,7 +66,9 @@ class Box {
     const int today = _call.today().day();
     return today - (today - _round.firstDay()) % daysOfStock();
   }
-  Document& taken(const Json& row) { return _state["stock"].keptFor("day", lastFill())["taken"][row["idx"].toInt()]; }
+  Document& taken(const Json& row) {
+    return _state["stock"].keptFor("day", lastFill())["taken"][row["idx"].toInt()];
+  }
 
   // A stone of which the player has all would be lost on him.
   bool isUseless(const Json& row) {
@@ -153,8 +156,9 @@ Answer whileRunning(Call& call) {
   return handler(call, box);
 }
 
-const MissionBonus bonus(timedEvent::limitedDraw,
-                         [](Call& call) { call.wallet().pay(coin, settings(call)["mission_coins"].toInt()); });
+const MissionBonus bonus(timedEvent::limitedDraw, [](Call& call) {
+  call.wallet().pay(coin, settings(call)["mission_coins"].toInt());
+});
 
 const Paths paths = {{"POST /event/limit/cion/info", whileRunning<info>},
                      {"POST /event/limit/coin/summon", whileRunning<draw>},

@@ -74,7 +74,8 @@ Answer buy(Call& call) {
   Wallet& wallet = call.wallet();
   const bool ownsSkin = goods["idx"].toInt() == static_cast<int>(E_ITEMS::PREMIUM_SKIN) &&
                         wallet.balance({E_ITEMS::PREMIUM_SKIN, goods["type_params"].toInt()}) > 0;
-  if (ownsSkin || market.bought(offer).toInt() >= offer["limit_count"].toInt()) return Answer::refusal(soldOut);
+  if (ownsSkin || market.bought(offer).toInt() >= offer["limit_count"].toInt())
+    return Answer::refusal(soldOut);
   if (!wallet.charge(cost["idx"].toInt(), cost["count"].toInt())) return Answer::refusal(tooExpensive);
   market.bought(offer) += 1;
   wallet.pay(offer["item"].toText());

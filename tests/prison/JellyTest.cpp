@@ -108,7 +108,7 @@ TEST_F(JellyTest, TheSkillAndTheGummyMakeTwins) {
   EXPECT_NEAR(hearts, 900 * 1.3, 45);
 
   open<PopupJelly>();
-  EXPECT_TRUE(shows("Chance: 20%(+10%)"));
+  EXPECT_TRUE(shows("20%(+10%)"));
   ASSERT_TRUE(find("EMBLEM")->find(UIReddot::nodeName));
   tap("EMBLEM");
   closePopup();

@@ -161,7 +161,7 @@ TEST_F(StageWalkTest, EventIconsArePackedToTheRight) {
   EXPECT_FALSE(find("EVENT_DRAW_LIMIT"));
   EXPECT_EQ(rightEdge("CASH3"), stage().width() - 10);
   EXPECT_EQ(rightEdge("EVENT_DRAW_TRADING"), rightEdge("COSTUME") - 74);
-  EXPECT_TRUE(shows("0/0"));
+  EXPECT_TRUE(shows("0/100"));
 
   UserInfo::getInstance()->setHighFloor(place, 140);
   const size_t parts = stage().children().size();

@@ -18,6 +18,7 @@
 #include "game/raid/NewRaidManager.h"
 #include "game/relics/AdventureRelicManager.h"
 #include "game/relics/InfoAdventureCore.h"
+#include "game/seasonal/EventDrawLimitManager.h"
 #include "game/seasonal/EventTradingMarketManager.h"
 #include "game/spirits/WeaponSpiritManager.h"
 
@@ -98,6 +99,12 @@ void addTradingCoins(Count count, int kind) {
   addBy<&Market::getTotalCoin, &Market::setTotalCoin>(count, kind);
 }
 
+// The event tickets are the coins of the limited draw.
+void setDrawCoins(Count count, int kind) {
+  setDigitsBy<&Money::setEventTicket>(count, kind);
+  setBy<&EventDrawLimitManager::setCoin>(count, kind);
+}
+
 std::string readCores(int kind) {
   const InfoAdventureCore* core = AdventureRelicManager::getInstance()->getInfoCore(kind);
   return std::to_string(core ? core->getCount() : 0);
@@ -135,7 +142,7 @@ constexpr Currency currencies[] = {
     {E_ITEMS::EXPEDITION, readBy<&Money::getExpedition>, nullptr, setDigitsBy<&Money::setExpedition>},
     {E_ITEMS::FRIENDSHIP, readBy<&Money::getFriendship>, nullptr, setDigitsBy<&Money::setFriendship>},
     {E_ITEMS::HELLTRIUM, readBy<&Money::getHelltrium>, nullptr, setDigitsBy<&Money::setHelltrium>},
-    {E_ITEMS::EVENT_TICKET, nullptr, nullptr, setDigitsBy<&Money::setEventTicket>},
+    {E_ITEMS::EVENT_TICKET, nullptr, nullptr, setDrawCoins},
     {E_ITEMS::RACE_SKIN_TICKET, readBy<&Money::getEventRaceSkinTicket>, nullptr,
      setBy<&Money::setEventRaceSkinTicket>},
     {E_ITEMS::PRISON_HEART, readBy<&PrisonManager::getHeart>, nullptr, setBy<&PrisonManager::setHeart>},

@@ -24,6 +24,7 @@
 #include "game/prison/PrisonManager.h"
 #include "game/raid/NewRaidManager.h"
 #include "game/relics/AdventureRelicManager.h"
+#include "game/seasonal/EventTradingMarketManager.h"
 #include "game/shell/account/AccountManager.h"
 #include "game/shell/platform/TovNative.h"
 #include "game/shell/start/IntroScene.h"
@@ -77,7 +78,7 @@ constexpr void (*featureRequests[])(JobDone) = {
     [](JobDone done) { EventBingoManager::getInstance()->requestInfo(done); },
     [](JobDone done) { NewRaidManager::getInstance()->requestInfo(done, true); },
     [](JobDone done) { WeaponSpiritManager::getInstance()->requestInfo(done); },
-    notBuilt,  // TODO(seasonal): EventTradingMarketManager::requestInfo
+    [](JobDone done) { EventTradingMarketManager::getInstance()->requestInfo(done); },
     [](JobDone done) { ChatManager::getInstance()->requestInfo(E_CHAT_TYPE::WORLD, done); },
     [](JobDone done) { AdventureManager::getInstance()->requestInfo(done); },
     [](JobDone done) { AdventureRelicManager::getInstance()->requestInfoCore(done); },
@@ -138,7 +139,8 @@ void IntroScene::reloadTables() {
   LootsManager::getInstance()->setLoadLootLevel();
   LootsManager::getInstance()->setLoadLootSyntheticPer();
   NewRaidManager::getInstance()->setLoad();
-  // TODO(seasonal): EventTradingMarketManager::setLoadTradingItem and setLoadSetting.
+  EventTradingMarketManager::getInstance()->setLoadTradingItem();
+  EventTradingMarketManager::getInstance()->setLoadSetting();
 
   // These read their tables when they are made, which the local save may have caused before the download.
   InfiniteArtifactManager::getInstance()->setLoad();

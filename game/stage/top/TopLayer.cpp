@@ -28,20 +28,31 @@ constexpr E_PLACE place = E_PLACE::NORMAL;
 constexpr Vec2 topLeft{0, 1}, topRight{1, 1}, bottomRight{1, 0};
 constexpr int buttonsZ = 1, locksZ = 2;
 
-// Where the first icon of a row has its top right corner, counted from that of the layer.
 struct IconRow {
   StageButton::Place place;
+  // Where its first icon has the top right corner, counted from that of the layer.
   Vec2 inset;
+  // More icons would reach the floor's name, the buffs or what the hero says.
+  size_t room;
 };
 constexpr IconRow iconRows[] = {
-    {StageButton::TOP_ROW, {84, 8}},
-    {StageButton::FIRST_ROW, {10, 88}},
-    {StageButton::SECOND_ROW, {5, 176}},
+    {StageButton::TOP_ROW, {84, 8}, 2},
+    {StageButton::FIRST_ROW, {10, 88}, 6},
+    {StageButton::SECOND_ROW, {5, 176}, 5},
+    {StageButton::THIRD_ROW, {5, 254}, 5},
 };
 constexpr float iconPitch = 74;
 
 MenuItem::Callback byName(HelloWorld* stage) {
   return [stage](Ref* sender) { stage->onButtonTouched(sender); };
+}
+
+std::vector<const StageButton*> offeredIn(StageButton::Place row) {
+  std::vector<const StageButton*> offered;
+  for (const StageButton& button : StageButton::all()) {
+    if (button.place == row && (!button.isOffered || button.isOffered())) offered.push_back(&button);
+  }
+  return offered;
 }
 
 Sprite* iconOf(const StageButton& row) {
@@ -99,15 +110,23 @@ void TopLayer::uiLowerButtons() {
 }
 
 void TopLayer::uiIconRows() {
+  std::vector<const StageButton*> leftOver;
   for (const IconRow& iconRow : iconRows) {
-    Vec2 corner = Vec2(width(), height()) - iconRow.inset;
-    for (const StageButton& row : StageButton::all()) {
-      if (row.place != iconRow.place || (row.isOffered && !row.isOffered())) continue;
-      Node* icon = addIcon(row, corner);
-      if (row.decorate) row.decorate(icon);
-      if (row.lock.name) addLock(row, corner);
-      corner.x -= iconPitch;
-    }
+    std::vector<const StageButton*> rows = offeredIn(iconRow.place);
+    rows.insert(rows.end(), leftOver.begin(), leftOver.end());
+    const auto end = rows.begin() + static_cast<long>(std::min(rows.size(), iconRow.room));
+    leftOver.assign(end, rows.end());
+    addIconRow({rows.begin(), end}, iconRow.inset);
+  }
+}
+
+void TopLayer::addIconRow(const std::vector<const StageButton*>& rows, Vec2 inset) {
+  Vec2 corner = Vec2(width(), height()) - inset;
+  for (const StageButton* row : rows) {
+    Node* icon = addIcon(*row, corner);
+    if (row->decorate) row->decorate(icon);
+    if (row->lock.name) addLock(*row, corner);
+    corner.x -= iconPitch;
   }
 }
 

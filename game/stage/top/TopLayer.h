@@ -1,5 +1,7 @@
 #pragma once
 
+#include <vector>
+
 #include <string>
 
 #include "engine/nodes/Node.h"
@@ -38,6 +40,7 @@ class TopLayer : public Node {
   void uiPlayer();
   void uiLowerButtons();
   void uiIconRows();
+  void addIconRow(const std::vector<const StageButton*>& rows, Vec2 inset);
   Node* addIcon(const StageButton& row, Vec2 corner);
   void addLock(const StageButton& row, Vec2 corner);
 
