@@ -9,7 +9,7 @@
 #include "game/seasonal/EventTradingMarketManager.h"
 #include "game/seasonal/PopupEventTradingMarket.h"
 #include "game/ui/Countdown.h"
-#include "game/ui/ItemViews.h"
+#include "game/ui/MarketBox.h"
 #include "game/ui/Ui.h"
 #include "game/ui/hud/UICurrency.h"
 #include "game/ui/popups/PopupDefault.h"
@@ -38,31 +38,6 @@ const char* boxOf(const InfoEventTradingItem& offer) {
   if (offer.isSoldOut()) return "Assets/ui/event/tajir_shop_box_1_3.png";
   return offer.getType() == "All" ? "Assets/ui/event/tajir_shop_box_1_1.png"
                                   : "Assets/ui/event/tajir_shop_box_1_2.png";
-}
-
-void addGoods(Node* box, const InfoItems& goods, bool isDimmed) {
-  const float x = box->width() / 2;
-  Node* icon = ui::put(box, ui::itemIcon(&goods, 88), {x, box->height() - 60});
-  if (isDimmed) icon->setColor({90, 90, 90});
-  if (goods.getType() == "COSTUME" || goods.getType() == "PET_SKIN") return;
-  CText* count = ui::put(box, ui::label(goods.getCountText(), {.size = 20}), {x, box->height() - 100});
-  count->label()->setOutline(Rgb::black, 2);
-}
-
-// Without a price the plate stays empty.
-void addPricePlate(Node* box, const InfoItems* price, bool isStruck) {
-  Sprite* plate = ui::put(box, Sprite::create("Assets/ui/event/tajir_shop_box_price_1.png"),
-                          {box->width() / 2, 15}, {0.5f, 1});
-  if (!price) return;
-  const float y = plate->height() / 2;
-  ui::put(plate, ui::itemIcon(price, 32), {22, y});
-  const ui::Look look{.color = ui::gold,
-                      .box = {plate->width() - 54, plate->height()},
-                      .horizontal = Align::end,
-                      .wraps = false,
-                      .font = fonts::number};
-  ui::put(plate, ui::label(price->getCount(), look), {plate->width() - 12, y}, {1, 0.5f});
-  if (isStruck) ui::put(plate, Sprite::create("Assets/ui/event/market_strike.png"), ui::middle(plate));
 }
 
 }  // namespace
@@ -162,16 +137,16 @@ TableViewCell* PopupEventTradingMarket::tableCellAtIndex(TableView* table, int r
 }
 
 Node* PopupEventTradingMarket::offerButton(const InfoEventTradingItem& offer) {
-  const bool isDimmed = offer.isSoldOut() || hasEnoughOf(offer.getItem());
-  auto* box = ui::button(boxOf(offer), [this, idx = offer.getIdx()](Ref*) { onClickBuyItem(idx); });
+  const ui::MarketOffer shown{.goods = *offer.getItem(),
+                              .price = offer.getPrice(),
+                              .bought = offer.getBuyCount(),
+                              .limit = offer.getMaxBuyCount(),
+                              .isGone = offer.isSoldOut() || hasEnoughOf(offer.getItem())};
+  Node* box = ui::marketBox(boxOf(offer), shown, [this, idx = offer.getIdx()](Ref*) { onClickBuyItem(idx); });
   box->setName(SafeFormat::fill("OFFER_%d", offer.getIdx()));
-  addGoods(box, *offer.getItem(), isDimmed);
-  if (offer.getType() == "Daily")
+  if (offer.getType() == "Daily") {
     ui::put(box, Sprite::create("Assets/ui/purchase/shop_daily2.png"), {box->width() + 6, box->height() + 6},
             {1, 1});
-  addPricePlate(box, offer.getPrice(), isDimmed);
-  if (isDimmed) return box;
-  const std::string bought = SafeFormat::fill("%d/%d", offer.getBuyCount(), offer.getMaxBuyCount());
-  ui::put(box, ui::label(bought, {.size = 20, .font = fonts::number}), {box->width() - 10, 18}, {1, 0});
+  }
   return box;
 }
