@@ -45,10 +45,6 @@ struct JobDone {
   void operator()(const auto&...) const { finish(); }
 };
 
-void notBuilt(JobDone done) {
-  done();
-}
-
 void requestFirstBonus(JobDone done) {
   if (!EventManager::getInstance()->isActivatedEvent(timedEvent::firstPurchase)) return done();
   CashManager::getInstance()->requestFirstBonusInfo(done);
