@@ -7,7 +7,7 @@
 #include "game/core/items/E_ITEMS.h"
 #include "game/core/net/TovHttpNew.h"
 #include "game/costumes/CostumeManager.h"
-#include "game/events/EventBoardGameManager.h"
+#include "game/events/board/EventBoardGameManager.h"
 #include "game/missions/achievements/AchievementManager.h"
 #include "game/player/Honors.h"
 #include "game/player/Stones.h"

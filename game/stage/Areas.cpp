@@ -3,7 +3,11 @@
 #include "game/adventure/hall/PopupAdventureGuild.h"
 #include "game/adventure/screens/GuildTutorial.h"
 #include "game/core/UtilsRect.h"
+#include "game/core/calendar/EventManager.h"
+#include "game/core/calendar/TimedEvents.h"
 #include "game/costumes/PopupCostumeDefault.h"
+#include "game/events/board/PopupBoardGameMain.h"
+#include "game/events/fishing/PopupFishing.h"
 #include "game/expedition/PopupExpeditionDraw.h"
 #include "game/growth/GrowthRules.h"
 #include "game/home/PopupSubFunction.h"
@@ -18,6 +22,16 @@
 #include "game/ui/popups/PopupDefault.h"
 #include "game/ui/popups/PopupToast.h"
 #include "game/ui/popups/ShowPopup.h"
+
+namespace {
+
+template <class Popup, int... events>
+void openEvent() {
+  if ((EventManager::getInstance()->isActivatedEvent(events) || ...)) return showPopup<Popup>();
+  PopupDefault::showNotice("t_ui_draw_msg_1");
+}
+
+}  // namespace
 
 void areas::openMine() {
   if (growth::hasLateWeapon(E_PLACE::NORMAL)) return showPopup<PopupSubFunction>(PopupSubFunction::MINE);
@@ -45,6 +59,8 @@ void areas::openFromAnywhere(E_AREA_MOVE area) {
   if (area == E_AREA_MOVE::COSTUME) showPopup<PopupCostumeDefault>();
   if (area == E_AREA_MOVE::FRIEND) showPopup<PopupFriend>();
   if (area == E_AREA_MOVE::DRAW) showPopup<PopupExpeditionDraw>();
+  if (area == E_AREA_MOVE::BOARD_GAME) openEvent<PopupBoardGameMain, timedEvent::boardGame, timedEvent::boardGameOver>();
+  if (area == E_AREA_MOVE::FISHING) openEvent<PopupFishing, timedEvent::fishing>();
   if (area == E_AREA_MOVE::RAID) openRaid();
   if (area == E_AREA_MOVE::ADVENTURE) openGuild();
   if (area == E_AREA_MOVE::RELIC_SHOP && !guild::isInTutorial()) PopupAdventureRelicDefault::showShop();

@@ -28,4 +28,6 @@ enum class E_AREA_MOVE {
   RAID_SHOP = 25,
   ADVENTURE = 26,
   RELIC_SHOP = 27,
+  BOARD_GAME = 28,
+  FISHING = 29,
 };

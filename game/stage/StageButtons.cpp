@@ -8,13 +8,14 @@
 #include "game/core/calendar/TimedEvents.h"
 #include "game/core/items/RefreshReddotManager.h"
 #include "game/costumes/PopupCostumeDefault.h"
-#include "game/events/PopupBoardGameMain.h"
+#include "game/events/board/PopupBoardGameMain.h"
 #include "game/events/attendance/EventNewUserAttendManager.h"
 #include "game/events/attendance/EventReturnAttendManager.h"
 #include "game/events/attendance/PopupEventNewUserAttend.h"
 #include "game/events/attendance/PopupEventReturnAttend.h"
 #include "game/events/bingo/EventBingoManager.h"
 #include "game/events/bingo/PopupBingoGame.h"
+#include "game/events/fishing/PopupFishing.h"
 #include "game/missions/PopupMissionDefault.h"
 #include "game/player/UserInfo.h"
 #include "game/race/PopupEventRaceTitle.h"
@@ -346,6 +347,12 @@ constexpr StageButton buttons[] = {
      .isOffered = boardGameRuns,
      .needsLogin = true,
      .press = opensWhileRunning<PopupBoardGameMain, boardGameRuns>},
+    {.name = "EVENT_FISHING",
+     .place = StageButton::FIRST_ROW,
+     .picture = "Assets/ui/event/icon_fishing_%02d.png",
+     .isOffered = runs<timedEvent::fishing>,
+     .needsLogin = true,
+     .press = opensWhileRunning<PopupFishing, runs<timedEvent::fishing>>},
     {.name = "EVENT_BINGO",
      .place = StageButton::FIRST_ROW,
      .picture = "Assets/ui/event/icon_bingo_%02d.png",

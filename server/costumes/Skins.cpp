@@ -17,6 +17,8 @@ Answer list(Call& call) {
     const Wallet::Item skin = skinItem(row["idx"].toInt());
     if (wallet.balance(skin) > 0) wallet.report(skin);
   }
+  // Pearls buy skins also while the fishing, whose replies would bring their count, is over.
+  wallet.report(E_ITEMS::FISHING_PEARL);
   return JsonText::object({{"_items", wallet.itemsText()}});
 }
 

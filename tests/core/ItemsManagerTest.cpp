@@ -10,7 +10,7 @@
 #include "game/core/tables/TableManager.h"
 #include "game/costumes/CostumeManager.h"
 #include "game/costumes/skins/CostumeSkinManager.h"
-#include "game/events/EventBoardGameManager.h"
+#include "game/events/board/EventBoardGameManager.h"
 #include "game/events/bingo/EventBingoManager.h"
 #include "game/growth/infinite/InfiniteArtifactInfo.h"
 #include "game/growth/infinite/InfiniteArtifactManager.h"

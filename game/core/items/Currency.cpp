@@ -6,8 +6,8 @@
 #include "game/core/CappedSum.h"
 #include "game/core/TovUtils.h"
 #include "game/core/items/E_ITEMS.h"
-#include "game/events/EventBoardGameManager.h"
-#include "game/events/EventFishingManager.h"
+#include "game/events/board/EventBoardGameManager.h"
+#include "game/events/fishing/EventFishingManager.h"
 #include "game/events/bingo/EventBingoManager.h"
 #include "game/expedition/ExpeditionManager.h"
 #include "game/pets/PetManager.h"
@@ -153,10 +153,10 @@ constexpr Currency currencies[] = {
      setBy<&Spirits::setSpiritStonCount>},
     {E_ITEMS::BOARD_GAME_CANDY, readBy<&BoardGame::getTotalCandy>, nullptr, setBy<&BoardGame::setTotalCandy>},
     {E_ITEMS::BOARD_GAME_POINT, readBy<&BoardGame::getTotalPoint>, nullptr, setBy<&BoardGame::setTotalPoint>},
+    {E_ITEMS::FISHING_PEARL, readBy<&EventFishingManager::getPearlCount>, nullptr, setBy<&EventFishingManager::setPearlCount>},
 
     // Only the replies of their own features bring these.
     {E_ITEMS::FISHING_BAIT, readBy<&EventFishingManager::getBaitCount>},
-    {E_ITEMS::FISHING_PEARL, readBy<&EventFishingManager::getPearlCount>},
     {E_ITEMS::CAT_FOOD, readBy<&ExpeditionManager::getCatFood>},
 
     // The device grants these, and a later reply of their feature overwrites them.

@@ -63,6 +63,7 @@ enum class E_ITEMS {
   LOOT = 12002,             // its type parameter is the number of the loot
   PET_EQUIPMENT = 13000,    // its type parameter is the number of the piece
   PET_SKIN_1 = 14000,       // a skin of the first pet; the other pets follow
+  BOARD_GAME_BOX = 15002,   // lies on a tile; the server pays one of its prizes in its place
   WEAPON_SPIRIT = 30000,    // its type parameter is the number of the spirit
   ADVENTURE_RELIC = 40000,  // its type parameter is the number of the relic
 };

@@ -1,0 +1,175 @@
+#include "game/events/fishing/EventFishingManager.h"
+
+#include "game/core/RefreshManager.h"
+#include "game/core/TextManager.h"
+#include "game/core/items/ItemsManager.h"
+#include "game/core/tables/TableManager.h"
+#include "game/events/dice/DiceResults.h"
+#include "game/events/dice/EventReplies.h"
+#include "game/events/dice/InfoBoard.h"
+#include "game/player/UserInfoMoney.h"
+#include "game/growth/InfoQuest.h"
+
+using eventReplies::codeOf;
+using ModelInfo::InfoQuest;
+
+EventFishingManager::EventFishingManager() = default;
+EventFishingManager::~EventFishingManager() = default;
+
+bool EventFishingManager::init() {
+  setLoadQuest();
+  setLoadBoard();
+  return true;
+}
+
+void EventFishingManager::setLoadQuest() {
+  const auto rows = TableManager::getInstance()->getRows(E_TABLE::EVENT_FISHING_QUEST, true);
+  if (!rows) return;
+  _quests.clear();
+  for (const Json row : *rows) {
+    InfoQuest* quest = InfoQuest::create();
+    quest->idx = row["idx"].toInt();
+    quest->targetCount = row["quest_count"].toInt();
+    quest->name = TextManager::getInstance()->text(row["name_key"].toText());
+    if (InfoItems* item = ItemsManager::getInstance()->getItems(row["reward_idx"].toInt())) {
+      item->setTypeParams(row["reward_type_params"].toInt());
+      item->setCount(row["reward_count"].toInt());
+      quest->rewardItems.push(item);
+    }
+    _quests.push(quest);
+  }
+}
+
+void EventFishingManager::setLoadBoard() {
+  const auto rows = TableManager::getInstance()->getRows(E_TABLE::EVENT_FISHING_BOARD_REWARD, true);
+  if (!rows) return;
+  _board.clear();
+  for (const Json row : *rows) {
+    auto* tile = make<InfoBoard>();
+    tile->setIdx(row["block_id"].toInt());
+    tile->setTilePos(row["block_pos"].toText());
+    tile->setItems(row["reward_type"].toInt(), row["reward_type_params"].toInt(), row["reward_count"].toInt());
+    _board.push(tile);
+  }
+}
+
+void EventFishingManager::setPointCount(int count) {
+  _points = count;
+  RefreshManager::getInstance()->refreshUI(E_REFRESH::CURRENCY);
+}
+
+void EventFishingManager::setBaitCount(int count) {
+  _bait = count;
+  RefreshManager::getInstance()->refreshUI(E_REFRESH::CURRENCY);
+}
+
+void EventFishingManager::setPearlCount(int count) {
+  _pearls = count;
+  RefreshManager::getInstance()->refreshUI(E_REFRESH::CURRENCY);
+}
+
+// --- The pond -----------------------------------------------------------------------------------
+
+void EventFishingManager::requestInfo(Done::Function done) {
+  _infoDone = std::move(done);
+  eventReplies::infoRequest("/event/fishing/info/").send(whileAlive(this, [this](const ServerReply& reply) {
+    responseInfo(reply);
+  }));
+}
+
+void EventFishingManager::responseInfo(const ServerReply& reply) {
+  if (codeOf(reply) != diceResult::done) return _infoDone.callAndKeep(false, codeOf(reply));
+  setPointCount(reply["_total_point"].toCount());
+  setBaitCount(reply["_total_bait"].toCount());
+  setPearlCount(reply["_total_ticket"].toCount());
+  readBaitShop(reply);
+  readQuests(reply);
+  _infoDone.callAndKeep(true, diceResult::done);
+}
+
+void EventFishingManager::requestBuyBait(int count, Done::Function done) {
+  _baitDone = std::move(done);
+  if (count <= 0) return _baitDone.callAndKeep(false, diceResult::noReply);
+  TovHttpNew request = TovHttpNew::ofPlayer("/event/fishing/buyBait");
+  request.setData("_count", count);
+  request.setData("_price", _baitPrice);
+  request.send(whileAlive(this, [this](const ServerReply& reply) { responseBuyBait(reply); }));
+}
+
+void EventFishingManager::responseBuyBait(const ServerReply& reply) {
+  if (codeOf(reply) != diceResult::done) return _baitDone.callAndKeep(false, codeOf(reply));
+  setBaitCount(reply["_total_bait"].toCount());
+  UserInfoMoney::getInstance()->setCostumeCoin(std::to_string(reply["_total_coin"].toCount()));
+  readBaitShop(reply);
+  _baitDone.callAndKeep(true, diceResult::done);
+}
+
+void EventFishingManager::requestFishing(int count, FishingDone::Function done) {
+  _fishingDone = std::move(done);
+  TovHttpNew request = TovHttpNew::ofPlayer("/event/fishing/reward");
+  request.setData("_count", count);
+  request.send(whileAlive(this, [this](const ServerReply& reply) { responseFishing(reply); }));
+}
+
+void EventFishingManager::responseFishing(const ServerReply& reply) {
+  if (codeOf(reply) != diceResult::done) return _fishingDone.callAndKeep(false, codeOf(reply), "");
+  setPointCount(reply["_total_point"].toCount());
+  setBaitCount(reply["_total_bait"].toCount());
+  readQuests(reply);
+  ItemsManager::getInstance()->applyReply(reply, true);
+  _fishingDone.callAndKeep(true, diceResult::done, reply["_fishing_list"].toText());
+}
+
+void EventFishingManager::readBaitShop(const ServerReply& reply) {
+  _baitBought = reply["_buy_bait_count"].toCount();
+  _baitBuyMax = reply["_max_buy_bait_count"].toCount();
+  _baitPrice = reply["_buy_bait_price"].toCount();
+}
+
+void EventFishingManager::readQuests(const ServerReply& reply) {
+  for (const Json entry : reply["_quest"]) {
+    for (InfoQuest* quest : _quests) {
+      if (quest->idx != entry["_idx"].toInt()) continue;
+      quest->count = entry["_quest_count"].toCount();
+      quest->isDone = entry["_reward"].toInt() != 0;
+    }
+  }
+}
+
+// --- The board ----------------------------------------------------------------------------------
+
+void EventFishingManager::requestBoardInfo(Done::Function done) {
+  _boardInfoDone = std::move(done);
+  eventReplies::infoRequest("/event/fishing/board/info/")
+      .send(whileAlive(this, [this](const ServerReply& reply) { responseBoardInfo(reply); }));
+}
+
+void EventFishingManager::responseBoardInfo(const ServerReply& reply) {
+  if (codeOf(reply) != diceResult::done) return _boardInfoDone.callAndKeep(false, codeOf(reply));
+  readStanding(reply);
+  _dicePrice = reply["_board_dice_price"].toCount();
+  _boardInfoDone.callAndKeep(true, diceResult::done);
+}
+
+void EventFishingManager::requestBoardDice(DiceDone::Function done) {
+  // The server charges its own price, whatever this says.
+  constexpr int statedPrice = 100;
+  _diceDone = std::move(done);
+  TovHttpNew request = TovHttpNew::ofPlayer("/event/fishing/board/reward");
+  request.setData("_price", statedPrice);
+  request.send(whileAlive(this, [this](const ServerReply& reply) { responseBoardDice(reply); }));
+}
+
+void EventFishingManager::responseBoardDice(const ServerReply& reply) {
+  if (codeOf(reply) != diceResult::done) return _diceDone.callAndKeep(false, codeOf(reply), -1, "");
+  readStanding(reply);
+  // The board shows the reward once the token has arrived.
+  ItemsManager::getInstance()->applyReply(reply, false);
+  _diceDone.callAndKeep(true, diceResult::done, reply["_dice"].toCount(), reply["_reward"].toText());
+}
+
+void EventFishingManager::readStanding(const ServerReply& reply) {
+  setPointCount(reply["_total_point"].toCount());
+  setPearlCount(reply["_total_ticket"].toCount());
+  _position = reply["_postion"].toInt();
+}
