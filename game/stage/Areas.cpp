@@ -59,7 +59,8 @@ void areas::openFromAnywhere(E_AREA_MOVE area) {
   if (area == E_AREA_MOVE::COSTUME) showPopup<PopupCostumeDefault>();
   if (area == E_AREA_MOVE::FRIEND) showPopup<PopupFriend>();
   if (area == E_AREA_MOVE::DRAW) showPopup<PopupExpeditionDraw>();
-  if (area == E_AREA_MOVE::BOARD_GAME) openEvent<PopupBoardGameMain, timedEvent::boardGame, timedEvent::boardGameOver>();
+  if (area == E_AREA_MOVE::BOARD_GAME)
+    openEvent<PopupBoardGameMain, timedEvent::boardGame, timedEvent::boardGameOver>();
   if (area == E_AREA_MOVE::FISHING) openEvent<PopupFishing, timedEvent::fishing>();
   if (area == E_AREA_MOVE::RAID) openRaid();
   if (area == E_AREA_MOVE::ADVENTURE) openGuild();

@@ -19,7 +19,7 @@ constexpr int firstHonor = 1001;
 
 constexpr int heldItems[] = {
     // "_reward" only shows these; "_items" brings the balance.
-    4, 5, 6, 11, 12, 20, 22, 23, 48, 49, 50, 53, 54, 81, 84, 85, 87, 93, 106,
+    4, 5, 6, 11, 12, 20, 22, 23, 48, 49, 50, 53, 54, 66, 81, 84, 85, 87, 93, 106,
     // Only the replies of their own features bring these, and loots, spirits and relics.
     65, 68, 70, 71, 72, 73, 80, 103, 12002, 30000, 40000,
     // The device grants these too, and premium skins and pet equipment.

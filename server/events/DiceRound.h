@@ -31,8 +31,8 @@ class DiceRound {
   Document& today();
 
   int position();
-  // The token stops on the last tile, however much was thrown, and sets out from the first with the next throw.
-  // Counts "throws" and "laps".
+  // The token stops on the last tile, however much was thrown, and sets out from the first with the next
+  // throw. Counts "throws" and "laps".
   Throw throwDie(E_TABLE board);
 
   // A quest's row names in "counts" what it waits for.

@@ -4,8 +4,8 @@
 #include "server/events/DiceRound.h"
 #include "server/events/Events.h"
 
-// The fishing: bait catches fish, their points buy throws, and the tiles pay. Points are no item and lapse with
-// their round; bait and pearls stay.
+// The fishing: bait catches fish, their points buy throws, and the tiles pay. Points are no item and lapse
+// with their round; bait and pearls stay.
 namespace {
 
 constexpr E_ITEMS bait = E_ITEMS::FISHING_BAIT;

@@ -69,7 +69,8 @@ Ink surfaceOfDie(const Place& place, const Place& light, int front) {
   }
   const int facing = std::array{side, top, front}[axis];
   const int number = place[axis] > 0 ? facing : 7 - facing;
-  if (isOnPip(number, place[(axis + 1) % 3], place[(axis + 2) % 3])) return number == 1 ? signalRed : darkness;
+  if (isOnPip(number, place[(axis + 1) % 3], place[(axis + 2) % 3]))
+    return number == 1 ? signalRed : darkness;
   const float lit = place[axis] > 0 ? light[axis] : -light[axis];
   return whitewash.shaded(std::round(lit * 2.4f - 1.4f) * 0.7f);
 }

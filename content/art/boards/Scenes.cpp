@@ -77,7 +77,8 @@ Pixmap graveyard(const Order& order) {
   for (const Point foot : {Point{8, 84}, {177, 122}, {7, 214}}) erect(sheet, bareTree(46), foot);
   for (const Point foot : {Point{40, 64}, {98, 64}, {84, 107}, {140, 107}, {36, 160}, {62, 154}, {174, 186}})
     erect(sheet, grave, foot);
-  for (const Point foot : {Point{68, 63}, {174, 52}, {112, 106}, {10, 132}, {62, 214}, {174, 228}, {126, 208}})
+  for (const Point foot :
+       {Point{68, 63}, {174, 52}, {112, 106}, {10, 132}, {62, 214}, {174, 228}, {126, 208}})
     lantern(sheet, foot, 15);
   erect(sheet, cottage(0x70285C, 12, 14), {106, 166});
   sheet.shine(sheet.rows(20, 240), specks(0xC8F890, 0.0012f, 3));

@@ -6,9 +6,9 @@
 #include "game/core/CappedSum.h"
 #include "game/core/TovUtils.h"
 #include "game/core/items/E_ITEMS.h"
+#include "game/events/bingo/EventBingoManager.h"
 #include "game/events/board/EventBoardGameManager.h"
 #include "game/events/fishing/EventFishingManager.h"
-#include "game/events/bingo/EventBingoManager.h"
 #include "game/expedition/ExpeditionManager.h"
 #include "game/pets/PetManager.h"
 #include "game/player/Buffs.h"
@@ -153,7 +153,8 @@ constexpr Currency currencies[] = {
      setBy<&Spirits::setSpiritStonCount>},
     {E_ITEMS::BOARD_GAME_CANDY, readBy<&BoardGame::getTotalCandy>, nullptr, setBy<&BoardGame::setTotalCandy>},
     {E_ITEMS::BOARD_GAME_POINT, readBy<&BoardGame::getTotalPoint>, nullptr, setBy<&BoardGame::setTotalPoint>},
-    {E_ITEMS::FISHING_PEARL, readBy<&EventFishingManager::getPearlCount>, nullptr, setBy<&EventFishingManager::setPearlCount>},
+    {E_ITEMS::FISHING_PEARL, readBy<&EventFishingManager::getPearlCount>, nullptr,
+     setBy<&EventFishingManager::setPearlCount>},
 
     // Only the replies of their own features bring these.
     {E_ITEMS::FISHING_BAIT, readBy<&EventFishingManager::getBaitCount>},

@@ -28,7 +28,7 @@ void EventBoardGameManager::setLoadQuest() {
   const auto rows = TableManager::getInstance()->getRows(E_TABLE::EVENT_BOARDGAME_QUEST, true);
   if (!rows) return;
   _quests.clear();
-  for (const Json row : *rows) {
+  for (const Json& row : *rows) {
     InfoQuest* quest = InfoQuest::create();
     quest->idx = row["idx"].toInt();
     quest->targetCount = row["quest_count"].toInt();
@@ -42,7 +42,7 @@ void EventBoardGameManager::setLoadBoard() {
   const auto rows = TableManager::getInstance()->getRows(E_TABLE::EVENT_BOARDGAME_BOARD_REWARD, true);
   if (!rows) return;
   _board.clear();
-  for (const Json row : *rows) {
+  for (const Json& row : *rows) {
     auto* tile = make<InfoBoard>();
     tile->setIdx(row["block_idx"].toInt());
     tile->setTilePos(row["block_pos"].toText());
@@ -76,7 +76,8 @@ void EventBoardGameManager::responseBoardInfo(const ServerReply& reply) {
   readStanding(reply);
   ItemsManager::getInstance()->applyReply(reply, true);
   _adsNow = reply["_today_ads_count"].toCount();
-  const std::string settings = EventManager::getInstance()->getEventOhterDataByEventIdx(timedEvent::boardGame);
+  const std::string settings =
+      EventManager::getInstance()->getEventOhterDataByEventIdx(timedEvent::boardGame);
   _adsMax = Json::parse(settings)["ads_max"].toCount();
   readQuests(reply);
   _infoDone.callAndKeep(true, diceResult::done);
@@ -89,7 +90,8 @@ void EventBoardGameManager::requestBoardReward(DiceDone::Function done) {
 }
 
 void EventBoardGameManager::responseBoardReward(const ServerReply& reply) {
-  if (codeOf(reply) != diceResult::done) return _diceDone.callAndKeep(false, codeOf(reply), reply ? 0 : -1, "");
+  if (codeOf(reply) != diceResult::done)
+    return _diceDone.callAndKeep(false, codeOf(reply), reply ? 0 : -1, "");
   readStanding(reply);
   // The board shows the reward once the token has arrived.
   ItemsManager::getInstance()->applyReply(reply, false);

@@ -33,7 +33,8 @@ bool isRandomBox(const InfoBoard* tile) {
 }
 
 void explainRandomBox(Ref*) {
-  auto* popup = PopupDefault::create(ui::text("t_ui_notice"), ui::text("t_ui_event_boardgame_reward_box_info"));
+  auto* popup =
+      PopupDefault::create(ui::text("t_ui_notice"), ui::text("t_ui_event_boardgame_reward_box_info"));
   popup->addButton(ui::text("t_ui_confirm"));
   popup->setContentSize({560, 380});
   popup->show();

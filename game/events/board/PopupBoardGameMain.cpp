@@ -51,8 +51,9 @@ bool PopupBoardGameMain::init() {
                     .headingKey = "t_ui_event_boardgame_point_guide_1",
                     .headingColor = {0, 154, 250},
                     .textKey = "t_ui_event_boardgame_point_guide_2"};
-  uiGuide(guide, "Assets/ui_common/btn_1_1_on.png", "TO_RAID", [this] { onClickRaidEnter(); })
-      ->setString(ui::text("t_ui_event_boardgame_btn_goto_raid"));
+  uiGuide(guide, "Assets/ui_common/btn_1_1_on.png", "TO_RAID", [this] {
+    onClickRaidEnter();
+  })->setString(ui::text("t_ui_event_boardgame_btn_goto_raid"));
   uiBanner("t_ui_event_boardgame_btn_text_1", diceIcon, [this] { onClickBanner(); });
   return true;
 }
@@ -76,8 +77,8 @@ void PopupBoardGameMain::uiTop() {
   Node* menu = ui::addMenu(top);
   uiSkinBanner(menu);
   uiAdsButton(menu);
-  auto* bar = UICurrency::create({E_ITEMS::COSTUME_COIN, E_ITEMS::BOARD_GAME_CANDY, E_ITEMS::BOARD_GAME_POINT},
-                                 {top->width() - 30, 50});
+  auto* bar = UICurrency::create(
+      {E_ITEMS::COSTUME_COIN, E_ITEMS::BOARD_GAME_CANDY, E_ITEMS::BOARD_GAME_POINT}, {top->width() - 30, 50});
   ui::put(top, bar, {middle, 0}, {0.5f, 0})->setCurrencyEffect(false);
 }
 
@@ -89,8 +90,8 @@ void PopupBoardGameMain::uiSkinBanner(Node* menu) {
       Json::parse(EventManager::getInstance()->getEventOhterDataByEventIdx(timedEvent::boardGame));
   Vec2 corner(22, banner->height() - 20);
   for (const Json skin : settings["info_skin"]) {
-    ui::fit(ui::put(banner, ui::pixelArt(SafeFormat::fill("Assets/icon_hero/skin_%d.png", skin.toInt()), 1), corner,
-                    {0, 1}),
+    ui::fit(ui::put(banner, ui::pixelArt(SafeFormat::fill("Assets/icon_hero/skin_%d.png", skin.toInt()), 1),
+                    corner, {0, 1}),
             70);
     corner.x += 74;
   }
@@ -110,7 +111,8 @@ void PopupBoardGameMain::uiAdsButton(Node* menu) {
   ui::put(menu, _adsButton, {_sceneArea->width() - 15, 70}, {1, 0})->setName("BOARD_VIDEO");
   const Vec2 middle = ui::middle(_adsButton);
   ui::put(_adsButton, ui::amount(diceIcon, "x1", {.iconSide = 44}), middle + Vec2(0, 26))->setZ(1);
-  ui::put(_adsButton, Sprite::create("Assets/icon/icon_ad_1_1.png"), middle - Vec2(4, 20), {1, 0.5f})->setZ(1);
+  ui::put(_adsButton, Sprite::create("Assets/icon/icon_ad_1_1.png"), middle - Vec2(4, 20), {1, 0.5f})
+      ->setZ(1);
   _adsCount = ui::put(_adsButton, ui::label("0/0"), middle - Vec2(-4, 20), {0, 0.5f});
   _adsCount->setZ(1);
 }

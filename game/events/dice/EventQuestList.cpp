@@ -41,7 +41,8 @@ Node* rewardsOf(const InfoQuest& quest) {
     if (quest.isDone) amount->setOpacity(faded);
     x += pitch;
   }
-  if (quest.isDone) ui::put(rewards, Sprite::create("Assets/ui/prison/quest_complete.png"), ui::middle(rewards));
+  if (quest.isDone)
+    ui::put(rewards, Sprite::create("Assets/ui/prison/quest_complete.png"), ui::middle(rewards));
   return rewards;
 }
 
@@ -53,8 +54,9 @@ EventQuestList::~EventQuestList() = default;
 bool EventQuestList::init(Size size) {
   if (!Node::init()) return false;
   setContentSize(size);
-  Node* header = ui::put(this, NineSlice::create("Assets/ui/prison/list_top.png", {}, {size.width, headerHeight}),
-                         {0, size.height}, {0, 1});
+  Node* header =
+      ui::put(this, NineSlice::create("Assets/ui/prison/list_top.png", {}, {size.width, headerHeight}),
+              {0, size.height}, {0, 1});
   for (const auto& [key, x] :
        {std::pair{"t_ui_title", nameX}, {"t_ui_contents", progressX}, {"t_ui_reward", rewardX}})
     ui::put(header, ui::label(ui::text(key)), {x, headerHeight / 2});

@@ -36,13 +36,15 @@ bool PopupDice::initDice(int dice, const Look& look) {
 
 void PopupDice::uiError(const Look& look) {
   Node* button = ui::button("Assets/ui_common/popup_btn_no.png", [this](Ref*) { onClickClose(); });
-  ui::put(button, ui::label(ui::text(look.buttonKey), {.color = ui::yellow, .box = {button->width() - 20, 70}}),
+  ui::put(button,
+          ui::label(ui::text(look.buttonKey), {.color = ui::yellow, .box = {button->width() - 20, 70}}),
           ui::middle(button));
   ui::put(ui::addMenu(_frame), button, {middleX, margin}, {0.5f, 0})->setName("BACK");
 
   constexpr float top = frameSize.height - 100, bottom = 139;
   float room = top - bottom;
-  if (look.picture) room -= ui::put(_frame, Sprite::create(look.picture), {middleX, top}, {0.5f, 1})->height();
+  if (look.picture)
+    room -= ui::put(_frame, Sprite::create(look.picture), {middleX, top}, {0.5f, 1})->height();
   ui::put(_frame, ui::label(ui::text(look.messageKey), {.size = 25, .box = {frameSize.width - 60, room}}),
           {middleX, bottom}, {0.5f, 0});
 }

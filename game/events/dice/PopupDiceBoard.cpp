@@ -81,7 +81,8 @@ void PopupDiceBoard::uiThrowButton(Node* menu, Vec2 place) {
   Node* button =
       ui::wideButton("Assets/ui/event/event_btn_02.png", buttonSize, [this](Ref*) { onClickDice(); });
   ui::put(menu, button, place)->setName("THROW");
-  ui::put(button, ui::label(ui::text("t_ui_event_dice_run_btn"), {.size = 30, .box = {button->width() - 10, 44}}),
+  ui::put(button,
+          ui::label(ui::text("t_ui_event_dice_run_btn"), {.size = 30, .box = {button->width() - 10, 44}}),
           ui::middle(button) + Vec2(0, 4), {0.5f, 0});
   const Node* icon = ui::put(button, Sprite::create(_look.pointIcon), {button->width() * 0.38f, 38});
   _priceLabel = ui::put(button, ui::label("", {.size = 22, .color = pointColor, .font = fonts::number}),
@@ -106,8 +107,8 @@ void PopupDiceBoard::onClickDice() {
 void PopupDiceBoard::callbackDice(bool succeeded, int code, int dice, const std::string& reward) {
   if (!succeeded) return closeWithError(code);
   drawInfo();
-  const std::function<void(const InfoBoard*)> arrive =
-      PopupLoadingLock::whenAnswered(this, [this, reward](const InfoBoard* landed) { showReward(reward, landed); });
+  const std::function<void(const InfoBoard*)> arrive = PopupLoadingLock::whenAnswered(
+      this, [this, reward](const InfoBoard* landed) { showReward(reward, landed); });
   // Without a number no die rolls, and the lock would cover the button of the notice that shows instead.
   if (dice < 1) return walk(0, arrive);
   showDice(dice, [this, dice, arrive] { walk(dice, arrive); });

@@ -30,12 +30,14 @@ CText* PopupEventHub::uiGuide(const Guide& guide, const char* buttonPicture, con
   const Vec2 seam(20, guideHeight - 50);
   const ui::Look heading{.color = guide.headingColor, .box = {480, 36}, .horizontal = Align::start};
   ui::put(box, ui::label(ui::text(guide.headingKey), heading), seam, {0, 0});
-  ui::put(box, ui::label(ui::text(guide.textKey), {.size = 20, .box = {480, 100}, .horizontal = Align::start}),
+  ui::put(box,
+          ui::label(ui::text(guide.textKey), {.size = 20, .box = {480, 100}, .horizontal = Align::start}),
           seam, {0, 1});
 
   Node* button = ui::wideButton(buttonPicture, {200, 110}, [press](Ref*) { press(); });
   ui::put(ui::addMenu(box), button, {box->width() - 120, guideHeight / 2})->setName(buttonName);
-  return ui::put(button, ui::label("", {.size = 25, .color = {255, 240, 105}, .box = {button->width() - 10, 90}}),
+  return ui::put(button,
+                 ui::label("", {.size = 25, .color = {255, 240, 105}, .box = {button->width() - 10, 90}}),
                  ui::middle(button));
 }
 
@@ -47,6 +49,6 @@ void PopupEventHub::uiBanner(const std::string& headingKey, const char* icon, st
   const float y = banner->height() * 0.3f;
   const Node* picture = ui::put(banner, Sprite::create(icon), {40, y}, {0, 0.5f});
   const ui::Look line{.size = 26, .box = {422, 40}, .horizontal = Align::start};
-  ui::put(banner, ui::label(ui::text("t_ui_event_dice_btn_text_2"), line), {picture->boundingBox().right() + 6, y},
-          {0, 0.5f});
+  ui::put(banner, ui::label(ui::text("t_ui_event_dice_btn_text_2"), line),
+          {picture->boundingBox().right() + 6, y}, {0, 0.5f});
 }

@@ -22,7 +22,7 @@ class PopupEventHub : public PopupEventScreen {
   bool initHub(const std::string& titleKey);
   // Gives the label on the guide's button.
   CText* uiGuide(const Guide& guide, const char* buttonPicture, const char* buttonName,
-                       std::function<void()> press);
+                 std::function<void()> press);
   // The second line follows an icon.
   void uiBanner(const std::string& headingKey, const char* icon, std::function<void()> press);
 

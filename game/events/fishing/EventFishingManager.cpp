@@ -7,8 +7,8 @@
 #include "game/events/dice/DiceResults.h"
 #include "game/events/dice/EventReplies.h"
 #include "game/events/dice/InfoBoard.h"
-#include "game/player/UserInfoMoney.h"
 #include "game/growth/InfoQuest.h"
+#include "game/player/UserInfoMoney.h"
 
 using eventReplies::codeOf;
 using ModelInfo::InfoQuest;
@@ -26,7 +26,7 @@ void EventFishingManager::setLoadQuest() {
   const auto rows = TableManager::getInstance()->getRows(E_TABLE::EVENT_FISHING_QUEST, true);
   if (!rows) return;
   _quests.clear();
-  for (const Json row : *rows) {
+  for (const Json& row : *rows) {
     InfoQuest* quest = InfoQuest::create();
     quest->idx = row["idx"].toInt();
     quest->targetCount = row["quest_count"].toInt();
@@ -44,11 +44,12 @@ void EventFishingManager::setLoadBoard() {
   const auto rows = TableManager::getInstance()->getRows(E_TABLE::EVENT_FISHING_BOARD_REWARD, true);
   if (!rows) return;
   _board.clear();
-  for (const Json row : *rows) {
+  for (const Json& row : *rows) {
     auto* tile = make<InfoBoard>();
     tile->setIdx(row["block_id"].toInt());
     tile->setTilePos(row["block_pos"].toText());
-    tile->setItems(row["reward_type"].toInt(), row["reward_type_params"].toInt(), row["reward_count"].toInt());
+    tile->setItems(row["reward_type"].toInt(), row["reward_type_params"].toInt(),
+                   row["reward_count"].toInt());
     _board.push(tile);
   }
 }

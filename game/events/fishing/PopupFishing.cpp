@@ -46,7 +46,8 @@ bool PopupFishing::init() {
                     .headingKey = "t_ui_event_fish_bait_guide_1",
                     .headingColor = {124, 212, 68},
                     .textKey = "t_ui_event_fish_bait_guide_2"};
-  _purchaseLabel = uiGuide(guide, "Assets/ui_common/btn_2_3_on.png", "BUY_BAIT", [this] { onClickBuyBait(); });
+  _purchaseLabel =
+      uiGuide(guide, "Assets/ui_common/btn_2_3_on.png", "BUY_BAIT", [this] { onClickBuyBait(); });
   drawBait();
   uiBanner("t_ui_event_dice_btn_text_1", pointIcon, [this] { onClickBanner(); });
   RefreshManager::getInstance()->addUI(E_REFRESH::CURRENCY, this);
@@ -95,8 +96,10 @@ void PopupFishing::uiCasts() {
 void PopupFishing::uiFishKinds() {
   for (int kind = 1; kind <= EventFishingManager::fishKinds; ++kind) {
     Node* icon = Sprite::create(SafeFormat::fill("Assets/ui/event/icon_event_1_%d.png", kind));
-    ui::put(_sceneArea, icon, {icon->width(), _sceneArea->height() - 50 - (icon->height() + 10) * (kind - 1)});
-    CText* worth = ui::label(ui::text(SafeFormat::fill("t_ui_event_fish_reward_point_%d", kind)), {.size = 20});
+    ui::put(_sceneArea, icon,
+            {icon->width(), _sceneArea->height() - 50 - (icon->height() + 10) * (kind - 1)});
+    CText* worth =
+        ui::label(ui::text(SafeFormat::fill("t_ui_event_fish_reward_point_%d", kind)), {.size = 20});
     worth->label()->setOutline(Rgb::black, 2);
     ui::put(icon, worth, {icon->width() + 10, icon->height() / 2}, {0, 0.5f});
   }
@@ -104,11 +107,13 @@ void PopupFishing::uiFishKinds() {
 
 void PopupFishing::uiBalances() {
   constexpr Size barSize{547, 50};
-  auto* bar = UICurrency::create({E_ITEMS::COSTUME_COIN, E_ITEMS::FISHING_BAIT, E_ITEMS::FISHING_PEARL}, barSize);
+  auto* bar =
+      UICurrency::create({E_ITEMS::COSTUME_COIN, E_ITEMS::FISHING_BAIT, E_ITEMS::FISHING_PEARL}, barSize);
   ui::put(_sceneArea, bar, {15, 0}, {0, 0})->setCurrencyEffect(false);
 
   const float y = barSize.height / 2;
-  const Node* icon = ui::put(_sceneArea, Sprite::create(pointIcon), {bar->boundingBox().right(), y}, {0, 0.5f});
+  const Node* icon =
+      ui::put(_sceneArea, Sprite::create(pointIcon), {bar->boundingBox().right(), y}, {0, 0.5f});
   const ui::Look look{.color = {255, 212, 56},
                       .box = {130, 40},
                       .horizontal = Align::start,

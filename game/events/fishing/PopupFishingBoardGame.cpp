@@ -18,7 +18,8 @@ bool PopupFishingBoardGame::init() {
       .pointIcon = "Assets/ui/event/icon_event_fishing_point.png",
       .prizeIcon = "Assets/ui/event/icon_event_black_pearl.png"};
   if (!initBoard(look, EventFishingManager::getInstance()->getListBoard())) return false;
-  CText* guide = ui::label(ui::text("t_ui_event_dice_guide"), {.size = 28, .box = {_panel->width() - 40, 100}});
+  CText* guide =
+      ui::label(ui::text("t_ui_event_dice_guide"), {.size = 28, .box = {_panel->width() - 40, 100}});
   guide->label()->setOutline(Rgb::black, 1);
   ui::put(_panel, guide, {_panel->width() / 2, _panel->height()}, {0.5f, 1});
   return true;

@@ -15,5 +15,4 @@ class PopupFishingBoardGame : public PopupDiceBoard {
   void requestThrow(ThrowDone done) override;
   PopupDice* createDice(int dice) const override;
   void showReward(const std::string& reward, const InfoBoard* landed) override;
-
 };

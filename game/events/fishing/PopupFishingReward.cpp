@@ -41,7 +41,8 @@ void PopupFishingReward::uiFish(const Json& fish) {
            eventViews::titleSize);
   const Vec2 place(middleX, frameSize.height / 2 + 50);
   ui::put(_frame, eventViews::glow(), place);
-  if (kind) ui::put(_frame, ui::pixelArt(SafeFormat::fill("Assets/ui/event/event_fish_1_%d.png", kind), 4), place);
+  if (kind)
+    ui::put(_frame, ui::pixelArt(SafeFormat::fill("Assets/ui/event/event_fish_1_%d.png", kind), 4), place);
 }
 
 void PopupFishingReward::uiList(const Json& catches) {
@@ -49,7 +50,8 @@ void PopupFishingReward::uiList(const Json& catches) {
   std::string lines;
   for (const Json fish : catches) {
     if (!lines.empty()) lines += "\n";
-    if (const int kind = kindOf(fish)) lines += ui::text(SafeFormat::fill("t_ui_event_fish_reward_point_%d", kind));
+    if (const int kind = kindOf(fish))
+      lines += ui::text(SafeFormat::fill("t_ui_event_fish_reward_point_%d", kind));
   }
   ui::put(_frame, ui::label(lines, {.size = 30, .box = {frameSize.width - 50, 450}}),
           {middleX, frameSize.height - 90}, {0.5f, 1});
