@@ -10,6 +10,7 @@
 #include "game/events/dice/PopupDice.h"
 #include "game/growth/InfoQuest.h"
 #include "game/player/UserInfoMoney.h"
+#include "game/raid/PopupRaidDefault.h"
 #include "game/stage/E_AREA_MOVE.h"
 #include "game/ui/hud/PopupCurrencyDetail.h"
 #include "server/events/BoardGame.h"
@@ -60,8 +61,9 @@ TEST_F(BoardGameTest, TheWalkFromAVideoOverTheBoardToASkin) {
   beVeteran();
   enterStage();
   tap("EVENT_BOARD");
+  run(3);
   look("main");
-  EXPECT_TRUE(shows("3 d 11 h"));
+  EXPECT_TRUE(shows("3 d 12 h"));
   // The first visit is a quest.
   EXPECT_EQ(manager().getTotalPoint(), 3);
   tap("BOARD_VIDEO");
@@ -201,18 +203,23 @@ TEST_F(BoardGameTest, ABoxOpensOnlyWhereTheTokenStops) {
   tap("CONFIRM");
   EXPECT_FALSE(find("TOKEN")->isFlippedX());
 
-  throwTo(10, 15);
+  throwTo(4, 9);
+  waitForResult();
+  EXPECT_TRUE(find("TOKEN")->isFlippedX());
+  tap("CONFIRM");
+
+  throwTo(6, 15);
   waitForResult();
   run(1.2f);
   ASSERT_TRUE(popup<PopupBoardGameRandomBox>());
   tap("CONFIRM");
   EXPECT_FALSE(popup<PopupBoardGameRandomBox>()) << "an empty box can be left";
 
-  throwTo(11, 26);
+  throwTo(1, 16);
   waitForResult();
   look("nothing");
   EXPECT_TRUE(says("t_ui_event_dice_reward_2"));
-  EXPECT_TRUE(find("TOKEN")->isFlippedX());
+  EXPECT_FALSE(find("TOKEN")->isFlippedX());
   tap(Vec2(20, 20));
   EXPECT_FALSE(popup<PopupBoardReward>());
 }
@@ -264,6 +271,25 @@ TEST_F(BoardGameTest, AFailureClosesTheScreenWithItsNotice) {
     tapText("t_ui_confirm");
     EXPECT_FALSE(popup<DelegatePopup>());
   }
+}
+
+TEST_F(BoardGameTest, AVideoThatTheServerRefusesIsExplained) {
+  showPopup<PopupBoardGameMain>();
+  run(0.2f);
+  onServer([](Call& call) { call.document("board game")["today"]["videos"] = 5; });
+  tap("BOARD_VIDEO");
+  runUntil([this] { return says("t_ui_error_15"); });
+  tapText("t_ui_confirm");
+  EXPECT_TRUE(popup<PopupBoardGameMain>());
+}
+
+TEST_F(BoardGameTest, TheRaidTakesThePlaceOfTheScreen) {
+  beVeteran(1000);
+  showPopup<PopupBoardGameMain>();
+  run(0.2f);
+  tap("TO_RAID");
+  EXPECT_FALSE(popup<PopupBoardGameMain>());
+  EXPECT_TRUE(popup<PopupRaidDefault>());
 }
 
 TEST_F(BoardGameTest, TheCurrencyPopupLeadsToTheEvent) {

@@ -48,11 +48,13 @@ TEST_F(FishingTest, TheWalkFromBaitOverThePondToTheBoard) {
   tap("CAST_1");
   look("cast");
   waitForResult();
+  run(3);
   look("one_fish");
   tap("CONFIRM");
   tap("CAST_10");
   EXPECT_FALSE(PopupLoadingLock::isShow()) << "nine bait are too few";
 
+  const int64_t coinsBefore = balance(coins);
   tap("BUY_BAIT");
   tap("STEP_10");
   tap("STEP_1");
@@ -62,11 +64,12 @@ TEST_F(FishingTest, TheWalkFromBaitOverThePondToTheBoard) {
   tapText("t_ui_confirm");
   EXPECT_FALSE(popup<PopupBaitCharge>());
   EXPECT_EQ(text("BAIT"), "X21");
-  EXPECT_EQ(UserInfoMoney::getInstance()->getCostumeCoin(), "76");
+  EXPECT_EQ(UserInfoMoney::getInstance()->getCostumeCoin(), std::to_string(coinsBefore - 24));
   EXPECT_TRUE(shows("Buy bait\n18/30"));
 
   tap("CAST_10");
   waitForResult();
+  run(3);
   look("ten_fish");
   tap("CONFIRM");
   EXPECT_EQ(text("BAIT"), "X21") << "the quest of ten casts pays ten";

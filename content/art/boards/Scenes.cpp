@@ -72,15 +72,18 @@ Pixmap graveyard(const Order& order) {
   sheet.fill(sheet.all(), patches(0x30485C, 0.35f));
   sheet.fill(sheet.all(), specks(0xB86838, 0.004f));
   sheet.shine(sheet.rows(-2, 17).ragged(1), gradient(0, 17, {0x282060, 0x582C7C, 0xA04870}));
-  moon(sheet, 150, 8, 6);
-  fence(sheet, 0, sheet.right, 19);
+  moon(sheet, 166, 8, 6);
+  fence(sheet, 0, 152, 19);
   for (const Point foot : {Point{8, 84}, {177, 122}, {7, 214}}) erect(sheet, bareTree(46), foot);
   for (const Point foot : {Point{40, 64}, {98, 64}, {84, 107}, {140, 107}, {36, 160}, {62, 154}, {174, 186}})
     erect(sheet, grave, foot);
   for (const Point foot :
-       {Point{68, 63}, {174, 52}, {112, 106}, {10, 132}, {62, 214}, {174, 228}, {126, 208}})
+       {Point{68, 63}, {174, 52}, {112, 106}, {10, 132}, {62, 214}, {174, 228}, {100, 214}})
     lantern(sheet, foot, 15);
   erect(sheet, cottage(0x70285C, 12, 14), {106, 166});
+  // The path ends beside this flag.
+  sheet.lamp(110, 184, 30, lamplight);
+  erect(sheet, icon("pennant", 23), {127, 192});
   sheet.shine(sheet.rows(20, 240), specks(0xC8F890, 0.0012f, 3));
   darkenBelow(sheet, 262);
   return sheet.picture();
@@ -163,6 +166,8 @@ Pixmap pond(const Order& order) {
     tackle(sheet, {118, 66}, {92, 60}, {spot.x, spot.y - 6});
     sheet.stand(modelIcon({"fishing_float"}, 11), spot.x, spot.y + 2 + frame % 2);
   }
+  // The game lists the kinds of fish here.
+  sheet.shine(box(2, 3, 74, 64), sheer(darkness, 0.5f));
   darkenBelow(sheet, 156);
   return sheet.picture();
 }

@@ -4,6 +4,7 @@
 #include "engine/nodes/ProgressBar.h"
 #include "engine/nodes/Sprite.h"
 #include "game/core/SafeFormat.h"
+#include "game/core/items/E_ITEMS.h"
 #include "game/growth/InfoQuest.h"
 #include "game/ui/ItemViews.h"
 #include "game/ui/Ui.h"
@@ -29,13 +30,21 @@ Node* gaugeOf(const InfoQuest& quest) {
   return gauge;
 }
 
+Rgb colorOfCount(const InfoItems& item) {
+  for (const E_ITEMS kind : {E_ITEMS::KEY, E_ITEMS::COSTUME_COIN, E_ITEMS::MATERIAL, E_ITEMS::POINT}) {
+    if (item.getIdx() == static_cast<int>(kind)) return item.getColor();
+  }
+  return Rgb::white;
+}
+
 Node* rewardsOf(const InfoQuest& quest) {
   constexpr float pitch = 120;
   constexpr uint8_t faded = 100;
   Node* rewards = ui::group({pitch * quest.rewardItems.size(), rowHeight});
   float x = 0;
   for (const InfoItems* item : quest.rewardItems) {
-    const ui::AmountLook look{.iconSide = 44, .textSize = 20, .color = item->getColor(), .maxWidth = pitch};
+    const ui::AmountLook look{
+        .iconSide = 44, .textSize = 20, .color = colorOfCount(*item), .maxWidth = pitch};
     Node* amount = ui::amount(item->getPath(), item->getCountText(), look);
     ui::put(rewards, amount, {x, rowHeight / 2}, {0, 0.5f});
     if (quest.isDone) amount->setOpacity(faded);

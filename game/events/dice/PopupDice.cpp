@@ -1,5 +1,7 @@
 #include "game/events/dice/PopupDice.h"
 
+#include <algorithm>
+
 #include "engine/actions/Actions.h"
 #include "engine/actions/Animation.h"
 #include "engine/nodes/Sprite.h"
@@ -11,6 +13,7 @@
 
 namespace {
 
+constexpr int sides = 6;
 constexpr Size frameSize{500, 580};
 constexpr float margin = 25, middleX = frameSize.width / 2;
 constexpr float secondsUntilNumber = 1.1f, secondsWithNumber = 0.5f;
@@ -54,7 +57,7 @@ void PopupDice::uiDice(int dice, float secondsPerPicture) {
   const Vec2 middle = ui::middle(content);
 
   std::vector<std::string> pictures = numberedPictures("Assets/ui/event/dice01_%d.png", 1, 10);
-  pictures.push_back(SafeFormat::fill("Assets/ui/event/dice02_%d.png", dice));
+  pictures.push_back(SafeFormat::fill("Assets/ui/event/dice02_%d.png", std::min(dice, sides)));
   Sprite* die = ui::put(content, Sprite::create(pictures.front()), middle - Vec2(0, 82), {0.5f, 0});
   die->setZ(10);
   die->run(action::animate(Animation::create(pictures, secondsPerPicture)));

@@ -88,8 +88,9 @@ void PopupFishing::uiCasts() {
 
   const Node* bobber =
       ui::put(_sceneArea, Sprite::create("Assets/ui/event/icon_event_bobber.png"), {middle - 40, 196});
-  _baitLabel = ui::put(_sceneArea, ui::label("", {.size = 25, .color = {255, 96, 96}, .font = fonts::number}),
-                       {bobber->boundingBox().right() + 4, bobber->position().y}, {0, 0.5f});
+  _baitLabel =
+      ui::put(_sceneArea, ui::label("", {.size = 32, .color = {255, 120, 120}, .font = fonts::number}),
+              {bobber->boundingBox().right() + 4, bobber->position().y}, {0, 0.5f});
   _baitLabel->setName("BAIT");
 }
 
@@ -100,7 +101,7 @@ void PopupFishing::uiFishKinds() {
             {icon->width(), _sceneArea->height() - 50 - (icon->height() + 10) * (kind - 1)});
     CText* worth =
         ui::label(ui::text(SafeFormat::fill("t_ui_event_fish_reward_point_%d", kind)), {.size = 20});
-    worth->label()->setOutline(Rgb::black, 2);
+    worth->label()->setOutline(Rgb::black, 1);
     ui::put(icon, worth, {icon->width() + 10, icon->height() / 2}, {0, 0.5f});
   }
 }
