@@ -52,10 +52,10 @@ bool PopupBaitCharge::init() {
 
 void PopupBaitCharge::uiContents() {
   constexpr float y = frameSize.height - 185;
-  _tensLabel = uiDigit({middleX - 110, y}, 10);
-  _onesLabel = uiDigit({middleX - 20, y}, 1);
+  _tensLabel = uiDigit({middleX - 90, y}, 10);
+  _onesLabel = uiDigit({middleX, y}, 1);
 
-  Node* box = ui::put(_frame, Sprite::create("Assets/ui/raid/energyblast_charge_2.png"), {middleX + 30, y},
+  Node* box = ui::put(_frame, Sprite::create("Assets/ui/raid/energyblast_charge_2.png"), {middleX + 50, y},
                       {0, 0.5f});
   ui::put(box, Sprite::create("Assets/icon/icon_coin_2.png"), {box->width() / 2, box->height() - 26});
   _priceLabel = ui::put(box, ui::label("", {.color = {255, 223, 28}}), {box->width() / 2, 22});
