@@ -4,7 +4,7 @@
 #include "engine/nodes/Sprite.h"
 #include "game/ui/ItemViews.h"
 #include "game/ui/LabelOf.h"
-#include "game/ui/Ui.h"
+#include "game/ui/OutlinedLabel.h"
 
 Node* raid::rewardRow(const Vector<InfoItems*>& items, float maxWidth, bool isTaken) {
   const ui::ItemBoxLook look{
@@ -26,6 +26,6 @@ Node* raid::gauge(const std::string& background, const std::string& filling, flo
   gauge->setAnchor(0, 0.5f);
   gauge->setCascadesColor(true);
   ui::put(gauge, ProgressBar::create(filling), ui::middle(gauge), {0.5f, 0.5f})->setPercent(percent);
-  ui::put(gauge, ui::label(text, {.size = 18}), ui::middle(gauge))->label()->setOutline(Rgb::black, 1);
+  ui::put(gauge, ui::outlinedLabel(text, {.size = 20}), ui::middle(gauge));
   return gauge;
 }

@@ -4,7 +4,7 @@
 #include "engine/nodes/Sprite.h"
 #include "game/core/items/InfoItems.h"
 #include "game/ui/ItemViews.h"
-#include "game/ui/Ui.h"
+#include "game/ui/OutlinedLabel.h"
 
 namespace {
 
@@ -13,8 +13,7 @@ void addGoods(Node* box, const InfoItems& goods, bool isGone) {
   Node* icon = ui::put(box, ui::itemIcon(&goods, 88), {x, box->height() - 60});
   if (isGone) icon->setColor({90, 90, 90});
   if (goods.getType() == "COSTUME" || goods.getType() == "PET_SKIN") return;
-  CText* count = ui::put(box, ui::label(goods.getCountText(), {.size = 22}), {x, box->height() - 106});
-  count->label()->setOutline(Rgb::black, 2);
+  ui::put(box, ui::outlinedLabel(goods.getCountText(), {.size = 22}), {x, box->height() - 106});
 }
 
 void addPriceTag(Node* box, const InfoItems* price, bool isGone) {

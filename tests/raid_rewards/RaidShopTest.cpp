@@ -17,7 +17,10 @@ constexpr int ticket = 1, ballsForCoins = 3, specialBox = 4, stonesForBalls = 10
 class RaidShopTest : public RaidRewardsTest {
  protected:
   void pay(E_ITEMS item, int count) {
-    onServer([=](Call& call) { call.wallet().pay(item, count); });
+    onServer([=](Call& call) {
+      call.wallet().pay(item, count);
+      ItemsManager::getInstance()->setItemsCurrency(call.wallet().itemsText());
+    });
   }
   int buy(int good) { return ask(&Manager::requestTradingMarketBuy, good); }
   int askOffer(bool isNew = false) { return ask(&Manager::requestTradingMarketInfo, isNew); }

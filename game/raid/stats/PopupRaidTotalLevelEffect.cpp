@@ -23,7 +23,7 @@ void PopupRaidTotalLevelEffect::uiTotalLevel() {
     ofSeason = cappedSum(ofSeason, stat->getCurrentLv());
 
   Node* box =
-      ui::put(_frame, NineSlice::create("Assets/ui_common/base_box_1_8.png", {}, {324, 90}), {250, 319});
+      ui::put(_frame, NineSlice::create("Assets/ui_common/base_box_1_1.png", {}, {324, 90}), {250, 319});
   const ui::Look look{.size = 26, .color = ui::yellow, .box = {box->width() - 10, 40}};
   ui::put(box, ui::label(ui::text("t_ui_stat_reward_lv_now", ofSeason), look), ui::middle(box) + Vec2(0, 19));
   ui::put(box, ui::label(ui::text("t_ui_stat_reward_lv_stack", manager->getTotalAbilityPoint()), look),

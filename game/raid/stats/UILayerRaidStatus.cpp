@@ -113,24 +113,24 @@ TableViewCell* UILayerRaidStatus::tableCellAtIndex(TableView* table, int index) 
   const InfoRaidTamrinStat& stat = *_stats[index];
   TableViewCell* cell = table->takeEmptyCell();
   const Size size = tableCellSizeForIndex(table, index);
-  Node* row = ui::put(cell, NineSlice::create("Assets/ui_common/list_bg_s_2_1.png", {}, {730, 102}),
+  Node* row = ui::put(cell, NineSlice::create("Assets/ui_common/list_bg_s_2_1.png", {}, {730, 92}),
                       {size.width / 2, size.height / 2});
 
-  Node* box = ui::put(row, NineSlice::create("Assets/ui_common/box_02.png", {}, {82, 82}),
+  Node* box = ui::put(row, NineSlice::create("Assets/ui_common/box_02.png", {}, {78, 78}),
                       {10, row->height() / 2}, {0, 0.5f});
   const bool hasIcon = Files::exists(stat.getIconPath());
   ui::put(box, Sprite::create(hasIcon ? stat.getIconPath() : "Assets/ui/raid/raid_ability_01.png"),
           ui::middle(box));
 
-  Node* name = ui::put(row, line(stat.getText(), textWidth), {textX, 72});
-  ui::put(row, line(effectOf(stat), textWidth, ui::dimText), {textX, 32});
+  Node* name = ui::put(row, line(stat.getText(), textWidth), {textX, 65});
+  ui::put(row, line(effectOf(stat), textWidth, ui::dimText), {textX, 28});
   if (_risen.erase(stat.getIdx()) > 0) flash(name);
   if (stat.getCurrentLv() < stat.getMaxLv()) uiStatButton(row, stat.getIdx());
   return cell;
 }
 
 void UILayerRaidStatus::uiStatButton(Node* row, int stat) {
-  const Size size(192, 94);
+  const Size size(192, 82);
   auto* button =
       ui::wideButton(manager().getAbilityPoint() > 0 ? "Assets/ui_common/btn_1_1_on.png" : greyButton, size,
                      [this, stat](Ref*) { onClickStatLevelUp(stat); });

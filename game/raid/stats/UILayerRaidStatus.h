@@ -19,7 +19,7 @@ class UILayerRaidStatus : public UILayerRaidParent, public TableViewDataSource {
   void setCallbackHide(std::function<void()> hide) { _hideRaid = std::move(hide); }
 
   int numberOfCellsInTableView(TableView*) override { return static_cast<int>(_stats.size()); }
-  Size tableCellSizeForIndex(TableView* table, int) override { return {table->width(), 105}; }
+  Size tableCellSizeForIndex(TableView* table, int) override { return {table->width(), 95}; }
   TableViewCell* tableCellAtIndex(TableView* table, int index) override;
 
  private:
