@@ -97,7 +97,6 @@ JsonText slotList(Call& call) {
 
 Answer info(Call& call) {
   for (const auto grade : loots::grades) call.wallet().report(loots::pieceOf(grade));
-  call.wallet().report(E_ITEMS::COSTUME_COIN);
   return JsonText::object({{"_catlootdata", lootList(call)},
                            {"_slotdata", slotList(call)},
                            {"_items", call.wallet().itemsText()}});

@@ -164,6 +164,7 @@ TEST_F(BookWalkTest, FromPiecesToALootAndItsLevel) {
   givePieces(LOOT_COMMON, 7);
   givePieces(LOOT_RARE, 24);
   pay(E_ITEMS::COSTUME_COIN, 50);
+  money().setCostumeCoin("50");
   tap("MENU");
   tap("t_ui_menu_tamrindex");
   run(0.5f);
