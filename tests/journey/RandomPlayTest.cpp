@@ -23,6 +23,7 @@ const std::map<std::string, std::vector<std::string>> ways = {
     {"relics", {"DUNGEON_INPUT", "DUNGEON_6", "RELICS"}},
     {"mail", {"MENU", "t_ui_menu_present"}},
     {"friends", {"MENU", "t_ui_menu_friend"}},
+    {"book", {"MENU", "t_ui_menu_tamrindex"}},
     {"chat", {"CHAT"}},
     {"ranking", {"RANKING"}},
     {"shop", {"CASH"}},
