@@ -11,7 +11,6 @@ class Call;
 //
 //   rankings::post(call, E_RANK_LOCAL_TYPE::RAID, call.player, damageOfSeason);
 //
-// TODO(race): the same with the points of the race.
 namespace rankings {
 
 using Board = E_RANK_LOCAL_TYPE;

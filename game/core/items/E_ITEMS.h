@@ -57,6 +57,7 @@ enum class E_ITEMS {
   ADVENTURE_TICKET = 94,
   STONES = 101,  // a bundle of the minerals 1 to 3
   PIECES = 102,  // a bundle of the minerals 4 to 6
+  RACE_COIN = 103,
   RACE_SKIN_TICKET = 106,
   BADGE = 10000,            // its type parameter is the number of the badge
   PREMIUM_SKIN = 11000,     // its type parameter is the number of the skin

@@ -15,6 +15,7 @@ namespace {
 
 constexpr auto floors = E_RANK_LOCAL_TYPE::HIGH_FLOOR;
 constexpr const char* autoReportKey = "k_refresh_rank";
+constexpr const char* racePath = "/event/race/rank/info";
 constexpr float secondsBetweenReports = 3600;
 
 enum Result { FAILED = 0, DONE = 1, CLOSED = 2, TOO_EARLY = 4, TROUBLE = 5, SAVE_TOO_OLD = 6 };
@@ -30,6 +31,11 @@ const char* floorRefusalOf(int result) {
     default:
       return "t_ui_error_2";
   }
+}
+
+// The paged boards need not say that all went well.
+int pageResultOf(const ServerReply& reply) {
+  return reply ? reply["_result"].toInt(DONE) : FAILED;
 }
 
 E_RANK_TYPE typeOf(E_RANK_LOCAL_TYPE board) {
@@ -160,15 +166,24 @@ void RankingManager::requestRaidUserRankInfo(int tier, int page, BoardDone done)
 
 void RankingManager::requestEventRaceRankInfo(int page, BoardDone done) {
   _callbackBoard = std::move(done);
-  TovHttpNew request = TovHttpNew::ofPlayer("/event/race/rank/info");
+  TovHttpNew request = TovHttpNew::ofPlayer(racePath);
   request.setData("_page", page);
   request.send(whileAlive(
       this, [this](const ServerReply& reply) { responsePage(E_RANK_LOCAL_TYPE::EVENT_RACE, reply); }));
 }
 
+void RankingManager::requestMyEventRaceRank(Done done) {
+  TovHttpNew request = TovHttpNew::ofPlayer(racePath);
+  request.setData("_page", ownPage);
+  request.send(whileAlive(this, [this, done = std::move(done)](const ServerReply& reply) {
+    const bool succeeded = pageResultOf(reply) != FAILED && pageResultOf(reply) != CLOSED;
+    if (succeeded) takeMyRank(E_RANK_LOCAL_TYPE::EVENT_RACE, reply);
+    done(succeeded);
+  }));
+}
+
 void RankingManager::responsePage(E_RANK_LOCAL_TYPE board, const ServerReply& reply) {
-  // These boards need not say that all went well.
-  const int result = reply ? reply["_result"].toInt(DONE) : FAILED;
+  const int result = pageResultOf(reply);
   if (result == FAILED) return failBoard("t_ui_error_2");
   if (result == CLOSED) return failBoard("t_ui_error_6");
   if (board == E_RANK_LOCAL_TYPE::RAID) _nowTier = reply["_tier"].toInt();

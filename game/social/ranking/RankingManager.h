@@ -51,6 +51,8 @@ class RankingManager : public TovSingleton<RankingManager> {
   void requestHighFloorUserRankInfo(BoardDone done);
   void requestRaidUserRankInfo(int tier, int page, BoardDone done);
   void requestEventRaceRankInfo(int page, BoardDone done);
+  // Only renews the own rank in the race: a list that is open keeps its page, and a failure shows nothing.
+  void requestMyEventRaceRank(Done done);
   // Where the last list of the raid or the race stands. Pages count from 1.
   int getNowTier() const { return _nowTier; }
   int getNowPage() const { return _nowPage; }
