@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "game/core/calendar/EventManager.h"
 #include "game/core/items/InfoItems.h"
 #include "game/core/items/ItemsManager.h"
@@ -9,6 +11,12 @@
 namespace {
 
 constexpr int success = 1;
+
+// The count may be written with a fraction.
+int ticketsIn(const ServerReply& reply) {
+  constexpr double most = 1e9;
+  return static_cast<int>(std::clamp(reply["_event_ticket"].toDouble(), 0.0, most));
+}
 
 TovHttpModelNew placingOf(const InfoEventRaceHorse& horse) {
   std::vector<TovHttpModelNew> members(2);
@@ -50,7 +58,7 @@ void EventRaceManager::responseInfo(const ServerReply& reply) {
   if (reply.result() != success) return _infoDone.call(false, reply.result());
   // A race whose screen went with its scene was never closed, and would lock the next screen.
   _isGameRunning = false;
-  _ticket = reply["_event_ticket"].toCount();
+  _ticket = ticketsIn(reply);
   takeAds(reply);
   takeBets(reply);
   auto* items = ItemsManager::getInstance();
@@ -105,7 +113,7 @@ void EventRaceManager::requestGameStart(Done done) {
 void EventRaceManager::responseGameStart(const ServerReply& reply) {
   if (reply.result() != success) return _gameStartDone.call(false, reply.result());
   _isGameRunning = true;
-  _ticket = reply["_event_ticket"].toCount();
+  _ticket = ticketsIn(reply);
   ItemsManager::getInstance()->applyReply(reply, false);
   _gameStartDone.call(true, success);
 }

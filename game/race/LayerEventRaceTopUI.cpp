@@ -73,7 +73,8 @@ void LayerEventRaceTopUI::uiMinimap() {
   for (const InfoEventRaceHorse* horse : EventRaceManager::getInstance()->getListHorse()) {
     const int idx = horse->getIdx();
     if (idx > raceCourse::lanes) break;
-    Sprite* icon = Sprite::create(SafeFormat::fill("Assets/ui/race_event/minimap_race_rail_number%d.png", idx));
+    Sprite* icon =
+        Sprite::create(SafeFormat::fill("Assets/ui/race_event/minimap_race_rail_number%d.png", idx));
     ui::put(_iconLayer, icon, {}, {0.5f, 0})->setTag(idx);
   }
 }

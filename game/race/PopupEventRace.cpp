@@ -76,7 +76,8 @@ void PopupEventRace::initUI() {
   Node* content = raceViews::addContent(this);
   if (content->width() < width()) {
     const Size size(content->width() + 3, content->height() + 3);
-    ui::put(content, NineSlice::create("Assets/ui/race_event/race_popup_edge.png", {}, size), ui::middle(content));
+    ui::put(content, NineSlice::create("Assets/ui/race_event/race_popup_edge.png", {}, size),
+            ui::middle(content));
   }
   float top = content->height() - UserInfo::getInstance()->topInset;
   const auto addArea = [&](float height) {
@@ -135,14 +136,16 @@ void PopupEventRace::uiButton() {
   constexpr auto twice = E_RACE_ADS::DOUBLE_REWARD, hidden = E_RACE_ADS::HIDDEN_STATS;
   _buttonArea->removeAll();
 
-  Node* button = addRowButton("RACE_RANKING", "Assets/ui/race_event/race_btn_big_purple.png", {15, 8, 108, 84},
-                              false, false, [] { showPopup<PopupPageRanking>(E_RANK_LOCAL_TYPE::EVENT_RACE); });
+  Node* button =
+      addRowButton("RACE_RANKING", "Assets/ui/race_event/race_btn_big_purple.png", {15, 8, 108, 84}, false,
+                   false, [] { showPopup<PopupPageRanking>(E_RANK_LOCAL_TYPE::EVENT_RACE); });
   ui::put(button, Sprite::create("Assets/ui/ranking/icon_ranking.png"), {54, 79}, {0.5f, 1});
   ui::put(button, raceViews::caption(ui::text("t_ui_rank_title"), 24, {94, 40}), {54, 5}, {0.5f, 0});
 
   button = addRowButton("RACE_DOUBLE", blue, {133, 8, 182, 84}, true, isGranted(twice),
                         [this] { onClickAds(twice); });
-  ui::put(button, Sprite::create("Assets/ui/race_event/ad_x2_mini.png"), addIcon(button, adIcon, 14), {0, 0.5f});
+  ui::put(button, Sprite::create("Assets/ui/race_event/ad_x2_mini.png"), addIcon(button, adIcon, 14),
+          {0, 0.5f});
 
   button = addRowButton("RACE_HIDDEN", blue, {325, 8, 182, 84}, true, isGranted(hidden),
                         [this] { onClickAds(hidden); });
@@ -232,7 +235,8 @@ void PopupEventRace::onEventInvest(int) {
 void PopupEventRace::onEventGameOver(bool isBankrupt) {
   auto* dialogs = DialogManager::getInstance();
   if (isBankrupt && dialogs->isViewDialog(bankruptScene) != DialogManager::UNSEEN) {
-    PopupDefault::showNotice("t_ui_event_race_no_coin", whileAlive(this, [this](PopupDefault*) { refresh(); }));
+    PopupDefault::showNotice("t_ui_event_race_no_coin",
+                             whileAlive(this, [this](PopupDefault*) { refresh(); }));
     return;
   }
   refresh();

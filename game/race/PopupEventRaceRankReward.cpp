@@ -10,7 +10,8 @@
 namespace {
 
 int myRank() {
-  const RankInfo* mine = RankingManager::getInstance()->getMyRankInfoFromLocalType(E_RANK_LOCAL_TYPE::EVENT_RACE);
+  const RankInfo* mine =
+      RankingManager::getInstance()->getMyRankInfoFromLocalType(E_RANK_LOCAL_TYPE::EVENT_RACE);
   return mine ? mine->getRank() : 0;
 }
 
@@ -59,7 +60,8 @@ void PopupEventRaceRankReward::initUI() {
                              .countHeight = 22,
                              .countPrefix = "x"};
   ui::put(_frame, ui::itemRow(_rewards, look, 5, 470), {middle, 275});
-  ui::put(_frame, raceViews::line(ui::text("t_ui_randombox_msg_4"), 28, Rgb::white, {460, 44}), {middle, 170});
+  ui::put(_frame, raceViews::line(ui::text("t_ui_randombox_msg_4"), 28, Rgb::white, {460, 44}),
+          {middle, 170});
 
   auto* confirm = raceViews::addButton(_frame, "RACE_SEASON_OK", "Assets/ui_common/btn_empty.png",
                                        {middle - 110, 28, 220, 80}, [this] { onClickClose(); });

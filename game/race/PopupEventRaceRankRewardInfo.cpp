@@ -15,7 +15,8 @@ const Size cellSize(610, 75);
 // Two fit side by side in their usual width; more move together.
 void addRewards(Node* cell, const Vector<InfoItems*>& rewards) {
   constexpr float left = 170, iconSide = 44;
-  const float width = (cellSize.width - left - 8) / std::max<size_t>(rewards.size(), 2), y = cellSize.height / 2;
+  const float width = (cellSize.width - left - 8) / std::max<size_t>(rewards.size(), 2),
+              y = cellSize.height / 2;
   float x = left;
   for (const InfoItems* item : rewards) {
     ui::put(cell, ui::itemIcon(item, iconSide), {x + iconSide / 2, y});
@@ -46,19 +47,22 @@ void PopupEventRaceRankRewardInfo::setLoadRankReward() {
 }
 
 void PopupEventRaceRankRewardInfo::initUI() {
-  Node* panel = ui::put(
-      this, NineSlice::create("Assets/ui/race_event/race_reward_rank_popupbox.png", {}, {630, 1030}), ui::middle(this));
+  Node* panel =
+      ui::put(this, NineSlice::create("Assets/ui/race_event/race_reward_rank_popupbox.png", {}, {630, 1030}),
+              ui::middle(this));
   const float middle = panel->width() / 2;
 
   Node* title = ui::put(panel, NineSlice::create("Assets/ui/race_event/race_reward_title.png", {}, {600, 60}),
                         {middle, 982});
-  ui::put(title, raceViews::line(ui::text("t_ui_raidreward_icon"), 30, ui::gold, {460, 55}), ui::middle(title));
+  ui::put(title, raceViews::line(ui::text("t_ui_raidreward_icon"), 30, ui::gold, {460, 55}),
+          ui::middle(title));
 
-  Node* banner = ui::put(panel, Sprite::create("Assets/ui/race_event/race_reward_rank_top.png"), {middle, 895});
+  Node* banner =
+      ui::put(panel, Sprite::create("Assets/ui/race_event/race_reward_rank_top.png"), {middle, 895});
   ui::put(banner, Sprite::create("Assets/ui/race_event/race_reward_skin_icon.png"), {}, {0, 0});
 
-  ui::put(panel, TableView::create(this, {cellSize.width, 685}, ScrollDirection::vertical, true), {middle, 840},
-          {0.5f, 1});
+  ui::put(panel, TableView::create(this, {cellSize.width, 685}, ScrollDirection::vertical, true),
+          {middle, 840}, {0.5f, 1});
 
   auto* confirm = raceViews::addButton(panel, "RACE_REWARDS_OK", "Assets/ui/race_event/race_btn_big_blue.png",
                                        {middle - 100, 43, 200, 84}, [this] { hide(); });

@@ -37,12 +37,14 @@ void addTraining(Node* lane, const InfoEventRaceHorse& horse) {
     if (runner->position().x >= lane->width()) placeAtStart(runner, start);
   };
   const float seconds = 3.5f + 3 * static_cast<float>(Random::real());
-  runner->run(action::forever(action::together(action::moveBy(seconds, {lane->width() + 50, 0}),
-                                               action::sequence(action::wait(0.1f), action::call(comeRound)))));
+  runner->run(
+      action::forever(action::together(action::moveBy(seconds, {lane->width() + 50, 0}),
+                                       action::sequence(action::wait(0.1f), action::call(comeRound)))));
 }
 
 Node* rankMark(int rank) {
-  if (rank <= onPodium) return Sprite::create(SafeFormat::fill("Assets/ui/race_event/race_medal_%d.png", rank));
+  if (rank <= onPodium)
+    return Sprite::create(SafeFormat::fill("Assets/ui/race_event/race_medal_%d.png", rank));
   return raceViews::line(SafeFormat::fill("%dth", rank), 28, {190, 180, 150}, {64, 40});
 }
 
@@ -64,7 +66,8 @@ void PopupEventRaceReward::setLoadInfoGameRewardRule() {
   const Json settings = EventRaceManager::getSettings();
   for (const Json rule : settings["game_reward"]) {
     const Json reward = rule["reward"];
-    _rules.push_back({rule["rank"].toInt(), reward["idx"].toInt(), static_cast<float>(reward["mag"].toDouble())});
+    _rules.push_back(
+        {rule["rank"].toInt(), reward["idx"].toInt(), static_cast<float>(reward["mag"].toDouble())});
   }
 }
 

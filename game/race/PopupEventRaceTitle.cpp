@@ -45,7 +45,8 @@ void PopupEventRaceTitle::initUI() {
   _timer = ui::put(content, raceViews::caption("", 24, {content->width() - 10, 35}), {middle, 15}, {0.5f, 0});
   _timer->setName("RACE_TIMER");
   constexpr float minute = 60;
-  _timer->run(action::forever(action::sequence(action::call([this] { updateTimer(); }), action::wait(minute))));
+  _timer->run(
+      action::forever(action::sequence(action::call([this] { updateTimer(); }), action::wait(minute))));
 
   ui::put(content, Particles::create("Assets/Particle/particle_pollen.plist"), ui::middle(content))
       ->setScale(1.5f);
@@ -68,12 +69,13 @@ void PopupEventRaceTitle::uiPicture(Node* content) {
 
 void PopupEventRaceTitle::updateTimer() {
   const bool isOver = EventRaceManager::isEventEndSeason();
-  const InfoActivatedEvent* event =
-      EventManager::getInstance()->getActivatedEvent(isOver ? timedEvent::horseRaceOver : timedEvent::horseRace);
+  const InfoActivatedEvent* event = EventManager::getInstance()->getActivatedEvent(
+      isOver ? timedEvent::horseRaceOver : timedEvent::horseRace);
   if (!event) return _timer->stopActions();
   const ui::TimeLeft left(event->getEventEnd() - UtilsDate::getTime());
-  _timer->setString(ui::text(isOver ? "t_ui_event_reward_timer_2" : "t_ui_event_timer_1",
-                             SafeFormat::fill("%02d(D) : %02d(H) : %02d(M)", left.days, left.hours, left.minutes)));
+  _timer->setString(
+      ui::text(isOver ? "t_ui_event_reward_timer_2" : "t_ui_event_timer_1",
+               SafeFormat::fill("%02d(D) : %02d(H) : %02d(M)", left.days, left.hours, left.minutes)));
 }
 
 void PopupEventRaceTitle::onClickStart() {

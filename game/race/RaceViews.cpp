@@ -16,7 +16,8 @@ std::string raceViews::coins(double count) {
 }
 
 CText* raceViews::line(const std::string& text, float size, Rgb color, Size box, Align horizontal) {
-  return ui::label(text, {.size = size, .color = color, .box = box, .horizontal = horizontal, .wraps = false});
+  return ui::label(text,
+                   {.size = size, .color = color, .box = box, .horizontal = horizontal, .wraps = false});
 }
 
 CText* raceViews::caption(const std::string& text, float size, Size box, Align horizontal) {

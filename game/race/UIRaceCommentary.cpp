@@ -16,11 +16,11 @@ struct Mention {
 };
 
 const std::map<std::string, Mention> mentions = {
-    {"t_ui_event_race_caster_start_03", {{1}}},       {"t_ui_event_race_caster_middle_05", {{1}}},
-    {"t_ui_event_race_caster_start_04", {{2, 3}}},    {"t_ui_event_race_caster_middle_03", {{2, 3}}},
-    {"t_ui_event_race_caster_end_04", {{2, 3}}},      {"t_ui_event_race_caster_middle_02", {{1, 1}}},
-    {"t_ui_event_race_caster_end_03", {{1, 1}}},      {"t_ui_event_race_caster_goal_02", {{1}, true}},
-    {"t_ui_event_race_caster_goal_04", {{1}, true}},  {"t_ui_event_race_caster_goal_03", {{1, 1}, true}}};
+    {"t_ui_event_race_caster_start_03", {{1}}},      {"t_ui_event_race_caster_middle_05", {{1}}},
+    {"t_ui_event_race_caster_start_04", {{2, 3}}},   {"t_ui_event_race_caster_middle_03", {{2, 3}}},
+    {"t_ui_event_race_caster_end_04", {{2, 3}}},     {"t_ui_event_race_caster_middle_02", {{1, 1}}},
+    {"t_ui_event_race_caster_end_03", {{1, 1}}},     {"t_ui_event_race_caster_goal_02", {{1}, true}},
+    {"t_ui_event_race_caster_goal_04", {{1}, true}}, {"t_ui_event_race_caster_goal_03", {{1, 1}, true}}};
 
 }  // namespace
 
@@ -122,7 +122,8 @@ TableViewCell* UIRaceCommentary::tableCellAtIndex(TableView* table, int index) {
   // The table learns of an emptied feed only with the next line.
   if (index >= std::ssize(_lines)) return cell;
   const Size box(width() - 10, rowHeight);
-  ui::put(cell, raceViews::line(getText(_lines[index]), 24, raceViews::cream, box, Align::start), {10, 0}, {0, 0});
+  ui::put(cell, raceViews::line(getText(_lines[index]), 24, raceViews::cream, box, Align::start), {10, 0},
+          {0, 0});
   return cell;
 }
 

@@ -41,7 +41,7 @@ void mailRankRewards(Call& call, int firstDay) {
 }
 
 // Each sample stakes what he won the day before. The first one only gets it back; the last one does nearly as
-// well as a player who reads the stats, spreads all his coins and doubles every race.
+// well as a player who reads the stats, spreads his coins and doubles every race.
 void letSamplesBet(Call& call, Document& state, int untilDay) {
   constexpr double growthOverNeighbour = 1.05;
   const double stake = race::settings(call)["first_stake"].toDouble();
@@ -51,7 +51,8 @@ void letSamplesBet(Call& call, Document& state, int untilDay) {
       if (!people::isSample(player)) continue;
       Document& sample = state["samples"][player];
       const double luck = call.dice.between(55, 155) / 100.0;
-      const double won = std::min(sample["last"].toDouble(stake) * growth * luck, race::mostCoins * 1.0);
+      const double won =
+          std::min(sample["last"].toDouble(stake) * growth * luck, static_cast<double>(race::mostCoins));
       sample["last"] = won;
       rankings::post(call, board, player, (sample["won"] += std::llround(won)).toInt64());
       growth *= growthOverNeighbour;

@@ -63,7 +63,8 @@ class RaceManagerTest : public RaceTest {
 };
 
 TEST_F(RaceManagerTest, StatsSkillsAndNervesSetThePace) {
-  const std::vector<float> plain = {5, 6, 7, 7, 5, 5}, nervous = {4.5, 5, 5.5, 4, 4, 4}, gritty = {5, 6, 7, 7, 6, 6};
+  const std::vector<float> plain = {5, 6, 7, 7, 5, 5}, nervous = {4.5, 5, 5.5, 4, 4, 4},
+                           gritty = {5, 6, 7, 7, 6, 6};
   const struct {
     const char* what;
     std::vector<Entrant> field;
@@ -101,7 +102,12 @@ TEST_F(RaceManagerTest, SomeSkillsSprintInOnePhaseOnly) {
     InfoEventRaceHorse* horse = race().getInfoHorse(lane);
     return std::vector{horse->isBoost(1, ""), horse->isBoost(2, ""), horse->isBoost(3, "")};
   };
-  deal({{.skill = "SPEED_CONTROL", .speed = 4, .wisdom = 0}, {.skill = "SPEED_CONTROL", .wisdom = 0}, {}, {}, {}, {}});
+  deal({{.skill = "SPEED_CONTROL", .speed = 4, .wisdom = 0},
+        {.skill = "SPEED_CONTROL", .wisdom = 0},
+        {},
+        {},
+        {},
+        {}});
   race().requestSimulatingRace();
   EXPECT_THAT(sprints(1), ElementsAre(false, true, false));
   EXPECT_THAT(sprints(2), ElementsAre(false, false, false));
@@ -119,7 +125,8 @@ TEST_F(RaceManagerTest, TheStartPostsTheOrderWithTiesDecidedByLane) {
   race().requestGameStart(nullptr);
   const Json fields = http.last().fields();
   std::vector<std::pair<double, int>> posted;
-  for (const Json placing : fields["_rank_list"]) posted.push_back({placing["idx"].toDouble(), placing["rank"].toInt()});
+  for (const Json placing : fields["_rank_list"])
+    posted.push_back({placing["idx"].toDouble(), placing["rank"].toInt()});
   using P = std::pair<double, int>;
   EXPECT_THAT(posted, ElementsAre(P{11, 5}, P{12, 3}, P{13, 4}, P{14, 1}, P{15, 6}, P{16, 2}));
   std::set<int> riders;
@@ -146,7 +153,8 @@ TEST_F(RaceManagerTest, GradesCountWithinARunOfRows) {
 
 TEST_F(RaceManagerTest, AFailureLeavesTheBetsAndTellsItsCode) {
   deal({{.bet = 5}}, 70);
-  for (const auto& [body, code] : {std::pair{R"({"_result":2,"_event_coin":1})", 2}, {"{}", 0}, {"<html>", 0}}) {
+  for (const auto& [body, code] :
+       {std::pair{R"({"_result":2,"_event_coin":1})", 2}, {"{}", 0}, {"<html>", 0}}) {
     std::pair told(true, -1);
     race().requestInvestment([&](bool succeeded, int result) { told = {succeeded, result}; }, 11, 3);
     reply(body);

@@ -23,7 +23,7 @@ class RaceTest : public StageTest {
   static EventRaceManager& race() { return *EventRaceManager::getInstance(); }
   static int me() { return AccountManager::getInstance()->getUserIdx(); }
 
-  void setDay(int day) { setTime(Calendar::startOf(19676 + day) + 12 * 3600); }
+  void setDay(int day) { setTime(Calendar::startOf(19676 + day) + 12 * 3600 + 1); }
   // The game learns of the events of that day too.
   void goToDay(int day) {
     setDay(day);

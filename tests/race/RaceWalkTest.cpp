@@ -65,7 +65,8 @@ class RaceWalkTest : public RaceTest {
   }
   // The horse of the first lane has no stats at all from the next reply on, and comes last.
   void lameTheFirstHorse() {
-    server().with(me(), [](Call& call) { call.document("race")["next"]["horses"].list().at(0)["state"].clear(); });
+    server().with(me(),
+                  [](Call& call) { call.document("race")["next"]["horses"].list().at(0)["state"].clear(); });
   }
 };
 
@@ -74,7 +75,7 @@ TEST_F(RaceWalkTest, FromTheStageThroughARaceAndBack) {
   look("opening", 2);
   skipScene("EVENT_RACE_OPENNING");
   look("title");
-  EXPECT_NE(text("RACE_TIMER").find("05(D) : 11(H) : 59(M)"), std::string::npos);
+  EXPECT_EQ(text("RACE_TIMER"), ui::text("t_ui_event_timer_1", "05(D) : 11(H) : 59(M)"));
   tap("RACE_GO");
   run(0.3f);
   for (const char* page : {"help1", "help2", "help3", "help4"}) {

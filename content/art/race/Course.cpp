@@ -61,7 +61,9 @@ void crowd(Sheet& sheet, int top, int rows) {
   for (int row = 0; row < rows; ++row) {
     const int y = top + 1 + row * rowHeight;
     for (int x = 1 + row % 2 * 3; x + 4 < sheet.right; x += 6) {
-      const auto pick = [&](int seed, int count) { return static_cast<int>(chance(x, row, seed) * count) % count; };
+      const auto pick = [&](int seed, int count) {
+        return static_cast<int>(chance(x, row, seed) * count) % count;
+      };
       if (pick(0, 9) == 0) continue;
       const int head = y + pick(1, 2);
       sheet.fill(box(x, head + 3, 5, 4), colourOf(1 + pick(2, lanes)).shaded(-1));
@@ -85,7 +87,8 @@ void awning(Sheet& sheet, int top, int height) {
 
 void bunting(Sheet& sheet, int y) {
   sheet.fill(sheet.rows(y, y + 1), chalk.shaded(-2));
-  for (int x = 5; x < sheet.right; x += 10) sheet.fill(wedge(x, y + 1, 3, x, y + 7), colourOf(1 + x / 10 % lanes));
+  for (int x = 5; x < sheet.right; x += 10)
+    sheet.fill(wedge(x, y + 1, 3, x, y + 7), colourOf(1 + x / 10 % lanes));
 }
 
 // The list is the kind: the stands are at the start and the goal, with hedges and meadows between.
@@ -128,7 +131,8 @@ Pixmap paintTitle(const Order& order) {
   for (int lane = 1; lane <= lanes; ++lane) {
     const int x = lane * 31 - 16;
     sheet.fill(box(x, 84, 1, 16), chalk);
-    for (int out = 1; out < 10; ++out) sheet.fill(box(x + out, 84 + out / 3, 1, 7 - out / 3 * 2), colourOf(lane));
+    for (int out = 1; out < 10; ++out)
+      sheet.fill(box(x + out, 84 + out / 3, 1, 7 - out / 3 * 2), colourOf(lane));
   }
   track(sheet, 150, 210);
   fence(sheet, 150);
@@ -206,9 +210,7 @@ Pixmap paintTrainingGround(const Order& order) {
 
 // Its steps are as high, and as far apart, as the game expects them.
 Pixmap paintPodium(const Order& order) {
-  constexpr struct {
-    int x, height;
-  } steps[] = {{0, 52}, {-92, 40}, {92, 32}};
+  constexpr struct { int x, height; } steps[] = {{0, 52}, {-92, 40}, {92, 32}};
   Sheet sheet(order, 1);
   for (int rank = 3; rank >= 1; --rank) {
     const int x = sheet.middle + steps[rank - 1].x, top = sheet.bottom - steps[rank - 1].height;

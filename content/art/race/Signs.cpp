@@ -54,7 +54,8 @@ void board(Pixmap& picture, int height, Ink ink) {
 
 // "race_words TEXT COLOUR DOT BLOCK"
 Pixmap paintWords(const Order& order) {
-  const Pixmap words = lettering(order.words.at(0), std::stoi(order.words.at(2)), colourNamed(order.words[1]));
+  const Pixmap words =
+      lettering(order.words.at(0), std::stoi(order.words.at(2)), colourNamed(order.words[1]));
   return withInMiddle(sheet(order, std::stoi(order.words.at(3))), words);
 }
 
@@ -70,7 +71,8 @@ Pixmap paintPlate(const Order& order) {
 Pixmap paintChalkNumber(const Order& order) {
   Pixmap number = withInMiddle(sheet(order, 2), lettering(std::to_string(order.number(0)), 3, chalk));
   for (int y = 0; y < number.height(); ++y) {
-    for (int x = 0; x < number.width(); ++x) number.set(x, y, number.at(x, y).g > 170 ? Ink(0xF8F4E8, 170) : Ink());
+    for (int x = 0; x < number.width(); ++x)
+      number.set(x, y, number.at(x, y).g > 170 ? Ink(0xF8F4E8, 170) : Ink());
   }
   return number;
 }
@@ -106,7 +108,8 @@ Pixmap paintMedal(const Order& order) {
   const Ink metal = metals[rank - 1];
   for (const int side : {-1, 1}) {
     for (int across = 1; across <= radius / 2; ++across)
-      medal.line(x + side * across, y, x + side * (across + 3), medal.height() - 2 - across % 2, ribbons[rank - 1]);
+      medal.line(x + side * across, y, x + side * (across + 3), medal.height() - 2 - across % 2,
+                 ribbons[rank - 1]);
   }
   medal.ellipse(x, y, radius, radius, metal.shaded(-1.5f));
   medal.ellipse(x + 0.5f, y - 0.5f, radius - 1, radius - 1, metal.shaded(1.5f));
@@ -122,15 +125,18 @@ Pixmap paintCall(const Order& order) {
   Pixmap bubble = sheet(order, 2);
   const int height = bubble.height() - tip, tipX = bubble.width() * 78 / 100;
   board(bubble, height + 1, chalk);
-  for (int down = 0; down < tip; ++down) bubble.box(tipX - tip + down * 2, height - 1 + down, tip - down, 1, chalk);
+  for (int down = 0; down < tip; ++down)
+    bubble.box(tipX - tip + down * 2, height - 1 + down, tip - down, 1, chalk);
   bubble.outline();
-  centre(bubble, lettering(order.words.at(0), 2, colourNamed(order.words.at(1))), bubble.width() / 2, height / 2);
+  centre(bubble, lettering(order.words.at(0), 2, colourNamed(order.words.at(1))), bubble.width() / 2,
+         height / 2);
   return bubble;
 }
 
 void chequer(Pixmap& picture, int square) {
   for (int y = 0; y < picture.height(); ++y) {
-    for (int x = 0; x < picture.width(); ++x) picture.set(x, y, (x / square + y / square) % 2 ? chalk : 0x241C38);
+    for (int x = 0; x < picture.width(); ++x)
+      picture.set(x, y, (x / square + y / square) % 2 ? chalk : 0x241C38);
   }
 }
 
@@ -192,7 +198,8 @@ Pixmap paintSpin(const Order& order) {
   Pixmap turned(coin.width(), coin.height());
   const int middle = coin.width() / 2;
   for (int y = 0; y < coin.height(); ++y) {
-    for (int x = 0; x < coin.width(); ++x) turned.set(x, y, coin.at(middle + std::lround((x - middle) / squeeze), y));
+    for (int x = 0; x < coin.width(); ++x)
+      turned.set(x, y, coin.at(middle + std::lround((x - middle) / squeeze), y));
   }
   return withInMiddle(sheet(order, 2), turned);
 }

@@ -18,11 +18,13 @@ constexpr struct {
 
 // "race_caster ARM MOUTH": down to his belt.
 Pixmap paintCaster(const Order& order) {
-  return monsters::Sculptor(monsters::Words{"caster", order.words.at(0), order.words.at(1)}, order.width, order.height)
+  return monsters::Sculptor(monsters::Words{"caster", order.words.at(0), order.words.at(1)}, order.width,
+                            order.height)
       .sculpt(order.width / 2 - 8, order.height - 5);
 }
 
-const Painter horses("race_horse", [](const Order& order) { return horse(order.number(0), order.number(1)); });
+const Painter horses("race_horse",
+                     [](const Order& order) { return horse(order.number(0), order.number(1)); });
 const Painter caster("race_caster", paintCaster);
 
 }  // namespace
@@ -33,8 +35,9 @@ Ink colourOf(int lane) {
 
 Pixmap horse(int lane, int frame) {
   const auto& look = looks[lane - 1];
-  const monsters::Words words = {"racehorse", "stride_" + std::to_string(frame), std::string("c=") + look.cloth,
-                                 std::string("a=") + look.coat, std::string("k=") + look.mane};
+  const monsters::Words words = {"racehorse", "stride_" + std::to_string(frame),
+                                 std::string("c=") + look.cloth, std::string("a=") + look.coat,
+                                 std::string("k=") + look.mane};
   return monsters::Sculptor(words, horseWidth, horseHeight).sculpt(horseWidth / 2, horseHeight - 3);
 }
 

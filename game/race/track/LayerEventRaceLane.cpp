@@ -75,7 +75,8 @@ void LayerEventRaceLane::uiLane() {
       ui::put(tile, Sprite::create("Assets/ui/race_event/race_line_thin.png"), {60, lineFoot}, {0, 0});
     }
     distance += sectionsPerTile;
-    addAtEnd(tile, distance < raceCourse::finish ? line : "Assets/ui/race_event/race_goalline.png", 0, lineFoot);
+    addAtEnd(tile, distance < raceCourse::finish ? line : "Assets/ui/race_event/race_goalline.png", 0,
+             lineFoot);
     addAtEnd(tile, SafeFormat::fill("Assets/ui/race_event/race_%dm.png", distance), 7, 78);
   }
   for (int i = 0; i < runOutTiles; ++i) addTile(runOutTile);
@@ -89,22 +90,24 @@ void LayerEventRaceLane::uiHorse() {
   _target->run(action::forever(action::animate(Animation::create(pulse, 0.1f))));
   _target->setVisible(_idx == 1);
 
-  _aura = ui::put(this, Sprite::create("Assets/character_hero/normal/effect/effect_aura_1.png"), {hooves.x, -20},
-                  {0.5f, 0});
+  _aura = ui::put(this, Sprite::create("Assets/character_hero/normal/effect/effect_aura_1.png"),
+                  {hooves.x, -20}, {0.5f, 0});
   _aura->setOpacity(120);
   _aura->setColor({255, 252, 0});
   _aura->run(action::forever(ui::play("Assets/character_hero/normal/effect/effect_aura_%d.png", 4)));
   _aura->setVisible(EventRaceManager::getInstance()->isRewardRaised());
 
-  _dust = ui::put(this, ui::pixelArt("Assets/ui/race_event/race_smoke1_00.png", 2), hooves - Vec2(20, 0), {1, 0});
+  _dust =
+      ui::put(this, ui::pixelArt("Assets/ui/race_event/race_smoke1_00.png", 2), hooves - Vec2(20, 0), {1, 0});
   _dust->setVisible(false);
   viewRunningDust(Dust::FRESH);
   _runner = ui::put(this, RaceRunner::create(*horse()), hooves);
 }
 
 void LayerEventRaceLane::uiBubble() {
-  _bubble = ui::put(this, NineSlice::create("Assets/ui/race_event/race_tipbox.png", {29, 13, 13, 50}, {410, 76}),
-                    {260, height() - 20}, {0, 1});
+  _bubble =
+      ui::put(this, NineSlice::create("Assets/ui/race_event/race_tipbox.png", {29, 13, 13, 50}, {410, 76}),
+              {260, height() - 20}, {0, 1});
   _bubble->setCascadesOpacity(true);
   _bubble->setOpacity(0);
   const ui::Look look{.size = 24, .color = Rgb::black, .box = {360, 66}, .horizontal = Align::start};
@@ -122,7 +125,8 @@ void LayerEventRaceLane::uiLobby() {
   _betBox = ui::put(this, NineSlice::create("Assets/ui/race_event/race_coin_count_box.png", {}, {105, 40}),
                     {0, height() - 5}, {1, 1});
   ui::put(_betBox, ui::pixelArt(raceViews::coinIcon, 0.6f), {4, 20}, {0, 0.5f});
-  _bet = ui::put(_betBox, raceViews::line("", 30, raceViews::cream, {66, 34}, Align::end), {98, 20}, {1, 0.5f});
+  _bet =
+      ui::put(_betBox, raceViews::line("", 30, raceViews::cream, {66, 34}, Align::end), {98, 20}, {1, 0.5f});
 
   _smallNumber = Sprite::create(SafeFormat::fill("Assets/ui/race_event/mini_race_rail_number%d.png", _idx));
   ui::put(this, _smallNumber, {0, height() - 10}, {1, 1});
@@ -141,7 +145,8 @@ void LayerEventRaceLane::speakSometimes() {
 
 void LayerEventRaceLane::viewRunningDust(Dust dust) {
   _dustKind = dust;
-  raceViews::loop(_dust, SafeFormat::fill("Assets/ui/race_event/race_smoke%d_", static_cast<int>(dust)) + "%02d.png",
+  raceViews::loop(_dust,
+                  SafeFormat::fill("Assets/ui/race_event/race_smoke%d_", static_cast<int>(dust)) + "%02d.png",
                   0, 3);
 }
 

@@ -8,8 +8,8 @@ class InfoEventRaceHorse;
 class RaceRunner;
 class Sprite;
 
-// One horse's lane. The horse stays at its place, and the ground moves below it as its log says. A lane serves
-// for one race; without a horse it is empty, and has finished.
+// One horse's lane. The horse stays at its place, and the ground moves below it as its log says. A lane
+// serves for one race; without a horse it is empty, and has finished.
 class LayerEventRaceLane : public ClipBox {
  public:
   ~LayerEventRaceLane() override;

@@ -20,15 +20,17 @@ void setPixelArt(Sprite* sprite, const std::string& picture) {
 
 // The sign swells with one word of the countdown, and shrinks again.
 TimedAction* callOut(Sprite* sign, int word, float seconds) {
-  const auto write = [=] { setPixelArt(sign, SafeFormat::fill("Assets/ui/race_event/race_start%d.png", word)); };
+  const auto write = [=] {
+    setPixelArt(sign, SafeFormat::fill("Assets/ui/race_event/race_start%d.png", word));
+  };
   return sequence(call(write), show(), scaleTo(0.1f, 2), wait(seconds), scaleTo(0.1f, 1));
 }
 
 void firePistol(Sprite* caster) {
   setPixelArt(caster, "Assets/ui/dialog/imo_caster_start.png");
   SoundManager::SoundEffectStart("Sound/pistol_shot_sound.mp3", E_SOUND_TYPE::RACE);
-  caster->run(
-      sequence(wait(0.5f), fadeOut(0.1f), call([] { EventRaceManager::getInstance()->invokeRaceStartEvent(); })));
+  caster->run(sequence(wait(0.5f), fadeOut(0.1f),
+                       call([] { EventRaceManager::getInstance()->invokeRaceStartEvent(); })));
 }
 
 }  // namespace
@@ -77,7 +79,8 @@ void LayerEventRaceMainGame::onEventClickReady() {
 
   Sprite* sign = ui::put(_signs, Sprite::create(), {width() - 243, 281}, {0.78f, 0});
   sign->setVisible(false);
-  sign->run(sequence(wait(0.6f), callOut(sign, 1, 0.5f), callOut(sign, 2, 1), call([=] { firePistol(caster); }),
+  sign->run(sequence(wait(0.6f), callOut(sign, 1, 0.5f), callOut(sign, 2, 1),
+                     call([=] { firePistol(caster); }),
                      together(callOut(sign, 3, 0.5f), sequence(wait(0.6f), fadeOut(0.1f)))));
 }
 

@@ -6,8 +6,8 @@
 
 class LayerEventRaceLane;
 
-// The track of one race: six lanes, and beside them the panel of the horse that the player looks at. It counts
-// down, drives the lanes, and shows the result.
+// The track of one race: six lanes, and beside them the panel of the horse that the player looks at. It
+// counts down, drives the lanes, and shows the result.
 class LayerEventRaceMainGame : public Node {
  public:
   ~LayerEventRaceMainGame() override;

@@ -7,7 +7,8 @@
 bool RaceRunner::init(const InfoEventRaceHorse& horse) {
   if (!Node::init()) return false;
   _horsePictures = SafeFormat::fill("Assets/ui/race_event/horse_%d_", horse.getIdx()) + "%d.png";
-  _riderPictures = SafeFormat::fill("Assets/character_hero/skin/skin_%02d_walk_", horse.getSkinIdx()) + "%d.png";
+  _riderPictures =
+      SafeFormat::fill("Assets/character_hero/skin/skin_%02d_walk_", horse.getSkinIdx()) + "%d.png";
   // The horse hides its rider's legs.
   constexpr float pixel = 2.5f;
   const Vec2 riderAt = Vec2(12, 11) * pixel;

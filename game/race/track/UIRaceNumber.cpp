@@ -35,14 +35,16 @@ void UIRaceNumber::initUI() {
   const std::string idx = std::to_string(_idx);
   const auto click = [this](Ref*) { onClick(); };
   auto* menu = ui::addMenu(this);
-  ui::put(menu, ui::button("Assets/ui/race_event/skin_num_box.png", click), ui::middle(this))->setName("HORSE_" + idx);
+  ui::put(menu, ui::button("Assets/ui/race_event/skin_num_box.png", click), ui::middle(this))
+      ->setName("HORSE_" + idx);
   // The horse beside it can be pressed too.
   ui::put(menu, TovNode::TovMenuItemSprite::create(ui::group({width() + 30, height()}), nullptr, click),
           {width(), height() / 2}, {0, 0.5f});
 
   ui::put(this, Sprite::create(SafeFormat::fill("Assets/ui/race_event/race_rail_num%02d.png", _idx)),
           {width() / 2, height() - 10}, {0.5f, 1});
-  _selection = ui::put(this, Sprite::create("Assets/ui/race_event/skin_num_box_select.png"), ui::middle(this));
+  _selection =
+      ui::put(this, Sprite::create("Assets/ui/race_event/skin_num_box_select.png"), ui::middle(this));
   _coin = ui::put(this, ui::pixelArt(coinAtRest, 0.75f), {12, 17}, {0, 0});
   _bet = ui::put(this, raceViews::line("", 30, raceViews::cream, {68, 44}, Align::end), {115, 34}, {1, 0.5f});
   _bet->setName("BET_ON_" + idx);

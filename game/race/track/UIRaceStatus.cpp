@@ -58,7 +58,8 @@ InfoEventRaceHorse* UIRaceStatus::horse() const {
 // --- Drawing ---------------------------------------------------------------------------------------------
 
 void UIRaceStatus::initUI() {
-  ui::put(this, NineSlice::create("Assets/ui/race_event/race_betting_box.png", {}, contentSize()), ui::middle(this));
+  ui::put(this, NineSlice::create("Assets/ui/race_event/race_betting_box.png", {}, contentSize()),
+          ui::middle(this));
   ui::put(this, Sprite::create("Assets/ui/race_event/race_betting_box_arrow.png"),
           {6, height() - 71 - 143 * (_idx - 1)}, {1, 0.5f});
 
@@ -100,9 +101,9 @@ void UIRaceStatus::uiBetting() {
   Node* area = _bettingArea;
   area->removeAll();
   const float middle = area->width() / 2;
-  const Node* divider =
-      ui::put(area, NineSlice::create("Assets/ui/race_event/race_betting_box_line.png", {}, {area->width(), 4}),
-              {middle, area->height() - 5}, {0.5f, 1});
+  const Node* divider = ui::put(
+      area, NineSlice::create("Assets/ui/race_event/race_betting_box_line.png", {}, {area->width(), 4}),
+      {middle, area->height() - 5}, {0.5f, 1});
   float top = divider->boundingBox().y - 22;
   uiBetButtonSet({100, 1000, 10000}, top);
   uiBetButtonSet({100000, -10, -50}, top -= rowPitch);
@@ -110,7 +111,8 @@ void UIRaceStatus::uiBetting() {
   Node* box = ui::put(area, NineSlice::create("Assets/ui/race_event/race_coin_count_box.png", {}, {277, 60}),
                       {0, top -= rowPitch}, {0, 1});
   ui::put(box, ui::pixelArt(raceViews::coinIcon, 0.75f), {10, 30}, {0, 0.5f});
-  _coinLine = ui::put(box, raceViews::line("", 30, raceViews::cream, {215, 50}, Align::end), {267, 30}, {1, 0.5f});
+  _coinLine =
+      ui::put(box, raceViews::line("", 30, raceViews::cream, {215, 50}, Align::end), {267, 30}, {1, 0.5f});
   _coinLine->setName("BET_LINE");
   auto* most = raceViews::addButton(area, "BET_MAX", blueButton, {box->width() + 9, top - 60, 120, 60},
                                     [this] { onClickBet(allCoins); });
@@ -134,7 +136,8 @@ void UIRaceStatus::uiBetButtonSet(const std::vector<int>& steps, float top) {
     auto* button = raceViews::addButton(_bettingArea, "BET_" + std::to_string(step), blueButton,
                                         {x, top - buttonHeight, pitch - gap, buttonHeight},
                                         [this, step] { onClickBet(step); });
-    raceViews::addCaption(button, "+ " + (step > 0 ? raceViews::coins(step) : std::to_string(-step) + "%"), 30);
+    raceViews::addCaption(button, "+ " + (step > 0 ? raceViews::coins(step) : std::to_string(-step) + "%"),
+                          30);
     x += pitch;
   }
 }
@@ -142,7 +145,8 @@ void UIRaceStatus::uiBetButtonSet(const std::vector<int>& steps, float top) {
 void UIRaceStatus::setPendingBet(double coins) {
   _pendingBet = coins;
   const double placed = horse() ? horse()->getInvest() : 0;
-  _coinLine->setString(SafeFormat::fill("%s {#00e600:+ %s}", raceViews::coins(placed), raceViews::coins(coins)));
+  _coinLine->setString(
+      SafeFormat::fill("%s {#00e600:+ %s}", raceViews::coins(placed), raceViews::coins(coins)));
   repaint(_complete, coins > 0 ? "Assets/ui/race_event/race_btn_green.png" : greyButton);
   repaint(_reset, coins > 0 ? "Assets/ui/race_event/race_btn_red.png" : greyButton);
 }

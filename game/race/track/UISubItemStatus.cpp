@@ -38,13 +38,14 @@ bool UISubItemStatus::init(Size size, const InfoEventRaceStat& stat) {
   setContentSize(size);
   constexpr float margin = 15;
   const float y = size.height / 2, half = size.width / 2;
-  ui::put(this, NineSlice::create("Assets/ui/race_event/race_betting_listbox.png", {}, size), ui::middle(this));
+  ui::put(this, NineSlice::create("Assets/ui/race_event/race_betting_listbox.png", {}, size),
+          ui::middle(this));
 
   const Sprite* icon = ui::put(this, Sprite::create(getIconPath(stat.getTypeName())), {margin, y}, {0, 0.5f});
   const std::string name = ui::text("t_ui_event_race_status_" + stat.getTypeName());
   const float nameLeft = icon->boundingBox().right() + margin;
-  ui::put(this, raceViews::line(name, 26, Rgb::white, {half - nameLeft, size.height}, Align::start), {nameLeft, y},
-          {0, 0.5f});
+  ui::put(this, raceViews::line(name, 26, Rgb::white, {half - nameLeft, size.height}, Align::start),
+          {nameLeft, y}, {0, 0.5f});
 
   const std::string value = isCovered(stat) ? "???" : stat.getText();
   ui::put(this, raceViews::line(value, 26, colorOf(stat), {half - margin, size.height}, Align::end),
