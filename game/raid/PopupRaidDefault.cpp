@@ -12,7 +12,7 @@
 #include "game/raid/shop/PopupRaidShopDefault.h"
 #include "game/raid/stats/UILayerRaidStatus.h"
 #include "game/shell/ads/AdsErrorManager.h"
-#include "game/spirits/PopupListWeaponSpirit.h"
+#include "game/spirits/list/PopupListWeaponSpirit.h"
 #include "game/spirits/WeaponSpiritManager.h"
 #include "game/ui/ButtonMarks.h"
 #include "game/ui/Ui.h"

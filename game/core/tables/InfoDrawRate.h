@@ -5,12 +5,16 @@
 
 #include "engine/base/Ref.h"
 
+class Json;
+
 // With which chances something is drawn at a level; the popups of the chances show it.
 class InfoDrawRate : public Ref {
  public:
   using Rates = std::vector<std::pair<int, int>>;
 
   static InfoDrawRate* create() { return make<InfoDrawRate>(); }
+  // A row with its "type", its level in that column, and in "rate" a list of "value" and "rate".
+  static InfoDrawRate* ofRow(const Json& row, const char* levelColumn);
   virtual bool init() { return true; }
 
   int getType() const { return _type; }

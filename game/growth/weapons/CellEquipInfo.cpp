@@ -11,7 +11,7 @@
 #include "game/player/UserInfoMoney.h"
 #include "game/player/formulas/DamagePerSecond.h"
 #include "game/raid/NewRaidManager.h"
-#include "game/spirits/PopupListWeaponSpirit.h"
+#include "game/spirits/list/PopupListWeaponSpirit.h"
 #include "game/spirits/WeaponSpiritManager.h"
 #include "game/ui/ButtonMarks.h"
 #include "game/ui/PictureButton.h"

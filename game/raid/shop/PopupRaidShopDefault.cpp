@@ -7,6 +7,7 @@
 #include "game/raid/shop/UILayerRaidPurchase.h"
 #include "game/raid/shop/UILayerRaidTrading.h"
 #include "game/shell/UtilsScene.h"
+#include "game/spirits/summon/UILayerSpiritSummon.h"
 #include "game/ui/TabCaptions.h"
 #include "game/ui/Ui.h"
 #include "game/ui/hud/UICurrency.h"
@@ -38,15 +39,11 @@ bool PopupRaidShopDefault::init(E_TYPE tab) {
   return true;
 }
 
-// TODO(spirits): hand the flag and whileAlive(this, [this] { hide(); }) to the summon tab, if it is in
-// _pages.
-void PopupRaidShopDefault::setCloseCondition(bool) {}
-
-void PopupRaidShopDefault::showProducts() {
-  auto* open = UtilsScene::findChild<PopupRaidShopDefault>();
-  if (!open) return showPopup<PopupRaidShopDefault>(E_TYPE::PURCHASE);
-  hidePopupsAbove(*open);
-  open->callbackSetTab(E_TYPE::PURCHASE);
+void PopupRaidShopDefault::setCloseCondition(bool closes) {
+  if (!_pages.contains(E_TYPE::SUMMON)) return;
+  auto* summons = static_cast<UILayerSpiritSummon*>(_pages[E_TYPE::SUMMON].layer);
+  summons->setCloseCondition(closes);
+  summons->setCallbackHide(whileAlive(this, [this] { hide(); }));
 }
 
 void PopupRaidShopDefault::callbackSetTab(E_TYPE tab) {
@@ -87,9 +84,11 @@ void PopupRaidShopDefault::uiLoadLayer() {
 PopupRaidShopDefault::Page PopupRaidShopDefault::createPage(E_TYPE tab) {
   const Size size = _content->contentSize();
   switch (tab) {
-    case E_TYPE::SUMMON:
-      // TODO(spirits): the summon tab, with whileAlive(this, [this](E_TYPE to) { callbackSetTab(to); }).
-      return {};
+    case E_TYPE::SUMMON: {
+      auto* summons = UILayerSpiritSummon::create(size);
+      summons->setCallbackTransferShop(whileAlive(this, [this](E_TYPE to) { callbackSetTab(to); }));
+      return {summons, [summons] { summons->refreshUI(); }};
+    }
     case E_TYPE::PURCHASE: {
       auto* products = UILayerRaidPurchase::create(size);
       return {products, [products] { products->refreshUI(); }};

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/actions/Actions.h"
 #include "engine/nodes/Sprite.h"
 #include "game/adventure/screens/GuildNotices.h"
 #include "game/adventure/screens/GuildTutorial.h"
@@ -18,12 +17,12 @@
 #include "game/ui/ItemViews.h"
 #include "game/ui/Ui.h"
 #include "game/ui/hud/UICurrency.h"
+#include "game/ui/lists/UIRevealGrid.h"
 #include "game/ui/popups/PopupLoading.h"
 
 namespace {
 
-constexpr float topHeight = 150, middleHeight = 800, rowHeight = 130, boxSide = 100, boxStep = 125;
-constexpr int columns = 5, rowsInView = 6;
+constexpr float topHeight = 150, middleHeight = 800, boxSide = UIRevealGrid::boxSide;
 // From these grades on a relic glows, and sparkles too.
 constexpr int glowingGrade = 4, sparklingGrade = 5;
 
@@ -48,24 +47,9 @@ Node* boxOf(const InfoItems& item) {
   return box;
 }
 
-Node* glowOf(int grade) {
-  Sprite* glow = Sprite::create(grade == sparklingGrade ? "Assets/ui_common/box_item_fx1_2.png"
-                                                        : "Assets/ui_common/box_item_fx1_1.png");
-  glow->setName("GLOW");
-  ui::fit(glow, 190);
-  glow->run(action::forever(action::rotateBy(2, 360)));
-  return glow;
-}
-
-Node* sparkle() {
-  Sprite* sprite = ui::pixelArt("Assets/ui_common/box_item_82_2_1.png", 2);
-  sprite->run(action::forever(ui::play("Assets/ui_common/box_item_82_2_%d.png", 7)));
-  return sprite;
-}
-
-// The rows that scroll into view begin the count anew.
-float secondsBefore(int row, int column) {
-  return static_cast<float>(row > rowsInView ? row - rowsInView - 1 : row) / 10 + column * 0.02f;
+UIRevealGrid::Shine shineOf(int grade) {
+  if (grade >= sparklingGrade) return UIRevealGrid::Shine::SPARKLE;
+  return grade >= glowingGrade ? UIRevealGrid::Shine::GLOW : UIRevealGrid::Shine::NONE;
 }
 
 }  // namespace
@@ -109,54 +93,15 @@ void PopupAdventureRelicCraft::uiTop() {
 
 void PopupAdventureRelicCraft::uiMiddle() {
   _middle->removeAll();
-  _isAllRevealed = false;
-  relicViews::addTable(_middle, this, {_middle->width(), middleHeight - 10},
-                       {_middle->width() / 2, middleHeight - 10});
+  const Size size(_middle->width(), middleHeight - 10);
+  _middle->add(UIRevealGrid::create(size, _items.size(), [items = _items](int position) {
+    Node* box = boxOf(*items[position]);
+    box->setName("CRAFTED_" + std::to_string(position));
+    return UIRevealGrid::Prize{box, shineOf(gradeOf(items[position]))};
+  }));
   const bool hasRare = std::any_of(_items.begin(), _items.end(),
                                    [](InfoItems* item) { return gradeOf(item) >= glowingGrade; });
   SoundManager::SoundEffectStart(hasRare ? "Sound/relic_rare.mp3" : "Sound/relic_craft.mp3");
-}
-
-int PopupAdventureRelicCraft::numberOfCellsInTableView(TableView*) {
-  return (static_cast<int>(_items.size()) + columns - 1) / columns;
-}
-
-Size PopupAdventureRelicCraft::tableCellSizeForIndex(TableView* table, int) {
-  return {table->width(), rowHeight};
-}
-
-TableViewCell* PopupAdventureRelicCraft::tableCellAtIndex(TableView* table, int index) {
-  TableViewCell* cell = table->takeEmptyCell();
-  const int end = std::min((index + 1) * columns, static_cast<int>(_items.size()));
-  for (int position = index * columns; position < end; ++position) uiItem(table, cell, position);
-  if (index == numberOfCellsInTableView(table) - 1) _isAllRevealed = true;
-  return cell;
-}
-
-void PopupAdventureRelicCraft::uiItem(TableView* table, Node* cell, int position) {
-  using namespace action;
-  const int row = position / columns, column = position % columns, grade = gradeOf(_items[position]);
-  const Vec2 place(table->width() / 2 + (column - columns / 2) * boxStep, rowHeight / 2);
-  Node* box = ui::put(cell, boxOf(*_items[position]), place);
-  box->setName("CRAFTED_" + std::to_string(position));
-  box->setZ(1);
-  if (grade >= sparklingGrade) ui::put(box, sparkle(), ui::middle(box));
-  Node* glow = grade >= glowingGrade ? ui::put(cell, glowOf(grade), place) : nullptr;
-  if (_isAllRevealed) return;
-
-  const float delay = secondsBefore(row, column);
-  for (Node* hidden : {box, glow}) {
-    if (!hidden) continue;
-    hidden->setVisible(false);
-    hidden->run(sequence(wait(delay), action::show()));
-  }
-  ui::put(box, NineSlice::create("Assets/ui_common/box_item_82_1.png", {}, box->contentSize()),
-          ui::middle(box))
-      ->run(sequence(wait(delay), fadeOut(0.2f)));
-
-  const bool endsRow = column == columns - 1 || position + 1 == static_cast<int>(_items.size());
-  if (!endsRow || position + 1 < rowsInView * columns) return;
-  box->run(sequence(wait(delay), call([table] { table->setOffset(table->highestOffset(), true); })));
 }
 
 // --- Crafting again, and leaving ----------------------------------------------------------------

@@ -2,14 +2,13 @@
 
 #include <functional>
 
-#include "engine/scroll/TableView.h"
 #include "game/adventure/screens/GuildPopup.h"
 
 class InfoAdventureCore;
 class InfoItems;
 
 // Uncovers the relics that a craft has made, box by box, and offers to craft again.
-class PopupAdventureRelicCraft : public GuildPopup, public TableViewDataSource {
+class PopupAdventureRelicCraft : public GuildPopup {
  public:
   PopupAdventureRelicCraft();
   ~PopupAdventureRelicCraft() override;
@@ -26,14 +25,9 @@ class PopupAdventureRelicCraft : public GuildPopup, public TableViewDataSource {
   void setCallbackTransferShop(std::function<void()> callback) { _transferShop = std::move(callback); }
   void show() override;
 
-  int numberOfCellsInTableView(TableView* table) override;
-  Size tableCellSizeForIndex(TableView* table, int index) override;
-  TableViewCell* tableCellAtIndex(TableView* table, int index) override;
-
  private:
   void uiTop();
   void uiMiddle();
-  void uiItem(TableView* table, Node* cell, int position);
   void uiBottom();
 
   void onClickCraft(int amount);
@@ -43,8 +37,6 @@ class PopupAdventureRelicCraft : public GuildPopup, public TableViewDataSource {
 
   Vector<InfoItems*> _items;
   RefPtr<InfoAdventureCore> _core;
-  // Rows that are built once the last one has been show no more suspense.
-  bool _isAllRevealed = false;
   std::function<void()> _crafted, _tutorial, _transferShop;
   Node* _middle = nullptr;
   Node* _bottom = nullptr;

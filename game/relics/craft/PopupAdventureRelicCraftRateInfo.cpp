@@ -45,16 +45,7 @@ bool PopupAdventureRelicCraftRateInfo::init() {
 void PopupAdventureRelicCraftRateInfo::loadData() {
   const auto rows = TableManager::getInstance()->getRows(E_TABLE::ADVT_RELIC_RATE);
   if (!rows) return;
-  for (const Json& row : *rows) {
-    InfoDrawRate::Rates chances;
-    for (const Json chance : Json::parse(row["rate"].toText()))
-      chances.emplace_back(chance["value"].toInt(), chance["rate"].toInt());
-    InfoDrawRate* rate = InfoDrawRate::create();
-    rate->setType(row["type"].toInt());
-    rate->setLevel(row["lv"].toInt());
-    rate->setListRate(std::move(chances));
-    _rates.push(rate);
-  }
+  for (const Json& row : *rows) _rates.push(InfoDrawRate::ofRow(row, "lv"));
 }
 
 const InfoDrawRate* PopupAdventureRelicCraftRateInfo::getInfoRate(int type, int level) const {

@@ -32,4 +32,5 @@ enum class E_ADS_WATCH : int {
   ANY_SPECIAL_MINERAL = 28,
   STONES = 29,
   PIECES = 30,
+  DRAGON_BALL = 31,
 };
