@@ -17,6 +17,7 @@
 #include "game/ui/popups/ShowPopup.h"
 #include "tests/relics/RelicTest.h"
 #include "tests/support/give/Pets.h"
+#include "tests/support/give/Spirits.h"
 
 namespace {
 
@@ -38,6 +39,14 @@ double keysOfARevival() {
   return std::stod(UserInfoMoney::getInstance()->getKey()) - before;
 }
 
+double spiritDamage() {
+  return WeaponSpiritManager::getInstance()->getEffectSum(E_SPIRIT_EFFECT::DAMAGE);
+}
+
+double spiritSynergy() {
+  return WeaponSpiritManager::getInstance()->getSpiritSynergyAll();
+}
+
 // What stands before " per " in a relic's text, and the figure that a player understands by it.
 const std::map<std::string, std::function<double()>> figures = {
     {"Attack damage", [] { return blow(attacker::hero, false); }},
@@ -56,6 +65,10 @@ const std::map<std::string, std::function<double()>> figures = {
     {"Bonus of the pet equipment collection",
      [] { return PetManager::getInstance()->getPetEquipCollectEffect(); }},
     {"Bonuses of badges", [] { return BadgeManager::getInstance()->getBadge(1)->getBuffCount(false); }},
+    {"Damage of weapon spirits", spiritDamage},
+    {"Spirit damage", spiritDamage},
+    {"Synergy of weapon spirits", spiritSynergy},
+    {"Spirit synergy", spiritSynergy},
 };
 
 class RelicEffectsTest : public RelicTest {
@@ -63,6 +76,7 @@ class RelicEffectsTest : public RelicTest {
   void SetUp() override {
     RelicTest::SetUp();
     give::petEquipmentLevels(470);
+    give::ownedSpirit(1, 10);
     user().setPetLevel(normal, pet::chick, 10, false);
     user().setPetLevel(normal, pet::princess, 1, false);
     user().setPetEvolutionLevel(normal, pet::princess, 1, false);

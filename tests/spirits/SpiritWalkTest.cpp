@@ -224,7 +224,7 @@ TEST_F(SpiritWalkTest, VideosPayForSummonsAndDragonBalls) {
   AdsErrorManager::getInstance()->setAdsCooldown(0, false);
   tap("DRAGON_BALL_AD");
   look("offer");
-  tap("WATCH");
+  tap("AD");
   runUntil([] { return raid().getDragonBall() == 10; }, 60);
   AdsErrorManager::getInstance()->setAdsCooldown(0, false);
   raid().setAdsDragonBallCount(3);

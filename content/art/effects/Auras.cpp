@@ -1,4 +1,4 @@
-// What surrounds the hero for a while, and the spirits and souls that fly about him.
+// What surrounds the hero for a while, and the souls that fly about him.
 
 #include "effects/Frame.h"
 
@@ -89,18 +89,6 @@ Pixmap paintTrail(const Order& order) {
   return blaze.coloured("fire");
 }
 
-// "wisp RAMP SIGN": a spirit that carries its sign.
-Pixmap paintWisp(const Order& order) {
-  Blaze wisp = blazeFor(order), sign = blazeFor(order);
-  wisp.sign("wisp", {7, 8});
-  sign.sign(order.words.at(1), {12, 4});
-  Pixmap picture = wisp.coloured(order.words.at(0)), badge = sign.coloured("gold");
-  picture.outline();
-  badge.outline();
-  picture.stamp(badge, 0, 0);
-  return picture;
-}
-
 // In eight frames, light gathers and then bursts.
 Pixmap paintSummons(const Order& order) {
   Blaze blaze = blazeFor(order);
@@ -143,7 +131,7 @@ Pixmap paintSoul(const Order& order) {
 }
 
 const Painter painters[] = {{"aura", paintAura},       {"buff", paintBuff}, {"blessing", paintBlessing},
-                            {"trail", paintTrail},     {"wisp", paintWisp}, {"summons", paintSummons},
+                            {"trail", paintTrail},     {"summons", paintSummons},
                             {"twinkle", paintTwinkle}, {"soul", paintSoul}};
 
 }  // namespace

@@ -19,6 +19,12 @@ inline void knownSpirit(int number) {
   WeaponSpiritManager::getInstance()->getOrAddSpirit(number);
 }
 
+inline void ownedSpirit(int number, int level) {
+  InfoWeaponSpirit& spirit = WeaponSpiritManager::getInstance()->getOrAddSpirit(number);
+  spirit.setHas(true);
+  spirit.setCurrentLv(level);
+}
+
 // The hero wears it, whether the player has it or not.
 inline void wornSpirit(int number) {
   auto* spirits = WeaponSpiritManager::getInstance();
