@@ -93,7 +93,7 @@ Node* smeltingPlate(int step, Size size, bool isAtMaximum) {
       isAtMaximum ? "Assets/ui_common/btn_2_8_on.png" : "Assets/ui_common/btn_2_6_on.png", {}, size);
   const ui::AmountLook look{.iconSide = 26,
                             .textSize = 25,
-                            .color = isAtMaximum ? Rgb::white : ui::yellow,
+                            .color = isAtMaximum ? Rgb(70, 35, 10) : ui::yellow,
                             .maxWidth = size.width - 10};
   ui::put(plate, ui::amount("Assets/ui_common/icon_star1_2.png", TovUtils::format("%02d", step), look),
           ui::middle(plate));
@@ -101,8 +101,8 @@ Node* smeltingPlate(int step, Size size, bool isAtMaximum) {
 }
 
 Sprite* contractMark(int contract, bool isMade, float scale) {
-  Sprite* mark =
-      ui::pixelArt(TovUtils::format("Assets/ui/spirit/spirit_contract_1_%d.png", isMade ? contract : 0), scale);
+  Sprite* mark = ui::pixelArt(
+      TovUtils::format("Assets/ui/spirit/spirit_contract_1_%d.png", isMade ? contract : 0), scale);
   if (isMade) addContractGlow(mark);
   return mark;
 }

@@ -174,7 +174,7 @@ class WeaponSpiritManager : public TovSingleton<WeaponSpiritManager> {
   int _adSummons = 0;
   int64_t _nextAdSummon = 0;
   int _mileage = 0;
-  int _mileageRewardIdx = 0;
+  int _mileageRewardIdx = 1;
 
   // The one that a reply last called worn.
   RefPtr<InfoWeaponSpirit> _worn;

@@ -155,11 +155,9 @@ void WeaponSpiritManager::applySummonCounters(const ServerReply& reply) {
 void WeaponSpiritManager::applyItems(const ServerReply& reply, bool toast) {
   auto* items = ItemsManager::getInstance();
   items->applyReply(reply, toast);
-  // The items' manager takes over neither of these balances.
+  // The items' manager adds dragon balls, but doesn't take over their balance.
   for (const InfoItems* item : items->getConvertArray(reply["_items"].toText())) {
-    const auto kind = static_cast<E_ITEMS>(item->getIdx());
-    const int count = TovUtils::toInt(item->getCount());
-    if (kind == E_ITEMS::SPIRIT_STONE) _spiritStones = count;
-    if (kind == E_ITEMS::DRAGON_BALL) NewRaidManager::getInstance()->setDragonBall(count);
+    if (item->getIdx() == static_cast<int>(E_ITEMS::DRAGON_BALL))
+      NewRaidManager::getInstance()->setDragonBall(TovUtils::toInt(item->getCount()));
   }
 }

@@ -20,7 +20,8 @@ class SpiritRulesTest : public SpiritTest {
     setTable(E_TABLE::NEW_RAID_WEAPON_SPIRIT_SYNERGY, "[]");
     setTable(E_TABLE::NEW_RAID_WEAPON_SPIRIT_BUFF,
              R"([{"idx":6, "type":1, "increases":3, "cool_time":60, "duration_time":10}])");
-    setTable(E_TABLE::NEW_RAID_MILEAGE_LV, R"([{"lv":1,"value":10}, {"lv":2,"value":30}, {"lv":3,"value":60}])");
+    setTable(E_TABLE::NEW_RAID_MILEAGE_LV,
+             R"([{"lv":1,"value":10}, {"lv":2,"value":30}, {"lv":3,"value":60}])");
     setTable(E_TABLE::NEW_RAID_MILEAGE_REWARD,
              R"([{"idx":1,"value":10}, {"idx":2,"value":20}, {"idx":3,"value":30}])");
     spirits().setLoadAll();
@@ -88,7 +89,8 @@ TEST_F(SpiritRulesTest, OwnedSpiritsMultiplyAndOneAtItsMaximumTenfold) {
 }
 
 TEST_F(SpiritRulesTest, SynergyComesFromTheLevelsAndStepsOfAGrade) {
-  setTable(E_TABLE::NEW_RAID_WEAPON_SPIRIT_SYNERGY, R"([{"grade":2, "increases_lv":0.5, "increases_smelting":2}])");
+  setTable(E_TABLE::NEW_RAID_WEAPON_SPIRIT_SYNERGY,
+           R"([{"grade":2, "increases_lv":0.5, "increases_smelting":2}])");
   spirits().setLoadWeaponSpiritSynergy();
   own(1, 9, 9);
   own(2, 10, 1);
@@ -174,10 +176,13 @@ TEST_F(SpiritRulesTest, TheRedDotTellsOfNewSpiritsRankUpsAndContracts) {
 TEST_F(SpiritRulesTest, AFailedReplyChangesNothing) {
   playServer();
   std::vector<int> codes;
-  const auto ask = [&] { spirits().requestInfo([&](bool succeeded, int code) { codes.push_back(succeeded ? 1 : -code); }); };
+  const auto ask = [&] {
+    spirits().requestInfo([&](bool succeeded, int code) { codes.push_back(succeeded ? 1 : -code); });
+  };
   ask();
   EXPECT_TRUE(spirits().isServerDispatch());
-  reply(R"({"_spirit_stone":9, "_mileage_reward":3, "_weapon_list":[{"idx":99}, {"idx":2,"level":4,"wear":1}]})");
+  reply(
+      R"({"_spirit_stone":9, "_mileage_reward":3, "_weapon_list":[{"idx":99}, {"idx":2,"level":4,"wear":1}]})");
   ask();
   reply("{}", 500);
   ask();

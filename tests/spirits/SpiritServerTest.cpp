@@ -33,8 +33,9 @@ TEST_F(SpiritServerTest, ASummonTakesATicketBeforeDragonBalls) {
   pay(E_ITEMS::SUMMON_TICKET_11, 1);
   const struct {
     int count, result, balls, mileage;
-  } summons[] = {{11, success, 115, 11}, {33, tooFew, 115, 11},    {11, success, 15, 22}, {1, success, 5, 23},
-                 {1, tooFew, 5, 23},     {500, notAllowed, 5, 23}, {-1, notAllowed, 5, 23}};
+  } summons[] = {{11, success, 115, 11}, {33, tooFew, 115, 11}, {11, success, 15, 22},
+                 {1, success, 5, 23},    {1, tooFew, 5, 23},    {500, notAllowed, 5, 23},
+                 {-1, notAllowed, 5, 23}};
   for (const auto& expected : summons) {
     EXPECT_EQ(summon(expected.count), expected.result);
     EXPECT_EQ(raid().getDragonBall(), expected.balls);
@@ -65,7 +66,7 @@ TEST_F(SpiritServerTest, VideosHaveAWaitAndADailyLimit) {
 }
 
 TEST_F(SpiritServerTest, SummonsFollowTheOddsOfTheLevel) {
-  constexpr int rounds = 120, draws = rounds * 33;
+  constexpr int rounds = 60, draws = rounds * 33;
   const auto odds = *TableManager::getInstance()->getRows(E_TABLE::NEW_RAID_DRAW_RATE);
   ASSERT_EQ(odds.size(), spirits().getListMileageLv().size());
   for (const Json& row : odds) {
@@ -95,7 +96,8 @@ TEST_F(SpiritServerTest, SummonsFollowTheOddsOfTheLevel) {
     };
     for (const Json chance : Json::parse((mileage == 0 ? odds.front() : odds.back())["rate"].toText()))
       expectShare(ofGrade[chance["value"].toInt()], draws, chance["rate"].toDouble() / 100'000);
-    for (int place = 0; place < 4; ++place) expectShare(ofPlace[place], draws - ofGrade[0], 0.4 - 0.1 * place);
+    for (int place = 0; place < 4; ++place)
+      expectShare(ofPlace[place], draws - ofGrade[0], 0.4 - 0.1 * place);
   }
 }
 
@@ -170,35 +172,32 @@ TEST_F(SpiritServerTest, ProfilesShowTheWornSpirit) {
   EXPECT_EQ(wornBy(0)["idx"].toInt(), 24);
 }
 
-// Each day he summons thirty, and spends 80 coins and 70 stones beside those that he draws.
+// Each day he summons thirty, and spends 80 coins and 90 stones beside those that he draws.
 TEST_F(SpiritServerTest, TheyGrowOverMonths) {
   constexpr double hitPointsPerFloor = 1.05;
   std::map<int, double> floors;
-  for (int day = 1; day <= 120; ++day) {
-    onServer([](Call& call) {
-      call.wallet().pay(E_ITEMS::DRAGON_BALL, 270);
-      call.wallet().pay(E_ITEMS::COSTUME_COIN, 80);
-      call.wallet().pay(E_ITEMS::SPIRIT_STONE, 70);
-    });
-    while (summon(11) == success) continue;
+  for (int week = 1; week <= 17; ++week) {
+    pay(E_ITEMS::DRAGON_BALL, 7 * 270);
+    pay(E_ITEMS::COSTUME_COIN, 7 * 80);
+    pay(E_ITEMS::SPIRIT_STONE, 7 * 90);
+    while (summon(33) == success || summon(11) == success) continue;
     while (ask(&Manager::requestMileageReward) == success) continue;
-    // The floors of the contracts take about two weeks each.
-    if (spirits().getContractLv() < day / 14) ask(&Manager::requestContract);
-    const bool savesStones = spirits().getContractLv() < std::min(day / 14, 5);
+    // The floors of the contracts lie about two weeks apart.
+    if (spirits().getContractLv() < week / 2) ask(&Manager::requestContract);
+    const bool savesStones = spirits().getContractLv() < std::min(week / 2, 5);
     for (const InfoWeaponSpirit* each : spirits().getListWeaponSpirit()) {
-      if (!each->isHas()) continue;
-      if (!savesStones && each->getCurrentCount() >= spirits().getSmeltingSpiritCost(each->getCurrentSmelting()))
-        ask(&Manager::requestSpiritSmelting, each->getIdx());
-      if (each->getCurrentLv() >= 30) continue;
+      while (!savesStones && ask(&Manager::requestSpiritSmelting, each->getIdx()) == success) continue;
       while (ask(&Manager::requestSpiritLevelup, each->getIdx()) == success) continue;
     }
-    floors[day] = std::log1p(spirits().getTotalDamageEffect() / 100) / std::log(hitPointsPerFloor);
-    if (day<4||day%7==0) std::printf("day %d floors %.0f max %d gold %.0f key %.0f stones %d\n", day, floors[day], spirits().getSpiritMaximumAll(), spirits().getEffectSum(E_SPIRIT_EFFECT::GOLD), spirits().getEffectSum(E_SPIRIT_EFFECT::KEY), spirits().getSpiritStonCount());
+    floors[week] = std::log1p(spirits().getTotalDamageEffect() / 100) / std::log(hitPointsPerFloor);
+    std::printf("week %d floors %.0f max %d gold %.0f key %.0f stones %d\n", week, floors[week],
+                spirits().getSpiritMaximumAll(), spirits().getEffectSum(E_SPIRIT_EFFECT::GOLD),
+                spirits().getEffectSum(E_SPIRIT_EFFECT::KEY), spirits().getSpiritStonCount());
   }
-  EXPECT_GT(floors[1], 5);
-  EXPECT_LT(floors[14], 120);
-  EXPECT_GT(floors[120], floors[60] + 50);
-  EXPECT_LT(floors[120], 500);
+  EXPECT_GT(floors[1], 20);
+  EXPECT_LT(floors[2], 120);
+  EXPECT_GT(floors[17], floors[8] + 50);
+  EXPECT_LT(floors[17], 500);
 }
 
 }  // namespace

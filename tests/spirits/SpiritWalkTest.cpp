@@ -63,7 +63,7 @@ TEST_F(SpiritWalkTest, FromTheFirstSummonToAContract) {
   look("summon tab");
   tap("RATES");
   EXPECT_TRUE(shows("61.000%"));
-  for (int level = 1; level < 12; ++level) tap("PLUS");
+  for (int level = 1; level < 12; ++level) tap("UP");
   EXPECT_TRUE(shows("Summoning level 10") && shows("32.000%") && shows("Your level: 1"));
   look("rates");
   back();
@@ -159,15 +159,16 @@ TEST_F(SpiritWalkTest, TheBestSpiritsShineAndGiveTheirBuffInTheFight) {
   tap("WEAR");
   look("last spirit");
   tap("SPIRIT_TAB_3");
-  EXPECT_FALSE(find("UPGRADE"));
+  EXPECT_FALSE(shows("AFTER"));
   look("maximum");
   tap("SPIRIT_BUFF");
   look("buff");
   for (int popups = 0; popups < 3; ++popups) back();
 
-  for (int second = 0; second < 88; ++second) spirits().scheduleSpiritBuff();
   const double plain = damage();
-  runUntil([] { return spirits().getBuffState() == WeaponSpiritManager::BUFF_ACTIVE; }, 3);
+  for (int second = 0; second < 75; ++second) spirits().scheduleSpiritBuff();
+  EXPECT_EQ(spirits().getBuffState(), WeaponSpiritManager::BUFF_COOLING);
+  runUntil([] { return spirits().getBuffState() == WeaponSpiritManager::BUFF_ACTIVE; }, 15);
   EXPECT_NEAR(damage() / plain, 10, 0.01);
   look("fight");
 }
@@ -179,7 +180,8 @@ TEST_F(SpiritWalkTest, RankingUpAllCarriesCopiesUpwardsAndTheDotsGo) {
   EXPECT_TRUE(hasDot("SPIRIT_1") && hasDot("SPIRIT_6"));
   rankUpAll();
   run(0.5f);
-  for (const auto& [idx, copies] : {std::pair{1, 1}, {2, 0}, {3, 1}}) EXPECT_EQ(spirit(idx).getCurrentCount(), copies);
+  for (const auto& [idx, copies] : {std::pair{1, 1}, {2, 0}, {3, 1}})
+    EXPECT_EQ(spirit(idx).getCurrentCount(), copies);
   EXPECT_FALSE(PopupLoadingSequentialUpgrade::isShow());
   back();
   EXPECT_FALSE(spirits().isReddotCondition());
@@ -243,7 +245,8 @@ TEST_F(SpiritWalkTest, ASummonThatFailsSaysWhy) {
   EXPECT_FALSE(spirits().isServerDispatch());
 
   raid().setDragonBall(10);
-  for (const auto& [code, key] : {std::pair{9, "t_ui_error_52"}, {3, "t_ui_error_31"}, {4, "t_ui_error_30"}}) {
+  for (const auto& [code, key] :
+       {std::pair{9, "t_ui_error_52"}, {3, "t_ui_error_31"}, {4, "t_ui_error_30"}}) {
     tap("SUMMON_1");
     reply(JsonText::object({{"_result", code}}).text());
     expectNotice(key);

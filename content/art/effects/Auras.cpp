@@ -130,9 +130,9 @@ Pixmap paintSoul(const Order& order) {
   return picture;
 }
 
-const Painter painters[] = {{"aura", paintAura},       {"buff", paintBuff}, {"blessing", paintBlessing},
-                            {"trail", paintTrail},     {"summons", paintSummons},
-                            {"twinkle", paintTwinkle}, {"soul", paintSoul}};
+const Painter painters[] = {{"aura", paintAura},   {"buff", paintBuff},       {"blessing", paintBlessing},
+                            {"trail", paintTrail}, {"summons", paintSummons}, {"twinkle", paintTwinkle},
+                            {"soul", paintSoul}};
 
 }  // namespace
 

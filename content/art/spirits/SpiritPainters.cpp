@@ -33,7 +33,8 @@ void magicCircle(Sheet& sheet, int y, Ink ink) {
   sheet.shine(ring(sheet.middle, y, 30), ink);
   for (int rune = 0; rune < runes; ++rune) {
     const float angle = fullTurn * rune / runes;
-    sheet.shine(box(sheet.middle - 1 + std::lround(39 * std::cos(angle)), y + std::lround(9.5f * std::sin(angle)), 3, 1),
+    sheet.shine(box(sheet.middle - 1 + std::lround(39 * std::cos(angle)),
+                    y + std::lround(9.5f * std::sin(angle)), 3, 1),
                 ink);
   }
 }
@@ -77,7 +78,8 @@ Pixmap paintShrineGlow(const Order& order) {
   for (int rise = 0; rise < beamHeight; ++rise) {
     for (int x = -beamHalf; x <= beamHalf; ++x) {
       const float reach = beamHeight * (0.55f + 0.45f * chance(x / 3, 7));
-      if (rise < reach) picture.blend(sheet.middle + x, circle - rise, sheer(magic, 0.4f * (1 - rise / reach)));
+      if (rise < reach)
+        picture.blend(sheet.middle + x, circle - rise, sheer(magic, 0.4f * (1 - rise / reach)));
     }
   }
   return picture;

@@ -33,7 +33,7 @@ namespace {
 using enum E_ITEMS;
 
 // Items that only the item table names.
-constexpr E_ITEMS weaponSpirit{30000}, adventureRelic{40000}, anyMineral{56};
+constexpr E_ITEMS adventureRelic{40000}, anyMineral{56};
 
 struct Reward {
   E_ITEMS item = NONE;
@@ -94,7 +94,7 @@ constexpr struct Entry {
     {E_DUNGEON::RAID,
      "Assets/ui/dungeoninput/btn_dragon_slayer.png",
      "t_ui_new_raid_title",
-     {{weaponSpirit, 1}, {DRAGON_BALL}, {SPIRIT_STONE}, {MATERIAL}, {HONOR_POINT}, {POINT}},
+     {{WEAPON_SPIRIT, 1}, {DRAGON_BALL}, {SPIRIT_STONE}, {MATERIAL}, {HONOR_POINT}, {POINT}},
      raidClosed,
      openPopup<PopupRaidDefault>},
     {E_DUNGEON::PRISON,

@@ -196,8 +196,9 @@ void PopupOtherUserInfo::drawHero(const Profile& profile) {
   const Vec2 feet(profile.spirit ? 200 : 170, 110);
   ui::put(_topArea, Sprite::create("Assets/character_hero/normal/shadow2.png"), feet);
   if (profile.spirit) {
-    Node* spirit = ui::put(_topArea, ui::pixelArt(InfoWeaponSpirit::resourcePathOf(profile.spirit->idx), 2 / 3.f),
-                           feet + Vec2(-100, 60));
+    Node* spirit =
+        ui::put(_topArea, ui::pixelArt(InfoWeaponSpirit::resourcePathOf(profile.spirit->idx), 2 / 3.f),
+                feet + Vec2(-100, 60));
     spirit->run(action::forever(action::sequence(action::moveBy(1, {0, 10}), action::moveBy(1, {0, -10}))));
     drawSpiritLevels(*profile.spirit);
   }

@@ -13,7 +13,7 @@ using namespace spiritViews;
 namespace {
 
 Node* conditions() {
-  Node* table = NineSlice::create("Assets/ui_common/base_box_1_8.png", {}, {510, 82});
+  Node* table = NineSlice::create("Assets/ui_common/base_box_1_3.png", {}, {510, 82});
   putLeft(table, ui::text("t_ui_invocation_condition"), {0, table->height() + 22}, {});
   const std::pair<const char*, std::string> columns[] = {
       {"t_ui_level_1", std::to_string(spirits::setting("spirit_buff_condition_lv").value_or(99))},
@@ -33,7 +33,8 @@ Node* conditions() {
 
 bool PopupSpiritBuffInfo::init(int spirit) {
   if (!initFrame({552, 800}, "t_ui_spirit_buff_info_title")) return false;
-  if (const InfoWeaponSpiritBuff* buff = WeaponSpiritManager::getInstance()->getInfoWeaponSpiritBuff(spirit)) {
+  if (const InfoWeaponSpiritBuff* buff =
+          WeaponSpiritManager::getInstance()->getInfoWeaponSpiritBuff(spirit)) {
     uiTop(*buff);
     uiBottom(*buff);
   }
@@ -64,6 +65,7 @@ void PopupSpiritBuffInfo::uiBottom(const InfoWeaponSpiritBuff& buff) {
           {middle, area->height() - 115});
   ui::put(area, conditions(), {middle, 150}, {0.5f, 0});
   addButton(area, "OK",
-            ui::button("Assets/ui_common/btn_ok.png", ui::text("t_ui_confirm"), [this](Ref*) { hide(); }, 30),
+            ui::button(
+                "Assets/ui_common/btn_ok.png", ui::text("t_ui_confirm"), [this](Ref*) { hide(); }, 30),
             {middle, 15}, {0.5f, 0});
 }

@@ -30,15 +30,15 @@ void addPortrait(Node* backdrop, const InfoWeaponSpirit& spirit) {
 }
 
 void addName(Node* backdrop, const InfoWeaponSpirit& spirit) {
-  Node* plate = ui::put(backdrop, NineSlice::create("Assets/ui_common/base_text_1_5.png", {}, {400, 88}),
+  Node* plate = ui::put(backdrop, NineSlice::create("Assets/ui_common/base_box_1_3.png", {}, {400, 88}),
                         {backdrop->width() / 2, 0}, {0.5f, 0});
   const std::string name = spirit.isHas()
                                ? TovUtils::format("%s\nLv.%d %s", gradeName(spirit.getGrade()).c_str(),
                                                   spirit.getCurrentLv(), spirit.getText().c_str())
                                : ui::text("t_ui_revive_msg_2");
   ui::put(plate, ui::label(name, {.size = 28, .box = {plate->width() - 5, 80}}), ui::middle(plate));
-  ui::put(plate, smeltingPlate(spirit.getCurrentSmelting(), {100, 55}), {plate->width() + 30, plate->height()},
-          {1, 0});
+  ui::put(plate, smeltingPlate(spirit.getCurrentSmelting(), {100, 55}),
+          {plate->width() + 30, plate->height()}, {1, 0});
 }
 
 // A seal for each contract that the grade needs.
@@ -88,9 +88,10 @@ bool PopupWeaponSpiritDefault::init(InfoWeaponSpirit* spirit) {
   _top = addArea(550);
   _pageArea = addArea(470);
   _tabBar = addLastArea();
-  ui::put(_pageArea,
-          NineSlice::create("Assets/ui_common/box_item.png", {}, {_pageArea->width() - 10, _pageArea->height()}),
-          ui::middle(_pageArea));
+  ui::put(
+      _pageArea,
+      NineSlice::create("Assets/ui_common/box_item.png", {}, {_pageArea->width() - 10, _pageArea->height()}),
+      ui::middle(_pageArea));
   uiReload();
   return true;
 }

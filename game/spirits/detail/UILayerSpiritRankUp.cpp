@@ -1,11 +1,13 @@
 #include "game/spirits/detail/UILayerSpiritRankUp.h"
 
+#include "engine/nodes/NineSlice.h"
 #include "engine/nodes/Sprite.h"
 #include "game/core/TovUtils.h"
 #include "game/spirits/InfoWeaponSpirit.h"
 #include "game/spirits/SpiritSettings.h"
 #include "game/spirits/SpiritViews.h"
 #include "game/spirits/WeaponSpiritManager.h"
+#include "game/ui/Stepper.h"
 #include "game/ui/popups/PopupDefault.h"
 #include "game/ui/popups/PopupLoading.h"
 
@@ -31,7 +33,8 @@ Node* emptyBox() {
 CText* addCount(Node* page, float x) {
   Node* plate =
       ui::put(page, NineSlice::create("Assets/ui_common/btn_2_6_on.png", {}, {148, 43}), {x, 140}, {0.5f, 0});
-  CText* count = ui::put(plate, ui::label("", {.size = 23, .box = {138, 40}, .wraps = false}), ui::middle(plate));
+  CText* count =
+      ui::put(plate, ui::label("", {.size = 23, .box = {138, 40}, .wraps = false}), ui::middle(plate));
   count->enableBold();
   return count;
 }
@@ -63,16 +66,20 @@ void UILayerSpiritRankUp::uiButtons() {
   const Size size(260, 80);
   const Vec2 place(width() / 2, 25 + size.height / 2);
   const auto add = [&](const char* name, Button* button, float x) {
-    button->setDisabledImage(NineSlice::create("Assets/ui_common/btn_2_1_off.png", {}, button->contentSize()));
     button->setEnabled(spirit().isHas() && nextSpirit());
+    button->setCascadesOpacity(true);
+    button->setOpacity(button->isEnabled() ? 255 : 110);
     return addButton(this, name, button, {place.x + x, place.y}, {0.5f, 0.5f});
   };
-  Button* rankUp =
-      add("RANK_UP", ui::wideButton("Assets/ui_common/btn_ok.png", size, [this](Ref*) { onClickRankUp(); }), 0);
-  _buttonText = ui::put(rankUp, ui::label("", {.size = 30, .box = size * 0.9f, .wraps = false}), ui::middle(rankUp));
+  Button* rankUp = add(
+      "RANK_UP", ui::wideButton("Assets/ui_common/btn_ok.png", size, [this](Ref*) { onClickRankUp(); }), 0);
+  _buttonText =
+      ui::put(rankUp, ui::label("", {.size = 30, .box = size * 0.9f, .wraps = false}), ui::middle(rankUp));
   const float beside = size.width / 2 + 45;
-  add("PLUS", ui::button("Assets/ui_common/btn_updown_1_1.png", [this](Ref*) { onClickFluctuation(1); }), beside);
-  add("MINUS", ui::button("Assets/ui_common/btn_updown_1_2.png", [this](Ref*) { onClickFluctuation(-1); }), -beside);
+  add("PLUS", ui::button("Assets/ui_common/btn_updown_1_1.png", [this](Ref*) { onClickFluctuation(true); }),
+      beside);
+  add("MINUS", ui::button("Assets/ui_common/btn_updown_1_2.png", [this](Ref*) { onClickFluctuation(false); }),
+      -beside);
 }
 
 void UILayerSpiritRankUp::drawCounts() {
@@ -84,9 +91,8 @@ void UILayerSpiritRankUp::drawCounts() {
   _highlight->setVisible(_chosen > 0);
 }
 
-// The count goes round at both ends.
-void UILayerSpiritRankUp::onClickFluctuation(int step) {
-  _chosen = (_chosen + step + _most + 1) % (_most + 1);
+void UILayerSpiritRankUp::onClickFluctuation(bool isUp) {
+  _chosen = stepRound(_chosen, isUp, 0, _most);
   drawCounts();
 }
 

@@ -17,7 +17,7 @@ class UILayerSpiritRankUp : public UILayerSpiritParent {
   const InfoWeaponSpirit* nextSpirit() const;
   void uiButtons();
   void drawCounts();
-  void onClickFluctuation(int step);
+  void onClickFluctuation(bool isUp);
   void onClickRankUp();
   void callbackRankup(bool succeeded, int code);
 

@@ -52,7 +52,8 @@ void UILayerSpiritSmelting::uiCopies(float top, bool isOpen) {
   ui::fit(ui::put(frame, Sprite::create(spirit().getIconPath()), ui::middle(frame)), 76);
   putLeft(panel, std::to_string(spirit().getIdx()) + ". " + spirit().getText(), {left, 73},
           {.size = 26, .box = {panel->width() - left - 10, 40}});
-  putLeft(panel, ui::text("t_ui_have_it_1", spirit().getCurrentCount()), {left, 31}, {.size = 26, .box = {200, 40}});
+  putLeft(panel, ui::text("t_ui_have_it_1", spirit().getCurrentCount()), {left, 31},
+          {.size = 26, .box = {200, 40}});
   if (!isOpen) return;
   putLeft(panel, ui::text("t_ui_smelting_count_1", copiesNeeded()), {left + 220, 31},
           {.size = 26, .color = gain, .box = {300, 40}});

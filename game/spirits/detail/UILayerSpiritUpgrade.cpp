@@ -16,9 +16,9 @@ constexpr float margin = 14, valueWidth = 130, lineStep = 40;
 
 float UILayerSpiritUpgrade::uiOffer(const Offer& offer) {
   const float top = height() - 10;
-  Node* bar = ui::put(this, NineSlice::create("Assets/ui_common/base_text_2_4.png", {}, {260, 48}),
-                      {margin, top}, {0, 1});
-  ui::put(bar, UICurrency::create({offer.currency}, {200, bar->height()}), {10, bar->height() / 2}, {0, 0.5f});
+  Node* bar = ui::put(this, Sprite::create("Assets/ui_common/base_text_2_4.png"), {margin, top}, {0, 1});
+  ui::put(bar, UICurrency::create({offer.currency}, {200, bar->height()}), {10, bar->height() / 2},
+          {0, 0.5f});
   Node* box = ui::put(this, NineSlice::create("Assets/ui_common/base_box_1_2.png", {}, {674, 130}),
                       {width() / 2, top - bar->height() - 6}, {0.5f, 1});
   uiEffects(box, offer);
@@ -43,13 +43,15 @@ void UILayerSpiritUpgrade::uiEffects(Node* box, const Offer& offer) const {
     const auto addValue = [&](const char* name, double percent, Rgb color, float right) {
       CText* label =
           ui::label(shortNumber(percent) + "%", {.size = 26, .color = color, .box = {valueWidth, lineStep}});
-      addButton(box, name + TovUtils::toString(effect), tellingExactly(label, percent), {right, y}, {1, 0.5f});
+      addButton(box, name + TovUtils::toString(effect), tellingExactly(label, percent), {right, y},
+                {1, 0.5f});
     };
     putLeft(box, effectName(effect), {15, y}, {.size = 26});
     addValue("NOW_", spirit().getEffect(effect), Rgb::white, firstRight);
     if (offer.isOpen) {
       addValue("AFTER_", spirit().getEffect(effect, offer.level, offer.smelting), offer.color, lastRight);
-      ui::put(box, Sprite::create(offer.arrow), {(firstRight + lastRight - valueWidth) / 2, y})->setScale(0.5f);
+      ui::put(box, Sprite::create(offer.arrow), {(firstRight + lastRight - valueWidth) / 2, y})
+          ->setScale(0.5f);
     }
     y -= lineStep;
   }

@@ -51,7 +51,8 @@ bool PopupListWeaponSpirit::init() {
   _top = addArea(topHeight);
   Node* middle = addArea(tableHeight);
   _bottom = addLastArea();
-  _table = ui::put(middle, TableView::create(this, middle->contentSize(), ScrollDirection::vertical, true), {});
+  _table =
+      ui::put(middle, TableView::create(this, middle->contentSize(), ScrollDirection::vertical, true), {});
   uiTop();
   uiBottom();
   RefreshManager::getInstance()->addUI(E_REFRESH::SPIRIT, this);
@@ -177,7 +178,8 @@ void PopupListWeaponSpirit::onClickSynergyInfo() {
 // --- Ranking up all -----------------------------------------------------------------------------
 
 void PopupListWeaponSpirit::onClickAllRankUP() {
-  PopupDefault* question = PopupDefault::create(ui::text("t_ui_notice"), ui::text("t_ui_spirit_rank_up_mag_2"));
+  PopupDefault* question =
+      PopupDefault::create(ui::text("t_ui_notice"), ui::text("t_ui_spirit_rank_up_mag_2"));
   question->addButton(ui::text("t_ui_close"));
   question->addButton(ui::text("t_ui_confirm"), false,
                       whileAlive(this, [this](PopupDefault*) { startAllRankUp(); }));

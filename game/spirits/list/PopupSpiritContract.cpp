@@ -46,9 +46,11 @@ void PopupSpiritContract::uiTop() {
   const float middle = top->width() / 2;
   Node* message = ui::put(top, NineSlice::create(boxPicture, {}, {top->width() - 40, 150}),
                           {middle, top->height() - 60}, {0.5f, 1});
-  ui::put(message, ui::label(ui::text("t_ui_sprit_contract_msg"), {.size = 25, .box = {message->width() - 30, 140}}),
+  ui::put(message,
+          ui::label(ui::text("t_ui_sprit_contract_msg"), {.size = 25, .box = {message->width() - 30, 140}}),
           ui::middle(message));
-  ui::put(top, UICurrency::create({E_ITEMS::SPIRIT_STONE}, {160, 50}), {middle, top->height() - 5}, {0.5f, 1});
+  ui::put(top, UICurrency::create({E_ITEMS::SPIRIT_STONE}, {160, 50}), {middle, top->height() - 5},
+          {0.5f, 1});
 }
 
 int PopupSpiritContract::numberOfCellsInTableView(TableView*) {
@@ -64,8 +66,9 @@ TableViewCell* PopupSpiritContract::tableCellAtIndex(TableView* table, int index
   TableViewCell* cell = table->takeEmptyCell();
   Node* row = ui::put(cell, NineSlice::create(boxPicture, {}, {table->width() - 30, rowHeight - 10}),
                       {table->width() / 2, rowHeight / 2});
-  Node* seal = ui::put(row, ui::pixelArt(TovUtils::format("Assets/ui/spirit/spirit_contract_1_%d.png", contract), 1.8f),
-                       {15, row->height() / 2}, {0, 0.5f});
+  Node* seal = ui::put(
+      row, ui::pixelArt(TovUtils::format("Assets/ui/spirit/spirit_contract_1_%d.png", contract), 1.8f),
+      {15, row->height() / 2}, {0, 0.5f});
   addTerms(row, contract, seal->boundingBox().right() + 15);
   if (contract <= WeaponSpiritManager::getInstance()->getContractLv()) {
     addContractGlow(seal);
@@ -79,10 +82,12 @@ void PopupSpiritContract::uiButton(Node* row, int contract) {
   const WeaponSpiritManager& manager = *WeaponSpiritManager::getInstance();
   Node* price = ui::amount(E_ITEMS::SPIRIT_STONE, spirits::contractCost(contract).value_or(0),
                            {.textSize = 26, .maxWidth = 130});
-  Button* button = priceButton("Assets/ui_common/btn_1_1_on.png", {150, 116}, ui::text("t_ui_sprit_contract_title"),
-                               price, [this, contract] { onClickContract(contract); });
+  Button* button =
+      priceButton("Assets/ui_common/btn_1_1_on.png", {150, 116}, ui::text("t_ui_sprit_contract_title"), price,
+                  [this, contract] { onClickContract(contract); });
   button->setEnabled(contract == manager.getContractLv() + 1 && manager.isContractPossible(contract));
-  addButton(row, "CONTRACT_" + std::to_string(contract), button, {row->width() - 15, row->height() / 2}, {1, 0.5f});
+  addButton(row, "CONTRACT_" + std::to_string(contract), button, {row->width() - 15, row->height() / 2},
+            {1, 0.5f});
 }
 
 void PopupSpiritContract::onClickContract(int contract) {

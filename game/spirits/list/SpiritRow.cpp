@@ -17,7 +17,7 @@ using namespace spiritViews;
 
 namespace {
 
-constexpr Rgb bronze{207, 170, 85};
+constexpr Rgb bronze{232, 200, 125};
 
 Node* header(int grade) {
   const WeaponSpiritManager& manager = *WeaponSpiritManager::getInstance();
@@ -43,7 +43,8 @@ void addMaximumShine(Node* box, int grade) {
     frames->run(action::forever(ui::play(pictures, count, seconds)));
   };
   play(TovUtils::format("Assets/ui/spirit/spirit_box_full_%d_", grade) + "%d.png", 4, 0.1f, 0);
-  if (grade >= InfoWeaponSpirit::highestGrade) play("Assets/ui/spirit/spirit_box_full_fx_1_%d.png", 8, 0.2f, 1);
+  if (grade >= InfoWeaponSpirit::highestGrade)
+    play("Assets/ui/spirit/spirit_box_full_fx_1_%d.png", 8, 0.2f, 1);
 }
 
 void addProgress(Node* box, const InfoWeaponSpirit& spirit, bool isAtMaximum) {
@@ -53,7 +54,8 @@ void addProgress(Node* box, const InfoWeaponSpirit& spirit, bool isAtMaximum) {
   Node* level = ui::put(box, NineSlice::create("Assets/ui/spirit/spirit_lv_box1_1.png", {}, {76, 30}),
                         {box->width() / 2, 10});
   level->setZ(2);
-  ui::put(level, ui::label(TovUtils::format("Lv.%02d", spirit.getCurrentLv()), {.size = 21}), ui::middle(level));
+  ui::put(level, ui::label(TovUtils::format("Lv.%02d", spirit.getCurrentLv()), {.size = 21}),
+          ui::middle(level));
 }
 
 Button* spiritButton(const RefPtr<InfoWeaponSpirit>& spirit) {

@@ -31,7 +31,8 @@ Progress levelProgress() {
   const int level = manager().getCurrentMileageLv();
   const InfoRaidMileageLv* reached = manager().getInfoMileageLv(level);
   const InfoRaidMileageLv* next = manager().getInfoMileageLv(level + 1);
-  return {manager().getCurrentMileageLvPoint(), next ? next->getValue() - (reached ? reached->getValue() : 0) : 0,
+  return {manager().getCurrentMileageLvPoint(),
+          next ? next->getValue() - (reached ? reached->getValue() : 0) : 0,
           level >= static_cast<int>(manager().getListMileageLv().size())};
 }
 
@@ -61,6 +62,11 @@ Node* rewardBox() {
   return frame;
 }
 
+const char* claimPicture() {
+  if (mileage::isRewardReady()) return "Assets/ui/mission/btn_acheive_1.png";
+  return nextReward() ? "Assets/ui/spirit/btn_mileage_off.png" : "Assets/ui/mission/btn_acheive_2.png";
+}
+
 }  // namespace
 
 bool mileage::isRewardReady() {
@@ -84,12 +90,11 @@ Node* mileage::rewardPanel(float width, std::function<void()> claim) {
   const float middle = panel->height() / 2;
   ui::put(panel, rewardBox(), {60, middle});
   const ui::Look look{.box = {textWidth, 70}, .horizontal = Align::start};
-  ui::put(panel, ui::label(ui::text("t_ui_raidshop_spiritbox_draw_mileage_msg"), look), {left, 88}, {0, 0.5f});
+  ui::put(panel, ui::label(ui::text("t_ui_raidshop_spiritbox_draw_mileage_msg"), look), {left, 88},
+          {0, 0.5f});
   ui::put(panel, bar(textWidth, "Assets/ui/raid/raid_shop/raid_shop_progressbar_02_2.png", rewardProgress()),
           {left, 36}, {0, 0.5f});
-  Button* button =
-      ui::button(isRewardReady() ? "Assets/ui/mission/btn_acheive_1.png" : "Assets/ui/mission/btn_acheive_2.png",
-                 [claim = std::move(claim)](Ref*) { claim(); });
+  Button* button = ui::button(claimPicture(), [claim = std::move(claim)](Ref*) { claim(); });
   addButton(panel, "MILEAGE_REWARD", button, {width - 15, middle}, {1, 0.5f});
   return panel;
 }

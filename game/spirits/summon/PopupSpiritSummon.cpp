@@ -46,7 +46,8 @@ Node* boxOf(const InfoItems& item) {
     return box;
   }
   ui::ItemBoxLook look{.size = size, .countSize = 22};
-  if (item.getIdx() == static_cast<int>(E_ITEMS::SPIRIT_STONE)) look.picture = "Assets/ui_common/box_item_2_1.png";
+  if (item.getIdx() == static_cast<int>(E_ITEMS::SPIRIT_STONE))
+    look.picture = "Assets/ui_common/box_item_2_1.png";
   return ui::itemBox(&item, look);
 }
 
@@ -80,13 +81,14 @@ void PopupSpiritSummon::show() {
 
 void PopupSpiritSummon::uiMiddle() {
   _middle->removeAll();
-  _middle->add(UIRevealGrid::create(_middle->contentSize(), _rewards.size(), [rewards = _rewards](int position) {
-    Node* box = boxOf(*rewards[position]);
-    box->setName("SUMMONED_" + std::to_string(position));
-    return UIRevealGrid::Prize{box, shineOf(rewards[position])};
-  }));
-  const bool hasRare =
-      std::any_of(_rewards.begin(), _rewards.end(), [](InfoItems* item) { return shineOf(item) != Shine::NONE; });
+  _middle->add(
+      UIRevealGrid::create(_middle->contentSize(), _rewards.size(), [rewards = _rewards](int position) {
+        Node* box = boxOf(*rewards[position]);
+        box->setName("SUMMONED_" + std::to_string(position));
+        return UIRevealGrid::Prize{box, shineOf(rewards[position])};
+      }));
+  const bool hasRare = std::any_of(_rewards.begin(), _rewards.end(),
+                                   [](InfoItems* item) { return shineOf(item) != Shine::NONE; });
   SoundManager::SoundEffectStart(hasRare ? "Sound/spirit_rare.mp3" : "Sound/spirit_summon.mp3");
 }
 
@@ -94,7 +96,8 @@ void PopupSpiritSummon::uiBottom() {
   constexpr float gap = 10;
   _bottom->removeAll();
   const Vec2 barPlace(_bottom->width() / 2, _bottom->height() - 30);
-  ui::put(_bottom, UICurrency::create({E_ITEMS::DRAGON_BALL, E_ITEMS::SPIRIT_STONE}, {_bottom->width() - 120, 40}),
+  ui::put(_bottom,
+          UICurrency::create({E_ITEMS::DRAGON_BALL, E_ITEMS::SPIRIT_STONE}, {_bottom->width() - 120, 40}),
           barPlace, {0.5f, 0.5f})
       ->setCurrencyEffect(false);
 
@@ -118,7 +121,8 @@ void PopupSpiritSummon::onClickSummon(int count) {
   auto* manager = WeaponSpiritManager::getInstance();
   if (manager->isServerDispatch()) return;
   if (!summoning::checkFunds(count, whileAlive(this, [this] { callbackTranferShop(); }))) return;
-  manager->requestSpiritSummon(PopupLoading::whenAnswered(this, &PopupSpiritSummon::callbackSummon), count, false);
+  manager->requestSpiritSummon(PopupLoading::whenAnswered(this, &PopupSpiritSummon::callbackSummon), count,
+                               false);
 }
 
 void PopupSpiritSummon::callbackSummon(bool succeeded, int code, const Vector<InfoItems*>& rewards) {

@@ -8,6 +8,8 @@
 #include "game/spirits/SpiritViews.h"
 #include "game/spirits/WeaponSpiritManager.h"
 #include "game/spirits/summon/SummonOdds.h"
+#include "game/ui/Stepper.h"
+#include "game/ui/TabCaptions.h"
 
 using namespace spiritViews;
 
@@ -46,8 +48,8 @@ void PopupSpiritSummonDrawInfo::loadData() {
 }
 
 const InfoDrawRate* PopupSpiritSummonDrawInfo::getInfoRate(int level) const {
-  const auto found =
-      std::find_if(_rates.begin(), _rates.end(), [level](InfoDrawRate* rate) { return rate->getLevel() == level; });
+  const auto found = std::find_if(_rates.begin(), _rates.end(),
+                                  [level](InfoDrawRate* rate) { return rate->getLevel() == level; });
   return found == _rates.end() ? nullptr : *found;
 }
 
@@ -56,20 +58,17 @@ const InfoDrawRate* PopupSpiritSummonDrawInfo::getInfoRate(int level) const {
 void PopupSpiritSummonDrawInfo::uiTop() {
   _top->removeAll();
   const Vec2 place(_top->width() / 2, 59);
-  ui::put(_top,
-          ui::label(ui::text("t_ui_raidshop_spiritbox_drawrate_pop_msg"), {.size = 26, .box = {barWidth, 90}}),
-          {place.x, _top->height() - 25}, {0.5f, 1});
+  ui::put(
+      _top,
+      ui::label(ui::text("t_ui_raidshop_spiritbox_drawrate_pop_msg"), {.size = 26, .box = {barWidth, 90}}),
+      {place.x, _top->height() - 25}, {0.5f, 1});
   const std::string level = ui::text("t_ui_spirit_draw_lv_1") + " " + std::to_string(_level);
   Node* plate = ui::put(_top, bar("Assets/ui_common/box_02.png", {340, 58}, level), place);
-  const float beside = plate->width() / 2 + 15;
-  addButton(_top, "MINUS", ui::button("Assets/ui_common/btn_quantity_down.png", [this](Ref*) { onClickLevel(-1); }),
-            {place.x - beside, place.y}, {1, 0.5f});
-  addButton(_top, "PLUS", ui::button("Assets/ui_common/btn_quantity_up.png", [this](Ref*) { onClickLevel(1); }),
-            {place.x + beside, place.y}, {0, 0.5f});
+  addArrows(_top, place, plate->width() / 2 + 41, [this](bool isUp) { onClickLevel(isUp); });
 }
 
-void PopupSpiritSummonDrawInfo::onClickLevel(int step) {
-  _level = step > 0 ? std::min(_level + 1, static_cast<int>(_rates.size())) : std::max(_level - 1, 1);
+void PopupSpiritSummonDrawInfo::onClickLevel(bool isUp) {
+  _level = isUp ? std::min(_level + 1, static_cast<int>(_rates.size())) : std::max(_level - 1, 1);
   uiTop();
   _table->reload();
 }
@@ -80,7 +79,7 @@ void PopupSpiritSummonDrawInfo::uiMiddle() {
   Node* area = addArea(570);
   const std::string own = ui::text("t_ui_spirit_draw_lv_2") + " " +
                           std::to_string(WeaponSpiritManager::getInstance()->getCurrentMileageLv());
-  ui::put(area, bar("Assets/ui_common/base_box_1_6.png", {barWidth, barHeight}, own, {231, 164, 48}),
+  ui::put(area, bar("Assets/ui_common/base_box_1_6.png", {barWidth, barHeight}, own, ui::yellow),
           {area->width() / 2, area->height()}, {0.5f, 1});
   const Size size(area->width(), area->height() - 50);
   _table = ui::put(area, TableView::create(this, size, ScrollDirection::vertical, true), {});
@@ -102,8 +101,10 @@ TableViewCell* PopupSpiritSummonDrawInfo::tableCellAtIndex(TableView* table, int
   Node* name = ui::put(cell, NineSlice::create("Assets/ui_common/base_box_1_3.png", {}, {392, 50}),
                        {margin, lineHeight / 2}, {0, 0.5f});
   putLeft(name, gradeName(grade), {20, name->height() / 2}, {.size = 26});
-  ui::put(cell, bar("Assets/ui_common/base_box_1_9.png", {214, 50}, TovUtils::format("%.3f%%", thousandths * 0.001)),
-          {margin + barWidth, lineHeight / 2}, {1, 0.5f});
+  ui::put(
+      cell,
+      bar("Assets/ui_common/base_box_1_9.png", {214, 50}, TovUtils::format("%.3f%%", thousandths * 0.001)),
+      {margin + barWidth, lineHeight / 2}, {1, 0.5f});
   return cell;
 }
 
@@ -112,10 +113,13 @@ void PopupSpiritSummonDrawInfo::uiBottom() {
   constexpr int tiers = std::size(spirits::sharesInGrade);
   Node* area = addLastArea();
   const auto addBar = [area](const char* picture, float top) {
-    return ui::put(area, NineSlice::create(picture, {}, {barWidth, barHeight}), {area->width() / 2, top}, {0.5f, 1});
+    return ui::put(area, NineSlice::create(picture, {}, {barWidth, barHeight}), {area->width() / 2, top},
+                   {0.5f, 1});
   };
-  Node* names = addBar("Assets/ui_common/base_box_1_2.png", area->height() - 10);
-  Node* shares = addBar("Assets/ui_common/base_box_1_3.png", area->height() - 10 - barHeight);
+  ui::put(area, ui::label(ui::text("t_ui_spirit_draw_shares"), {.size = 22, .color = ui::dimText}),
+          {area->width() / 2, area->height() - 10});
+  Node* names = addBar("Assets/ui_common/base_box_1_2.png", area->height() - 35);
+  Node* shares = addBar("Assets/ui_common/base_box_1_3.png", area->height() - 35 - barHeight);
   for (int column = 0; column < tiers; ++column) {
     const Vec2 place((static_cast<float>(column) + 0.5f) * barWidth / tiers, barHeight / 2);
     ui::put(names, ui::label(ui::text("t_ui_equip_msg_5", tiers - column)), place);

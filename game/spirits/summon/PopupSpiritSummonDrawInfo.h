@@ -24,7 +24,7 @@ class PopupSpiritSummonDrawInfo : public SpiritPopup, public TableViewDataSource
   void uiTop();
   void uiMiddle();
   void uiBottom();
-  void onClickLevel(int step);
+  void onClickLevel(bool isUp);
 
   Vector<InfoDrawRate*> _rates;
   // The level that is shown.

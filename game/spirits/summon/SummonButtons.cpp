@@ -29,11 +29,12 @@ int summoning::shownPrice(int count) {
 spiritViews::Button* summoning::button(int count, Size size, std::function<void()> press) {
   const ui::AmountLook look{.iconSide = 36, .textSize = 26, .maxWidth = size.width - 20};
   const int tickets = ticketsFor(count);
-  Node* price = tickets > 0
-                    ? ui::amount(count == 1 ? E_ITEMS::SUMMON_TICKET : E_ITEMS::SUMMON_TICKET_11, tickets, look)
-                    : ui::amount(E_ITEMS::DRAGON_BALL, shownPrice(count), look);
+  Node* price =
+      tickets > 0 ? ui::amount(count == 1 ? E_ITEMS::SUMMON_TICKET : E_ITEMS::SUMMON_TICKET_11, tickets, look)
+                  : ui::amount(E_ITEMS::DRAGON_BALL, shownPrice(count), look);
   const std::string caption = ui::text(TovUtils::format("t_ui_raidshop_spiritbox_bt_draw%d", count));
-  auto* made = spiritViews::priceButton("Assets/ui_common/btn_upgrade_bg.png", size, caption, price, std::move(press));
+  auto* made =
+      spiritViews::priceButton("Assets/ui_common/btn_upgrade_bg.png", size, caption, price, std::move(press));
   made->setName("SUMMON_" + std::to_string(count));
   return made;
 }

@@ -4,8 +4,8 @@
 
 #include "game/spirits/SpiritViews.h"
 
-// Summoning for tickets or dragon balls, which the tab and the popup of its results both offer. A count is 1, 11
-// or 33.
+// Summoning for tickets or dragon balls, which the tab and the popup of its results both offer. A count is 1,
+// 11 or 33.
 namespace summoning {
 
 // The dragon balls that its button names.

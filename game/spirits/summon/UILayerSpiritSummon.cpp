@@ -89,8 +89,9 @@ void UILayerSpiritSummon::refreshUI() {
 }
 
 void UILayerSpiritSummon::uiTop() {
-  Node* banner = ui::put(_top, NineSlice::create("Assets/ui_common/base_box_1_6.png", {}, {_top->width(), 70}),
-                         ui::middle(_top));
+  Node* banner =
+      ui::put(_top, NineSlice::create("Assets/ui_common/base_box_1_6.png", {}, {_top->width(), 70}),
+              ui::middle(_top));
   ui::put(banner, Sprite::create("Assets/icon/icon_raid_ticket.png"), {40, banner->height() / 2});
   putLeft(banner, ui::text("t_ui_raidshop_purchase_double_ticket_mag4"), {75, banner->height() / 2},
           {.size = 26, .box = {banner->width() - 90, 60}});
@@ -112,8 +113,10 @@ void UILayerSpiritSummon::uiMiddle() {
   const Size size(209, 104);
   const float fromEdge = _middle->width() / 5.3f;
   auto* menu = ui::addMenu(_middle);
-  ui::put(menu, summoning::button(1, size, [this] { onClickSummon(1); }), {fromEdge, buttonsBottom}, {0.5f, 0});
-  ui::put(menu, summoning::button(11, size, [this] { onClickSummon(11); }), {middle.x, buttonsBottom}, {0.5f, 0});
+  ui::put(menu, summoning::button(1, size, [this] { onClickSummon(1); }), {fromEdge, buttonsBottom},
+          {0.5f, 0});
+  ui::put(menu, summoning::button(11, size, [this] { onClickSummon(11); }), {middle.x, buttonsBottom},
+          {0.5f, 0});
   uiAdSummon({_middle->width() - fromEdge, buttonsBottom}, size);
   uiAdDragonBalls({_middle->width() - 10, buttonsBottom + size.height + 20});
 }
@@ -134,7 +137,8 @@ void UILayerSpiritSummon::uiShortcuts() {
 
 void UILayerSpiritSummon::uiBottom() {
   const float middle = _bottom->width() / 2;
-  Node* level = ui::put(_bottom, mileage::levelPanel(_bottom->width()), {middle, _bottom->height() - 20}, {0.5f, 1});
+  Node* level =
+      ui::put(_bottom, mileage::levelPanel(_bottom->width()), {middle, _bottom->height() - 20}, {0.5f, 1});
   ui::put(_bottom, mileage::rewardPanel(_bottom->width(), [this] { onClickMileageReward(); }),
           {middle, level->boundingBox().y - 10}, {0.5f, 1});
 }
@@ -176,7 +180,8 @@ void UILayerSpiritSummon::callbackSummon(bool succeeded, int code, const Vector<
 
 void UILayerSpiritSummon::onClickMileageReward() {
   if (!mileage::isRewardReady() || manager().isServerDispatch()) return;
-  manager().requestMileageReward(PopupLoading::whenAnswered(this, &UILayerSpiritSummon::callbackMileageReward));
+  manager().requestMileageReward(
+      PopupLoading::whenAnswered(this, &UILayerSpiritSummon::callbackMileageReward));
 }
 
 void UILayerSpiritSummon::callbackMileageReward(bool succeeded, int code) {
@@ -189,9 +194,11 @@ void UILayerSpiritSummon::callbackMileageReward(bool succeeded, int code) {
 
 void UILayerSpiritSummon::uiAdSummon(Vec2 place, Size size) {
   const std::string offer = ui::text("t_ui_raidshop_spiritbox_bt_draw_ad", spiritsPerAd());
-  Node* left = ui::amount("Assets/icon/icon_ad_1_1.png", TovUtils::format("%d/%d", adSummonsLeft(), adSummonsPerDay()),
-                          {.iconSide = 36, .textSize = 26});
-  Button* button = priceButton("Assets/ui_common/btn_1_7_on.png", size, offer, left, [this] { onClickSummonAds(); });
+  Node* left =
+      ui::amount("Assets/icon/icon_ad_1_1.png", TovUtils::format("%d/%d", adSummonsLeft(), adSummonsPerDay()),
+                 {.iconSide = 36, .textSize = 26});
+  Button* button =
+      priceButton("Assets/ui_common/btn_1_7_on.png", size, offer, left, [this] { onClickSummonAds(); });
   addButton(_middle, "SUMMON_AD", button, place, {0.5f, 0});
   if (adSummonsLeft() == 0) return button->setEnabled(false);
   addRefresher(button, 1, [button, offer] {
@@ -213,7 +220,8 @@ void UILayerSpiritSummon::uiAdDragonBalls(Vec2 corner) {
 
 void UILayerSpiritSummon::onClickSummonAds() {
   if (!mayPlayAd(adSummonsLeft() > 0)) return;
-  TovRewardAdsManager::playRewardedAd(this, "new_raid_summon", [this] { requestSummon(spiritsPerAd(), true); });
+  TovRewardAdsManager::playRewardedAd(this, "new_raid_summon",
+                                      [this] { requestSummon(spiritsPerAd(), true); });
 }
 
 void UILayerSpiritSummon::onClickAdsDragonBall() {

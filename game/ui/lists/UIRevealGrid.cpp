@@ -13,8 +13,9 @@ constexpr float rowHeight = 130, boxStep = 125;
 constexpr int columns = 5, rowsInView = 6;
 
 Node* glowOf(UIRevealGrid::Shine shine) {
-  Sprite* glow = Sprite::create(shine == UIRevealGrid::Shine::SPARKLE ? "Assets/ui_common/box_item_fx1_2.png"
-                                                                      : "Assets/ui_common/box_item_fx1_1.png");
+  Sprite* glow =
+      Sprite::create(shine == UIRevealGrid::Shine::SPARKLE ? "Assets/ui_common/box_item_fx1_2.png"
+                                                           : "Assets/ui_common/box_item_fx1_1.png");
   glow->setName("GLOW");
   ui::fit(glow, 190);
   glow->run(action::forever(action::rotateBy(2, 360)));
