@@ -190,9 +190,6 @@ TEST_F(SpiritServerTest, TheyGrowOverMonths) {
       while (ask(&Manager::requestSpiritLevelup, each->getIdx()) == success) continue;
     }
     floors[week] = std::log1p(spirits().getTotalDamageEffect() / 100) / std::log(hitPointsPerFloor);
-    std::printf("week %d floors %.0f max %d gold %.0f key %.0f stones %d\n", week, floors[week],
-                spirits().getSpiritMaximumAll(), spirits().getEffectSum(E_SPIRIT_EFFECT::GOLD),
-                spirits().getEffectSum(E_SPIRIT_EFFECT::KEY), spirits().getSpiritStonCount());
   }
   EXPECT_GT(floors[1], 20);
   EXPECT_LT(floors[2], 120);
