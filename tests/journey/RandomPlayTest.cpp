@@ -26,6 +26,7 @@ const std::map<std::string, std::vector<std::string>> ways = {
     {"book", {"MENU", "t_ui_menu_tamrindex"}},
     {"chat", {"CHAT"}},
     {"ranking", {"RANKING"}},
+    {"race", {"EVENT_RACE", "RACE_GO"}},
     {"shop", {"CASH"}},
     {"costumes", {"COSTUME"}},
     {"missions", {"DAILY_MISSION"}},

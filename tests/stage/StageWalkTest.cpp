@@ -132,9 +132,9 @@ TEST_F(StageWalkTest, EveryButtonOverTheFightTakesItsPress) {
   run(2);
   picture("events");
 
-  for (const char* name :
-       {"CASH", "CASH3", "COSTUME", "EVENT_7TH", "EVENT_DRAW_LIMIT", "EVENT_RACE", "EVENT_DRAW_TRADING",
-        "EVENT_BOARD", "CHAT", "DAILY_MISSION", "SPECIAL_MISSION", "BUFF_NEWBIE"}) {
+  // The race, which takes the sound over and can't be closed from outside, is pressed in its own walk.
+  for (const char* name : {"CASH", "CASH3", "COSTUME", "EVENT_7TH", "EVENT_DRAW_LIMIT", "EVENT_DRAW_TRADING",
+                           "EVENT_BOARD", "CHAT", "DAILY_MISSION", "SPECIAL_MISSION", "BUFF_NEWBIE"}) {
     const int before = clicks();
     tap(name);
     EXPECT_EQ(clicks(), before + 1) << name;
