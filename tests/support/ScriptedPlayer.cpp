@@ -10,6 +10,7 @@
 #include "game/events/attendance/PopupEventNewUserAttend.h"
 #include "game/home/PopupSubFunction.h"
 #include "game/prison/PopupPrison.h"
+#include "game/raid/PopupRaidDefault.h"
 #include "game/shell/UtilsScene.h"
 #include "game/shell/ads/PopupAdsInterstitial.h"
 #include "game/shop/E_SHOP.h"
@@ -122,6 +123,7 @@ void ScriptedPlayer::takeShortcut() {
   _errand.level = numberAfter("Lv. ", digits);
   touch("MISSION_GO");
   if (PopupPrison::isOpen()) return runForMission();
+  if (UtilsScene::findChild<PopupRaidDefault>()) return fightDragons();
   if (UtilsScene::findChild<PopupSubFunction>()) return buyErrandsGood();
   if (_errand.goal.find("mailbox") != std::string::npos) return fetchMail();
   if (_errand.goal.find("attendance") != std::string::npos) return takeDailyGift();

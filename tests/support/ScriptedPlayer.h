@@ -57,6 +57,8 @@ class ScriptedPlayer : public ApplicationTest {
   // Follows the tutorial the first time. Then he takes what has come home, spends it on the guild and on
   // relics, and sends all parties out again (ScriptedPlayerGuild.cpp).
   void visitGuild();
+  // Uses up the day's attacks, and takes the levels, stats and missions that they earn (ScriptedPlayerRaid.cpp).
+  void visitRaid();
 
   // Seconds in front of the screen.
   int secondsPlayed() const { return static_cast<int>(_played); }
@@ -90,8 +92,9 @@ class ScriptedPlayer : public ApplicationTest {
 
   bool isMissionDone() const;
   void takeShortcut();
-  // These three begin on the screen to which the shortcut has led, and end on the bare stage.
+  // These four begin on the screen to which the shortcut has led, and end on the bare stage.
   void runForMission();
+  void fightDragons();
   void buyErrandsCostume();
   void buyErrandsGood();
   // What the errand's row shows. The stage takes up to two seconds to notice that the goal is met.
