@@ -53,7 +53,7 @@ TEST_F(RaidManagerTest, EachThreeAbilityPointsRaiseTheBonuses) {
   EXPECT_EQ(raid().getStat(1)->getEffect(), 3000);
   EXPECT_DOUBLE_EQ(raid().getStat(3)->getEffect(), 21);
 
-  CostumeManager::getInstance()->OWN(CostumeManager::BODY, 31);
+  CostumeManager::getInstance()->setExist(CostumeManager::BODY, 31, 1);
   EXPECT_EQ(raid().getAccrueEffect(Bonus::DAMAGE), 42);
   EXPECT_EQ(raid().getAccrueEffect(Bonus::GOLD), 9);
   EXPECT_EQ(raid().getAccrueEffectNowSeason(Bonus::DAMAGE), 14);

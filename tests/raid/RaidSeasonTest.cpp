@@ -35,7 +35,7 @@ class RaidSeasonTest : public RaidTest {
     onServer([&](Call& call) { count = call.wallet().balance(item); });
     return count;
   }
-  void own(E_COSTUME part, E_COSTUME_IDX number) { CostumeManager::getInstance()->OWN(part, number); }
+  void own(E_COSTUME part, E_COSTUME_IDX number) { CostumeManager::getInstance()->setExist(part, number, 1); }
 
  private:
   int answer() {

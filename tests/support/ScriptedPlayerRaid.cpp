@@ -1,0 +1,34 @@
+#include "game/growth/dungeons/CellDungeon.h"
+#include "game/raid/NewRaidManager.h"
+#include "game/raid/PopupRaidReward.h"
+#include "tests/support/ScriptedPlayer.h"
+
+void ScriptedPlayer::visitRaid() {
+  enterDungeon(E_DUNGEON::RAID);
+  fightDragons();
+}
+
+void ScriptedPlayer::fightDragons() {
+  constexpr float attackSeconds = 2;
+  const NewRaidManager& raid = *NewRaidManager::getInstance();
+  // Whether the press has changed what it was meant to.
+  const auto moves = [&](const char* button, int (NewRaidManager::*count)() const) {
+    const int before = (raid.*count)();
+    touchAndWait(button);
+    EXPECT_NE((raid.*count)(), before) << button;
+    return !HasFailure();
+  };
+  pass(1);
+  if (dynamic_cast<PopupRaidReward*>(topPopup())) touch("CLOSE");
+  while (raid.getAttackCount() > 0 && moves("RAID_ATTACK", &NewRaidManager::getAttackCount)) {
+    pass(attackSeconds);
+    while (raid.isLevelUpPossible() && moves("RAID_LEVEL_UP", &NewRaidManager::getLevel)) {}
+    while (raid.getAbilityPoint() > 0 && !buttonsCalled("RAID_STAT_1").empty() &&
+           moves("RAID_STAT_1", &NewRaidManager::getAbilityPoint)) {}
+  }
+  if (raid.isMissionComplete()) {
+    touch("RAID_MISSIONS");
+    touchAndWait("RAID_MISSION_ALL");
+  }
+  backToStage();
+}
