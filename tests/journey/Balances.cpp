@@ -7,6 +7,7 @@
 #include "game/pets/PetManager.h"
 #include "game/player/UserInfoMoney.h"
 #include "game/prison/PrisonManager.h"
+#include "game/raid/NewRaidManager.h"
 #include "game/relics/AdventureRelicManager.h"
 #include "game/relics/InfoAdventureCore.h"
 #include "game/shell/account/AccountManager.h"
@@ -18,6 +19,8 @@ void expectBalancesOf(Server& server) {
   std::map<Wallet::Item, int> shown = {
       {E_ITEMS::COSTUME_COIN, TovUtils::toInt(money->getCostumeCoin())},
       {E_ITEMS::MATERIAL, TovUtils::toInt(money->getMaterial())},
+      {E_ITEMS::HONOR_POINT, TovUtils::toInt(money->getHonorPoint())},
+      {E_ITEMS::DRAGON_BALL, NewRaidManager::getInstance()->getDragonBall()},
       {E_ITEMS::HELLTRIUM, TovUtils::toInt(money->getHelltrium())},
       {E_ITEMS::FRIENDSHIP, TovUtils::toInt(money->getFriendship())},
       {E_ITEMS::PET_EQUIP_BOX, PetManager::getInstance()->getEquipBoxCount()},

@@ -2,6 +2,7 @@
 #include "game/costumes/CostumeManager.h"
 #include "game/player/UserInfo.h"
 #include "game/prison/PrisonManager.h"
+#include "game/raid/NewRaidManager.h"
 #include "game/relics/AdventureRelicManager.h"
 #include "game/save/DataManager.h"
 #include "game/shell/account/AccountManager.h"
@@ -30,6 +31,26 @@ TEST_F(LaterWeeksTest, HeFoundsAGuildWhoseFirstAdventurePaysForRelics) {
   EXPECT_GT(AdventureManager::getInstance()->getExp(), exp);
   EXPECT_FALSE(AdventureManager::getInstance()->isAdventureComplete());
   EXPECT_EQ(AdventureManager::getInstance()->getCurrentRunningParty(), 1);
+  expectBalancesOf(server());
+}
+
+TEST_F(LaterWeeksTest, HeRaidsThroughASeasonAndKeepsItsBonuses) {
+  playFromFirstStart();
+  UserInfo::getInstance()->setHighFloor(E_PLACE::NORMAL, 1000);
+  DataManager::getInstance()->saveAllData();
+  const auto raid = [] { return NewRaidManager::getInstance(); };
+  const int season = raid()->getSeason();
+  int days = 0;
+  for (; raid()->getSeason() == season && !HasFailure(); ++days) {
+    ASSERT_LT(days, 7);
+    visitRaid();
+    expectBalancesOf(server());
+    takeABreak(24);
+  }
+  EXPECT_FALSE(raid()->getListIntroReward().empty());
+  EXPECT_EQ(raid()->getLevel(), 1);
+  EXPECT_GE(raid()->getAccrueEffect(E_RAID_ACCRUE_EFFECT_TYPE::DAMAGE), 10 * days);
+  visitRaid();
   expectBalancesOf(server());
 }
 

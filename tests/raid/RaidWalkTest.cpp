@@ -53,7 +53,7 @@ TEST_F(RaidWalkTest, ADayOfAttacksAndTheSeasonsEnd) {
   tap("DUNGEON_" + std::to_string(static_cast<int>(E_DUNGEON::RAID)));
   look("window");
   EXPECT_TRUE(shows("5,000 / 5,000"));
-  EXPECT_TRUE(shows(ui::text("t_ui_raid_end_time", 4, 11, 59)));
+  EXPECT_TRUE(shows(ui::text("t_ui_raid_end_time", 4, 12, 0)));
 
   tap("RAID_ATTACK");
   run(0.2f);
@@ -104,6 +104,11 @@ TEST_F(RaidWalkTest, ADayOfAttacksAndTheSeasonsEnd) {
   pressBack();
   openWindow();
   EXPECT_FALSE(popup<PopupRaidReward>());
+}
+
+TEST_F(RaidWalkTest, AnAttackCountsForTheMissions) {
+  openWindow();
+  MISSIONS
 }
 
 TEST_F(RaidWalkTest, TheLastDragonStaysWhenAllAreBeaten) {

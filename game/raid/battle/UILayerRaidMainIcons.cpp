@@ -1,4 +1,4 @@
-#include "engine/nodes/Sprite.h"
+#include "engine/nodes/NineSlice.h"
 #include "game/core/TovUtils.h"
 #include "game/raid/NewRaidManager.h"
 #include "game/raid/RaidNotices.h"
@@ -90,6 +90,10 @@ void UILayerRaidMain::uiMissionButtons(Node* menu, Vec2 position) {
 void UILayerRaidMain::uiRightColumn(Node* menu) {
   constexpr float pitch = 100;
   const Vec2 top(width() - columnInset, height() - 178);
+  // The dragon's wing reaches behind the buttons.
+  Node* shade = NineSlice::create("Assets/ui_common/base_box_1_13.png", {}, {96, 3 * pitch + 4});
+  shade->setOpacity(190);
+  ui::put(_icons, shade, top - Vec2(0, pitch + 4))->setZ(-1);
   Node* refill = addButton(menu, "RAID_REFILL", "Assets/ui/prison/icon_prison_time.png", top,
                            [this](Ref*) { showToast("t_ui_new_raid_toast_daytime"); });
   ui::countDown(addCaption(refill, ""), NewRaidManager::getInstance()->getNextAttackTime(), ui::asClock);
