@@ -3,6 +3,8 @@
 #include "game/core/RefreshManager.h"
 #include "game/core/UtilsDate.h"
 #include "game/growth/dungeons/CellDungeon.h"
+#include "game/missions/daily/InfoServerMission.h"
+#include "game/missions/daily/ServerMissionManager.h"
 #include "game/missions/special/SpecialMissionManager.h"
 #include "game/player/UserInfoMoney.h"
 #include "game/raid/PopupRaidReward.h"
@@ -107,8 +109,15 @@ TEST_F(RaidWalkTest, ADayOfAttacksAndTheSeasonsEnd) {
 }
 
 TEST_F(RaidWalkTest, AnAttackCountsForTheMissions) {
-  openWindow();
-  MISSIONS
+  constexpr int daily = 13, weekly = 113;
+  auto* special = SpecialMissionManager::getInstance();
+  special->setSpecialMissionClear(SpecialMissionManager::RAID_ATTACKED - 1);
+  special->onShortCut(SpecialMissionManager::RAID_ATTACKED);
+  run(0.5f);
+  attack();
+  EXPECT_EQ(special->getSpecialMissionComplete(), 1);
+  for (const int mission : {daily, weekly})
+    EXPECT_EQ(ServerMissionManager::getInstance()->getServerMissionInfo(mission)->getCurrentCount(), 1);
 }
 
 TEST_F(RaidWalkTest, TheLastDragonStaysWhenAllAreBeaten) {
