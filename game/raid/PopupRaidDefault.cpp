@@ -12,6 +12,7 @@
 #include "game/raid/shop/PopupRaidShopDefault.h"
 #include "game/raid/stats/UILayerRaidStatus.h"
 #include "game/shell/ads/AdsErrorManager.h"
+#include "game/shell/ads/UIAdsCooldown.h"
 #include "game/spirits/WeaponSpiritManager.h"
 #include "game/spirits/list/PopupListWeaponSpirit.h"
 #include "game/ui/ButtonMarks.h"
@@ -111,7 +112,11 @@ void PopupRaidDefault::uiButton() {
 }
 
 void PopupRaidDefault::drawUiAdsCooldown(int seconds) {
-  AdsErrorManager::getInstance()->lendUiAdsCooldown(_root, seconds);
+  // It hangs below the dragon's hit points.
+  constexpr float depth = 112;
+  auto* ads = AdsErrorManager::getInstance();
+  ads->lendUiAdsCooldown(_root, seconds);
+  ads->getUiAdsCooldown()->setY(height() - UserInfo::getInstance()->topInset - depth);
 }
 
 void PopupRaidDefault::onEnter() {

@@ -1,5 +1,5 @@
-#include "game/costumes/CostumeManager.h"
 #include "game/core/items/InfoItems.h"
+#include "game/costumes/CostumeManager.h"
 #include "game/growth/InfoQuest.h"
 #include "game/player/UserInfoMoney.h"
 #include "game/raid/records/InfoRaidDragon.h"
@@ -61,7 +61,8 @@ TEST_F(RaidManagerTest, EachThreeAbilityPointsRaiseTheBonuses) {
 
 TEST_F(RaidManagerTest, LevelsAndMissionsWaitOnlyWhileTheyCanBeTaken) {
   setTable(E_TABLE::NEW_RAID_EXP, R"([{"lv":1,"exp_total":0},{"lv":2,"exp_total":30.9}])");
-  setTable(E_TABLE::NEW_RAID_QUEST, R"([{"idx":4,"value":5,"reward":"[{\"idx\":777777},{\"idx\":3,\"count\":2}]"}])");
+  setTable(E_TABLE::NEW_RAID_QUEST,
+           R"([{"idx":4,"value":5,"reward":"[{\"idx\":777777},{\"idx\":3,\"count\":2}]"}])");
   raid().setLoad();
   EXPECT_EQ(raid().getQuestList().front()->rewardItems.size(), 1u);
   for (const auto& [state, waits] : {std::pair{R"("_level":1,"_exp":29)", false},

@@ -15,6 +15,7 @@
 #include "game/social/chat/PopupChat.h"
 #include "game/social/ranking/PopupTierRanking.h"
 #include "game/stage/E_AREA_MOVE.h"
+#include "game/ui/hud/PopupCurrencyDetail.h"
 #include "game/ui/hud/PopupToastItems.h"
 #include "server/raid/RaidState.h"
 #include "tests/raid/RaidTest.h"
@@ -87,8 +88,8 @@ TEST_F(RaidWalkTest, ADayOfAttacksAndTheSeasonsEnd) {
   tap("RAID_REFILL");
   EXPECT_TRUE(says("t_ui_new_raid_toast_daytime"));
   run(3);
-  for (const char* button : {"RAID_HELP", "RAID_CHAT", "RAID_RANKING", "RAID_EFFECTS", "RAID_TICKET", "RAID_SHOP",
-                             "RAID_SPIRITS"}) {
+  for (const char* button : {"RAID_HELP", "RAID_CHAT", "RAID_RANKING", "RAID_EFFECTS", "RAID_TICKET",
+                             "RAID_SHOP", "RAID_SPIRITS"}) {
     tap(button);
     look(button);
     EXPECT_NE(popup<DelegatePopup>(), popup<PopupRaidDefault>()) << button;
@@ -118,6 +119,24 @@ TEST_F(RaidWalkTest, AnAttackCountsForTheMissions) {
   EXPECT_EQ(special->getSpecialMissionComplete(), 1);
   for (const int mission : {daily, weekly})
     EXPECT_EQ(ServerMissionManager::getInstance()->getServerMissionInfo(mission)->getCurrentCount(), 1);
+}
+
+TEST_F(RaidWalkTest, TheDressingRoomAndTheCurrenciesLeadHere) {
+  tap("COSTUME");
+  tap("COSTUME_RAID");
+  EXPECT_TRUE(isOpen());
+  pressBack();
+  EXPECT_FALSE(popup<DelegatePopup>());
+
+  for (const char* from : {"the stage", "the raid itself"}) {
+    showPopup<PopupCurrencyDetail>(E_ITEMS::HONOR_POINT, PopupCurrencyDetail::E_TYPE::INFORMATION);
+    run(0.3f);
+    tap(static_cast<int>(E_AREA_MOVE::RAID));
+    run(0.5f);
+    EXPECT_TRUE(isOpen()) << from;
+  }
+  pressBack();
+  EXPECT_FALSE(isOpen());
 }
 
 TEST_F(RaidWalkTest, TheLastDragonStaysWhenAllAreBeaten) {
@@ -163,7 +182,8 @@ TEST_F(RaidWalkTest, ABlowShowsItsKind) {
 
 TEST_F(RaidWalkTest, AnAttackLocksTheWindowButForTheChat) {
   openWindow();
-  for (const char* button : {"RAID_ATTACK", "RAID_ATTACK", "RAID_EXIT", "RAID_SHOP", "RAID_HELP", "RAID_RANKING"})
+  for (const char* button :
+       {"RAID_ATTACK", "RAID_ATTACK", "RAID_EXIT", "RAID_SHOP", "RAID_HELP", "RAID_RANKING"})
     tap(button);
   pressBack();
   RefreshManager::getInstance()->refreshUI(E_REFRESH::RAID_ALL);

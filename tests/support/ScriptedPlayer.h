@@ -57,7 +57,8 @@ class ScriptedPlayer : public ApplicationTest {
   // Follows the tutorial the first time. Then he takes what has come home, spends it on the guild and on
   // relics, and sends all parties out again (ScriptedPlayerGuild.cpp).
   void visitGuild();
-  // Uses up the day's attacks, and takes the levels, stats and missions that they earn (ScriptedPlayerRaid.cpp).
+  // Uses up the day's attacks, and takes the levels, stats and missions that they earn
+  // (ScriptedPlayerRaid.cpp).
   void visitRaid();
 
   // Seconds in front of the screen.

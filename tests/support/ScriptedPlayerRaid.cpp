@@ -22,9 +22,11 @@ void ScriptedPlayer::fightDragons() {
   if (dynamic_cast<PopupRaidReward*>(topPopup())) touch("CLOSE");
   while (raid.getAttackCount() > 0 && moves("RAID_ATTACK", &NewRaidManager::getAttackCount)) {
     pass(attackSeconds);
-    while (raid.isLevelUpPossible() && moves("RAID_LEVEL_UP", &NewRaidManager::getLevel)) {}
+    while (raid.isLevelUpPossible() && moves("RAID_LEVEL_UP", &NewRaidManager::getLevel)) {
+    }
     while (raid.getAbilityPoint() > 0 && !buttonsCalled("RAID_STAT_1").empty() &&
-           moves("RAID_STAT_1", &NewRaidManager::getAbilityPoint)) {}
+           moves("RAID_STAT_1", &NewRaidManager::getAbilityPoint)) {
+    }
   }
   if (raid.isMissionComplete()) {
     touch("RAID_MISSIONS");

@@ -26,7 +26,7 @@ void volcano(Scene& scene) {
   constexpr Ink lava = 0xE04818, bright = 0xFFB040;
   air(scene, 0x902C30);
   mountains(scene, 58, 30, 0x401830);
-  cascade(scene, 60, 10, 5, lava, bright);
+  cascade(scene, 48, 10, 5, lava, bright);
   scene.shine(scene.rows(100, wallFoot + 6), liquid(lava, bright, 11, 1.5f));
   ground(scene, 0x5C4050);
   roof(scene);

@@ -95,7 +95,7 @@ void UILayerRaidMain::showDamage(bool isCritical, bool isDouble) {
 
 void UILayerRaidMain::endAttack() {
   NewRaidManager::getInstance()->setIsAttack(false);
-  PopupToastItems::show(_rewards);
+  if (!_rewards.empty()) PopupToastItems::show(_rewards);
   _rewards.clear();
   refreshUI();
 }
