@@ -88,8 +88,8 @@ TEST_F(RaidWalkTest, ADayOfAttacksAndTheSeasonsEnd) {
   tap("RAID_REFILL");
   EXPECT_TRUE(says("t_ui_new_raid_toast_daytime"));
   run(3);
-  for (const char* button :
-       {"RAID_HELP", "RAID_CHAT", "RAID_RANKING", "RAID_EFFECTS", "RAID_TICKET", "RAID_SHOP"}) {
+  for (const char* button : {"RAID_HELP", "RAID_CHAT", "RAID_RANKING", "RAID_EFFECTS", "RAID_TICKET",
+                             "RAID_SHOP", "RAID_SPIRITS"}) {
     tap(button);
     look(button);
     EXPECT_NE(popup<DelegatePopup>(), popup<PopupRaidDefault>()) << button;
