@@ -227,15 +227,11 @@ void decorateBingo(Node* button) {
 }
 
 // The summer's pearls come from the fishing.
-void openSummer(HelloWorld& stage, Node*) {
+void openSummer(HelloWorld&, Node*) {
   auto* summer = PopupSummer::create();
-  summer->setCallbackShortcuts([&stage, summer] {
-    const StageButton* fishing = StageButton::named("EVENT_FISHING");
-    if (!fishing || !fishing->isOffered()) {
-      PopupDefault::showNotice("t_ui_event_summer_no_fishing");
-      return;
-    }
-    fishing->press(stage, summer);
+  summer->setCallbackShortcuts([] {
+    if (runs<timedEvent::fishing>()) return showPopup<PopupFishing>();
+    PopupDefault::showNotice("t_ui_event_summer_no_fishing");
   });
   summer->show();
 }

@@ -1,5 +1,5 @@
-#include "engine/nodes/Sprite.h"
 #include "game/costumes/skins/PopupCostumeSkin.h"
+#include "game/events/fishing/PopupFishing.h"
 #include "game/seasonal/PopupChrismasRecord.h"
 #include "game/seasonal/PopupChristmasPetPrice.h"
 #include "game/seasonal/PopupEventNewYear2020.h"
@@ -73,7 +73,7 @@ TEST_F(SeasonsTest, TheCardsGemsCountAlsoWhenTheLetterWasClosed) {
   EXPECT_FALSE(PopupLoading::isShow());
 }
 
-TEST_F(SeasonsTest, ARepliesLackClosesLetterAndSummer) {
+TEST_F(SeasonsTest, AnEmptyReplyClosesTheLetterAndTheSummer) {
   answerAllWith("{}");
   showPopup<PopupEventNewYear2020>();
   showPopup<PopupSummer>();
@@ -90,6 +90,10 @@ TEST_F(SeasonsTest, TheSummerCountsPearlsAndLeadsToTheFishing) {
   open("SHORTCUT");
   EXPECT_TRUE(shows(ui::text("t_ui_event_summer_no_fishing")));
   choose("t_ui_confirm");
+
+  goTo(july1 + 28 * day);
+  open("SHORTCUT");
+  EXPECT_TRUE(popup<PopupFishing>());
   EXPECT_TRUE(popup<PopupSummer>());
 }
 

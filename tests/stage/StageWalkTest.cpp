@@ -122,6 +122,8 @@ TEST_F(StageWalkTest, EachTabShowsItsList) {
 }
 
 TEST_F(StageWalkTest, EveryButtonOverTheFightTakesItsPress) {
+  // On 1 December 2023 the server runs all of these events too.
+  setTime(1701432000);
   beVeteran(600);
   for (const int event :
        {timedEvent::cooperation, timedEvent::limitedDraw, timedEvent::horseRace, timedEvent::tradingMarket,
