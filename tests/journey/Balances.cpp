@@ -11,6 +11,7 @@
 #include "game/relics/AdventureRelicManager.h"
 #include "game/relics/InfoAdventureCore.h"
 #include "game/shell/account/AccountManager.h"
+#include "game/spirits/WeaponSpiritManager.h"
 #include "server/Server.h"
 #include "server/base/Call.h"
 
@@ -25,6 +26,7 @@ void expectBalancesOf(Server& server) {
       {E_ITEMS::FRIENDSHIP, TovUtils::toInt(money->getFriendship())},
       {E_ITEMS::PET_EQUIP_BOX, PetManager::getInstance()->getEquipBoxCount()},
       {E_ITEMS::PRISON_HEART, PrisonManager::getInstance()->getHeart()},
+      {E_ITEMS::SPIRIT_STONE, WeaponSpiritManager::getInstance()->getSpiritStonCount()},
       {E_ITEMS::PRISON_TICKET, PrisonManager::getInstance()->getTicketCount()},
       {E_ITEMS::ADVENTURE_TICKET, AdventureManager::getInstance()->getTicket()}};
   for (const InfoAdventureCore* core : AdventureRelicManager::getInstance()->getListInfoCore())

@@ -54,6 +54,8 @@ class ScriptedPlayer : public ApplicationTest {
   // Fetches hearts and gifts, and spends all hearts: so many on fights, and Baphomet settles the rest. Once
   // hell is open, most of the fights are there (ScriptedPlayerPrison.cpp).
   void visitPrison(int fights);
+  // Spends his dragon balls on summons, and wears his best spirit (ScriptedPlayerSpirits.cpp).
+  void visitSpirits();
   // Follows the tutorial the first time. Then he takes what has come home, spends it on the guild and on
   // relics, and sends all parties out again (ScriptedPlayerGuild.cpp).
   void visitGuild();
