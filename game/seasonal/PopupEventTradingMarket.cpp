@@ -3,9 +3,7 @@
 #include "game/core/RefreshManager.h"
 #include "game/core/TovUtils.h"
 #include "game/core/items/E_ITEMS.h"
-#include "game/costumes/skins/CostumeSkinManager.h"
-#include "game/player/Stones.h"
-#include "game/player/UserInfo.h"
+#include "game/core/items/EnoughOf.h"
 #include "game/player/UserInfoMoney.h"
 #include "game/seasonal/EventTradingMarketManager.h"
 #include "game/ui/Ui.h"
@@ -62,17 +60,6 @@ void PopupEventTradingMarket::callbackInfo(bool success, int) {
   }
   RefreshManager::getInstance()->refreshUI(E_REFRESH::CURRENCY);
   uiRefresh();
-}
-
-bool PopupEventTradingMarket::hasEnoughOf(const InfoItems* goods) {
-  if (!goods) return false;
-  if (goods->getType() == "COSTUME") {
-    return goods->getTypeDetail() == "SKIN" &&
-           CostumeSkinManager::getInstance()->isCostumeSkinBuy(goods->getTypeParams());
-  }
-  const E_ENCHANT_STONE kind = stone::named(goods->getTypeDetail());
-  return goods->getType() == "STONE" && stone::exists(kind) &&
-         UserInfo::getInstance()->getEnchantStoneCount(stone::all, kind) >= stone::limit(stone::attack);
 }
 
 void PopupEventTradingMarket::onClickBuyItem(int idx) {

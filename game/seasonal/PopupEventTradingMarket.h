@@ -18,10 +18,6 @@ class PopupEventTradingMarket : public DelegatePopup, public TableViewDataSource
   TableViewCell* tableCellAtIndex(TableView* table, int index) override;
 
  private:
-  // Whether more of the goods would be of no use: a skin that the player owns, or a stone of which he has
-  // all.
-  static bool hasEnoughOf(const InfoItems* goods);
-
   // --- The screen (PopupEventTradingMarketViews.cpp)
   void initUI();
   void uiTop();

@@ -6,6 +6,7 @@
 #include "game/core/calendar/EventManager.h"
 #include "game/core/calendar/TimedEvents.h"
 #include "game/core/items/E_ITEMS.h"
+#include "game/core/items/EnoughOf.h"
 #include "game/seasonal/EventTradingMarketManager.h"
 #include "game/seasonal/PopupEventTradingMarket.h"
 #include "game/ui/Countdown.h"

@@ -72,6 +72,7 @@ class FirstDaysTest : public ScriptedPlayer {
     visitPrison(0);
     claimMissions();
     claimPassRewards();
+    playBingo();
   }
 
   // The real program plays on with these saves in .ci/run, which names the folder.

@@ -37,6 +37,8 @@ class ScriptedPlayer : public ApplicationTest {
 
   // --- What he does once a day (ScriptedPlayerRounds.cpp); each begins and ends on the bare stage
   void takeDailyGift();
+  // Uses his tickets, and takes what they have won.
+  void playBingo();
   // All that waits in the mailbox.
   void fetchMail();
   // Every card of the shop that isn't sold out.

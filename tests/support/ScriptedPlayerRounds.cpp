@@ -1,4 +1,5 @@
 #include "game/costumes/CostumeManager.h"
+#include "game/events/bingo/EventBingoManager.h"
 #include "game/shop/ui/PopupPurchase.h"
 #include "game/social/friends/FriendManager.h"
 #include "game/ui/Ui.h"
@@ -21,6 +22,24 @@ void ScriptedPlayer::openFromMenu(const std::string& entry) {
 void ScriptedPlayer::takeDailyGift() {
   openFromMenu("t_ui_menu_attend");
   touchAndWait("STAMPS");
+  backToStage();
+}
+
+void ScriptedPlayer::playBingo() {
+  const EventBingoManager& game = *EventBingoManager::getInstance();
+  if (!game.isReddotCondition()) return;
+  touchAndWait("EVENT_BINGO");
+  const DelegatePopup* card = topPopup();
+  for (int turn = 0; game.isReddotCondition() && !HasFailure(); ++turn) {
+    ASSERT_LT(turn, mostClaims) << "The bingo's dot never goes";
+    if (game.getBingoTicketCount() > 0) touchAndWait("BINGO_DRAW");
+    backTo(card);
+    for (const InfoBingoBlock* line : game.getListLineRewardBlock()) {
+      if (game.isLineClaimable(line->getNum())) touchAndWait("BINGO_LINE_" + std::to_string(line->getNum()));
+    }
+    if (const int cards = game.getBingoCompleteCount(); game.isQuestClaimable(cards))
+      touchAndWait("BINGO_QUEST_" + std::to_string(cards));
+  }
   backToStage();
 }
 

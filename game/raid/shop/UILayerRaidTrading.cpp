@@ -1,7 +1,5 @@
 #include "game/raid/shop/UILayerRaidTrading.h"
 
-#include <algorithm>
-
 #include "engine/base/Random.h"
 #include "engine/nodes/Particles.h"
 #include "engine/nodes/Sprite.h"
@@ -9,9 +7,7 @@
 #include "game/core/RefreshManager.h"
 #include "game/core/TovUtils.h"
 #include "game/core/items/E_ITEMS.h"
-#include "game/costumes/skins/CostumeSkinManager.h"
-#include "game/player/Stones.h"
-#include "game/player/UserInfo.h"
+#include "game/core/items/EnoughOf.h"
 #include "game/player/UserInfoMoney.h"
 #include "game/raid/NewRaidManager.h"
 #include "game/raid/RaidNotices.h"
@@ -33,25 +29,8 @@ NewRaidManager& manager() {
   return *NewRaidManager::getInstance();
 }
 
-// A skin can be had once, and a stone up to its limit.
-bool hasAllOf(const InfoItems& item) {
-  const UserInfo* user = UserInfo::getInstance();
-  if (item.getType() == "COSTUME")
-    return CostumeSkinManager::getInstance()->isCostumeSkinBuy(item.getTypeParams());
-  if (item.getType() == "PET_SKIN") return user->isPetSkinBuy(item.getPet(), item.getTypeParams());
-  if (item.getType() != "STONE") return false;
-  for (const auto& [detail, kind] : {std::pair("ATK", stone::attack),
-                                     {"GOLD", stone::gold},
-                                     {"KEY", stone::keys},
-                                     {"FORCE", stone::force}}) {
-    if (item.getTypeDetail() == detail)
-      return user->getEnchantStoneCount(stone::all, kind) >= stone::limit(stone::attack);
-  }
-  return false;
-}
-
 bool isSoldOut(const InfoRaidTradingMarketReward& good) {
-  return good.getBuyCount() >= good.getMaxBuyCount() || (good.getItem() && hasAllOf(*good.getItem()));
+  return good.getBuyCount() >= good.getMaxBuyCount() || hasEnoughOf(good.getItem());
 }
 
 // The server alone judges prices in other items.
