@@ -31,6 +31,8 @@ const std::map<std::string, std::vector<std::string>> ways = {
     {"ranking", {"RANKING"}},
     {"race", {"EVENT_RACE", "RACE_GO"}},
     {"shop", {"CASH"}},
+    {"spirits", {"EQUIP", "SPIRIT"}},
+    {"summons", {"EQUIP", "SPIRIT", "SPIRIT_SHOP", "SUMMON_11"}},
     {"costumes", {"COSTUME"}},
     {"missions", {"DAILY_MISSION"}},
     {"devil", {"DUNGEON_INPUT", "DUNGEON_4"}},
@@ -83,6 +85,8 @@ class RandomPlayTest : public RandomPlayer {
       for (const E_ITEMS item :
            {E_ITEMS::PRISON_HEART, E_ITEMS::PRISON_TICKET, E_ITEMS::ADVENTURE_TICKET, E_ITEMS::PET_EQUIP_BOX})
         call.wallet().setBalance(item, 100);
+      for (const E_ITEMS item : {E_ITEMS::DRAGON_BALL, E_ITEMS::SPIRIT_STONE})
+        call.wallet().setBalance(item, 5000);
       prison::giftPoints(call) = 1000;
       for (int core = cores::firstArea; core <= cores::friends; ++core)
         call.wallet().setBalance({E_ITEMS::ADVENTURE_CORE, core}, 3000);
