@@ -46,6 +46,13 @@ void PopupRaidShopDefault::setCloseCondition(bool closes) {
   summons->setCallbackHide(whileAlive(this, [this] { hide(); }));
 }
 
+void PopupRaidShopDefault::showProducts() {
+  auto* open = UtilsScene::findChild<PopupRaidShopDefault>();
+  if (!open) return showPopup<PopupRaidShopDefault>(E_TYPE::PURCHASE);
+  hidePopupsAbove(*open);
+  open->callbackSetTab(E_TYPE::PURCHASE);
+}
+
 void PopupRaidShopDefault::callbackSetTab(E_TYPE tab) {
   _tab = tab;
   uiTabs();
