@@ -8,7 +8,7 @@
 #include "game/costumes/PopupCostumeDefault.h"
 #include "game/events/board/PopupBoardGameMain.h"
 #include "game/events/fishing/PopupFishing.h"
-#include "game/expedition/PopupExpeditionDraw.h"
+#include "game/expedition/draw/PopupExpeditionDraw.h"
 #include "game/growth/GrowthRules.h"
 #include "game/home/PopupSubFunction.h"
 #include "game/player/UserInfo.h"

@@ -45,7 +45,11 @@ JsonText floorRank(Call& call) {
   return JsonText::object({{"rank", mine.rank > 0 ? mine.rank : std::ssize(all) + 1}, {"score", mine.score}});
 }
 
-// TODO(expedition): "_is_expedition" and "_is_expedition_cat".
+bool isWaitOver(Call& call, const std::string& kind) {
+  const int64_t end = call.endOfWait(kind).toInt64();
+  return end != 0 && end <= call.now;
+}
+
 Answer summary(Call& call) {
   // A start that gets this far has kept its own progress.
   account::saveWaits(call, call.player).clear();
@@ -54,6 +58,8 @@ Answer summary(Call& call) {
                            {"_friends", friends::of(call, call.player).size()},
                            {"_is_gift", mail::waits(call, call.player)},
                            {"_my_rank_1", floorRank(call)},
+                           {"_is_expedition", isWaitOver(call, "expedition")},
+                           {"_is_expedition_cat", isWaitOver(call, "expedition_cat")},
                            {"_is_daily", attendance::giftWaits(call)}});
 }
 

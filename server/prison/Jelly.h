@@ -2,7 +2,7 @@
 
 class Call;
 
-// The gummy, who helps the jelly. The guild gives him away; replies name him as "_gummie".
+// The gummy, who helps the jelly. The guild and the ship's cat give him away; replies name him as "_gummie".
 namespace jelly {
 
 // Both are about the player who asks.

@@ -1,19 +1,11 @@
 // The world map: seven areas round the endless tower. Each is a layer of its own, so that it can be greyed.
-#include "world/Landmarks.h"
+#include "world/Islands.h"
 
 namespace world {
 
 namespace {
 
-constexpr int mapWidth = 370, mapHeight = 453, cliffHeight = 4;
-constexpr Ink surf = 0xE0F4F8, meadow = 0x78B858;
-
-// Land is made of such ovals, which melt into each other.
-struct Patch {
-  int x, y;
-  float radiusX, radiusY;
-};
-using Land = std::vector<Patch>;
+constexpr int mapWidth = 370, mapHeight = 453;
 
 const Land fairground = {{48, 47, 42, 22}, {112, 46, 46, 23}};
 const Land atoll = {{30, 128, 19, 11}, {132, 100, 15, 6}, {96, 151, 20, 5}};
@@ -25,120 +17,25 @@ const Land dunes = {{328, 142, 62, 46}, {346, 186, 50, 26}};
 const Land woods = {{306, 262, 78, 58}, {252, 296, 48, 30}, {340, 316, 44, 30}, {280, 218, 44, 26}};
 const Land skerries = {{150, 300, 8, 4}, {163, 310, 4, 2}, {300, 410, 20, 9}, {330, 424, 7, 4}};
 
-// About how many pixels inland a place lies; below 0 at sea.
-float inland(const Land& land, int x, int y) {
-  float depth = -1000;
-  for (const Patch& patch : land) {
-    const float out = std::hypot((x - patch.x) / patch.radiusX, (y - patch.y) / patch.radiusY);
-    depth = std::max(depth, (1 - out) * std::min(patch.radiusX, patch.radiusY));
-  }
-  const Spot spot{x, y, 4 * bay};
-  return depth + noise(spot, 15, 11, 1) * 8 + noise(spot, 5, 4, 2) * 3 - 5;
-}
-
-Area within(const Land& land, float depth = 0) {
-  return {0, 0, mapWidth, mapHeight, [&land, depth](int x, int y) { return inland(land, x, y) > depth; }};
-}
-
-// How far a place at sea lies from the foot of the nearest cliff.
-float offshore(int x, int y) {
-  static const Plane<float> distances = [] {
-    Plane<float> all(mapWidth, mapHeight);
-    for (int row = 0; row < mapHeight; ++row) {
-      for (int column = 0; column < mapWidth; ++column) {
-        float nearest = -1000;
-        for (const Land* land :
-             {&fairground, &atoll, &ashland, &mysticIsle, &highland, &dunes, &woods, &skerries})
-          nearest = std::max({nearest, inland(*land, column, row), inland(*land, column, row - cliffHeight)});
-        all.set(column, row, -nearest);
-      }
-    }
-    return all;
-  }();
-  return distances.at(x, y);
-}
-
-// Raises the land out of the sea, with cliffs towards the viewer.
-void raiseLand(Sheet& sheet, const Land& land, Ink shore, const Texture& ground, Ink cliff) {
-  for (int drop = cliffHeight; drop > 0; --drop) {
-    sheet.fill(within(land).moved(0, drop), [=](Spot spot) {
-      if (offshore(spot.x, spot.y) < -cliffHeight - 1) return Ink();
-      return cliff.shaded(drop == cliffHeight ? -3 : noise(spot, 2, 9) > 0.5f ? 0 : -1.3f);
-    });
-  }
-  sheet.fill(within(land),
-             [&](Spot spot) { return offshore(spot.x, spot.y) > -2.5f ? shore : ground(spot); });
-}
-
-// Visits the places of a loose grid that lie well inside the land, from the back to the front.
-void plant(const Land& land, int spacing, const std::function<void(Point, float luck)>& visit) {
-  for (int y = 0; y < mapHeight; y += spacing * 2 / 3) {
-    for (int x = y % spacing; x < mapWidth + spacing; x += spacing) {
-      const Point at{x + static_cast<int>(chance(x, y, 1) * 4), y + static_cast<int>(chance(x, y, 2) * 3)};
-      if (inland(land, at.x, at.y) > 4) visit(at, chance(x, y));
-    }
-  }
-}
-
-// Visits the points of a bend, that many pixels apart.
-void follow(Point from, Point bend, Point to, int step, const std::function<void(Point)>& visit) {
-  const int count = static_cast<int>(std::hypot(to.x - from.x, to.y - from.y) * 1.15f) / step;
-  for (int i = 0; i <= count; ++i) {
-    const float share = static_cast<float>(i) / count;
-    const auto curve = [share](float start, float middle, float end) {
-      return static_cast<int>(
-          std::lerp(std::lerp(start, middle, share), std::lerp(middle, end, share), share));
-    };
-    visit({curve(from.x, bend.x, to.x), curve(from.y, bend.y, to.y)});
-  }
-}
-
-void pond(Sheet& sheet, const Area& area, Ink bank, Ink water) {
-  sheet.fill(area.moved(0, -1), bank);
-  sheet.fill(area, liquid(water, water.shaded(3), 5, 1));
+const Sea& waters() {
+  static const Sea sea(mapWidth, mapHeight,
+                       {fairground, atoll, ashland, mysticIsle, highland, dunes, woods, skerries});
+  return sea;
 }
 
 // --- What belongs to no area ------------------------------------------------------------------------
 
-void ocean(Sheet& sheet) {
-  sheet.fill(sheet.all(), [](Spot spot) {
-    constexpr Ink depths[] = {0x58C0C8, 0x3C9CC0, 0x2E78B0, 0x285C9C, 0x244C8C, 0x203E7C};
-    const float out = offshore(spot.x, spot.y);
-    if (out < 1.2f) return surf;
-    const float depth = std::sqrt(out) * 0.72f - 0.7f + noise(spot, 30, 9, 3) * 0.5f;
-    return depths[std::clamp(banded(depth, spot), 0, 5)];
-  });
-  for (int wave = 0; wave < 260; ++wave) {
-    const int x = static_cast<int>(chance(wave, 1) * mapWidth),
-              y = static_cast<int>(chance(wave, 2) * mapHeight);
-    if (offshore(x, y) < 9) continue;
-    sheet.shade(box(x, y, 3, 1), 1.6f);
-    for (const int side : {-2, 3}) sheet.shade(box(x + side, y + 1, 2, 1), 1);
-  }
-}
-
-void compassRose(Sheet& sheet, Point at) {
-  sheet.fill(oval(at.x, at.y, 13, 13) - oval(at.x, at.y, 12, 12), sheer(bone, 0.6f));
-  sheet.fill(upright(at.x, at.y - 20, 20, at.y + 21), [=](Spot spot) {
-    const int across = spot.x - at.x, down = spot.y - at.y;
-    const int along = std::max(std::abs(across), std::abs(down)),
-              beside = std::abs(across) + std::abs(down) - along;
-    if (beside * 5 > 20 - along) return Ink();
-    return (across * down > 0) == (std::abs(across) > std::abs(down)) ? brass : bone;
-  });
-}
-
 void heartland(Sheet& sheet) {
-  ocean(sheet);
+  waters().paint(sheet);
   // The sky island's shadow.
   sheet.shade(oval(250, 104, 34, 6).ragged(2), -1.2f);
-  raiseLand(sheet, skerries, sandstone.shaded(1), soil(meadow), 0x987858);
+  waters().raiseLand(sheet, skerries, sandstone.shaded(1), soil(meadow), 0x987858);
   erect(sheet, palmTree(15, 3), {294, 411});
   erect(sheet, icon("coffer", 13), {308, 414});
   erect(sheet, icon("sailing_ship", 24), {206, 402});
   compassRose(sheet, {48, 410});
 
-  raiseLand(sheet, highland, 0xB8C088, soil(0x80A868), 0x887888);
+  waters().raiseLand(sheet, highland, 0xB8C088, soil(0x80A868), 0x887888);
   constexpr Ink stone = 0x8880A0, snow = 0xE8E8F8;
   for (const auto& [x, y, height] : {std::array{246, 160, 24},
                                      {226, 170, 20},
@@ -159,7 +56,7 @@ void heartland(Sheet& sheet) {
 // --- The areas --------------------------------------------------------------------------------------
 
 void forest(Sheet& sheet) {
-  raiseLand(sheet, woods, 0xE0D098, soil(meadow), 0x987050);
+  waters().raiseLand(sheet, woods, 0xE0D098, soil(meadow), 0x987050);
   sheet.fill(within(woods, 4), specks(0xFFF0A0, 0.012f));
   const Area lake = oval(334, 304, 19, 8).ragged(2);
   follow({334, 304}, {306, 310}, {302, 330}, 1, [&](Point at) {
@@ -195,7 +92,7 @@ void sea(Sheet& sheet) {
   });
   sheet.fill(within(lagoon, 3), patches(sheer(0xF080A0, 0.6f), 0.27f, 4));
   sheet.fill(within(atoll, -1.5f).moved(0, cliffHeight), surf);
-  raiseLand(sheet, atoll, 0xF8E8B0, soil(0xF0D898), 0xC8A070);
+  waters().raiseLand(sheet, atoll, 0xF8E8B0, soil(0xF0D898), 0xC8A070);
   erect(sheet, lighthouse, {26, 128});
   erect(sheet, cottage(0x3880B0, 5, 7), {39, 133});
   for (const auto& [x, y, lean] : {std::array{127, 100, -3}, {138, 102, 4}, {84, 153, -3}, {108, 152, 3}})
@@ -205,7 +102,7 @@ void sea(Sheet& sheet) {
 }
 
 void volcanoIsle(Sheet& sheet) {
-  raiseLand(sheet, ashland, 0x786068, soil(basalt), 0x483848);
+  waters().raiseLand(sheet, ashland, 0x786068, soil(basalt), 0x483848);
   sheet.fill(within(ashland, 3), [](Spot spot) {
     return std::abs(noise(spot, 13, 7, 7) - 0.5f) < 0.03f ? lava.shaded(-1) : Ink();
   });
@@ -225,7 +122,7 @@ void desert(Sheet& sheet) {
     const float dune = (spot.y + noise(spot, 16, 14, 4) * 16) / 9, onSlope = dune - std::floor(dune);
     return Ink(0xECC880).shaded(onSlope < 0.12f ? 1 : onSlope < 0.36f ? -0.9f : 0);
   };
-  raiseLand(sheet, dunes, 0xF8E8B0, sand, 0xC08850);
+  waters().raiseLand(sheet, dunes, 0xF8E8B0, sand, 0xC08850);
   erect(sheet, pyramid(13), {300, 122});
   erect(sheet, pyramid(24), {348, 126});
   sheet.fill(oval(296, 168, 16, 7).ragged(2), soil(meadow));
@@ -238,7 +135,7 @@ void desert(Sheet& sheet) {
 }
 
 void mystic(Sheet& sheet) {
-  raiseLand(sheet, mysticIsle, 0xB098D8, soil(0x6850A8), 0x504080);
+  waters().raiseLand(sheet, mysticIsle, 0xB098D8, soil(0x6850A8), 0x504080);
   sheet.fill(within(mysticIsle, 4), patches(0x488898, 0.4f, 3));
   sheet.fill(within(mysticIsle, 3), specks(0xC8FFF0, 0.025f));
   erect(sheet, crystalCluster(0x70C8F8, 20), {72, 302});
@@ -252,7 +149,7 @@ void mystic(Sheet& sheet) {
 }
 
 void festival(Sheet& sheet) {
-  raiseLand(sheet, fairground, 0xF8E0B8, soil(0x88C068), 0xB07870);
+  waters().raiseLand(sheet, fairground, 0xF8E0B8, soil(0x88C068), 0xB07870);
   sheet.fill(oval(80, 50, 52, 10).ragged(2), masonry(0xE8C0B0, 4, 2));
   sheet.fill(within(fairground, 3), specks(0xF870A8, 0.02f));
   for (const Point at : {Point{56, 33}, {102, 31}, {149, 42}, {13, 48}}) roundTree(sheet, at, 4, 0xF098B8);
@@ -340,7 +237,7 @@ Pixmap paintRoutes(const Order&) {
   Sheet sheet(mapWidth, mapHeight);
   for (const auto& [from, bend, to] : routes) {
     follow(from, bend, to, 7, [&](Point at) {
-      if (offshore(at.x, at.y) > 0) sheet.shine(box(at.x, at.y, 2, 2), 0xFFF0B0);
+      if (waters().offshore(at.x, at.y) > 0) sheet.shine(box(at.x, at.y, 2, 2), 0xFFF0B0);
     });
   }
   return sheet.picture();
@@ -353,17 +250,9 @@ Pixmap paintMotion(const Order& order) {
   Sheet sheet(mapWidth, mapHeight);
   sheet.shine(sheet.all(), [frame](Spot spot) {
     if (spot.x >= mapWidth || wholeMap().areas.at(spot.x, spot.y) != 0) return Ink();
-    const Ink below = wholeMap().picture.at(spot.x, spot.y);
-    const bool isWater = below.b > below.r + 80;
-    const bool isCrest = std::abs(offshore(spot.x, spot.y) - 5 + frame) < 0.4f && noise(spot, 7, 7) > 0.4f;
-    return isWater && isCrest ? sheer(surf, 0.3f + 0.15f * frame) : Ink();
+    return waters().breaker(wholeMap().picture, spot, frame);
   });
-  for (int puff = 0; puff < 4; ++puff) {
-    const float age = puff + static_cast<float>(frame) / frames;
-    sheet.shine(
-        oval(76 - static_cast<int>(age * age), 168 - static_cast<int>(age * 5), 2 + age, 1.5f + age * 0.6f),
-        sheer(0x786878, 0.9f - age * 0.2f));
-  }
+  smoke(sheet, {76, 168}, frame);
   firework(sheet, {58, 12}, 3 + 2 * frame, 0xF878B8);
   firework(sheet, {104, 11}, 3 + 2 * ((frame + 2) % frames), 0xFCD848);
   return sheet.picture();

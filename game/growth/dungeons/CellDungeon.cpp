@@ -11,6 +11,7 @@
 #include "game/core/items/InfoItems.h"
 #include "game/core/items/ItemsManager.h"
 #include "game/core/tables/ParameterManager.h"
+#include "game/expedition/ExpeditionManager.h"
 #include "game/expedition/PopupExpedition.h"
 #include "game/growth/GrowthRules.h"
 #include "game/growth/dungeons/Leaving.h"
@@ -163,6 +164,11 @@ bool hasPartyReturned() {
   return AdventureManager::getInstance()->isAdventureComplete();
 }
 
+bool hasExpeditionNews() {
+  const ExpeditionManager* expedition = ExpeditionManager::getInstance();
+  return expedition->isMissionFinish() || expedition->isCatFinish();
+}
+
 bool areHeartsFull() {
   return PrisonManager::getInstance()->getHeart() >= PrisonManager::getInstance()->getHeartMax();
 }
@@ -178,6 +184,7 @@ void addNews(Node* picture, float secondsBetween, bool (*isThere)()) {
 
 void addReddots(Node* row, E_DUNGEON dungeon, Node* picture) {
   if (dungeon == E_DUNGEON::RAID) addNews(picture, 2, hasRaidNews);
+  if (dungeon == E_DUNGEON::EXPEDITION) addNews(picture, 2, hasExpeditionNews);
   if (dungeon == E_DUNGEON::ADVENTURE) addNews(picture, 2, hasPartyReturned);
   if (dungeon != E_DUNGEON::PRISON) return;
 

@@ -7,9 +7,8 @@
 #include "game/prison/PrisonManager.h"
 #include "game/prison/ResetNotice.h"
 #include "game/shop/CashManager.h"
-#include "game/shop/InfoProduct.h"
 #include "game/shop/ui/PopupPurchaseBuy.h"
-#include "game/shop/ui/ProductViews.h"
+#include "game/shop/ui/TicketOffers.h"
 #include "game/ui/ItemViews.h"
 #include "game/ui/Ui.h"
 #include "game/ui/popups/PopupDefault.h"
@@ -18,49 +17,13 @@
 
 namespace {
 
-constexpr Size frameSize{556, 974}, rowSize{506, 100};
-constexpr float rowPitch = 110;
+constexpr Size frameSize{556, 974};
 constexpr const char* ticketIcon = "Assets/icon/icon_p_ticket.png";
 
-// The numbers are only shown; what a product grants stands in the catalogue.
-struct Offer {
-  int product;
-  int tickets;
-  int bonus;
-};
-constexpr Offer offers[] = {{301, 1, 0}, {303, 3, 1}, {304, 10, 2}, {305, 30, 13}};
+constexpr TicketOffer offers[] = {{301, 1, 0}, {303, 3, 1}, {304, 10, 2}, {305, 30, 13}};
 
 float columnOf(size_t ratio) {
   return 120 + 62.0f * ratio;
-}
-
-void addTickets(Node* row, float x, int count) {
-  Node* icon =
-      ui::put(row, Sprite::create("Assets/ui_common/package_ticket.png"), {x, rowSize.height / 2 + 12});
-  CText* number = ui::put(icon, ui::label(std::to_string(count), {.size = 22}), {icon->width() / 2, -2});
-  number->enableBold();
-}
-
-Node* offerRow(const Offer& offer, const InfoProduct& product, MenuItem::Callback buy) {
-  Node* row = NineSlice::create("Assets/ui_common/base_box_1_3.png", {}, rowSize);
-  addTickets(row, 55, offer.tickets);
-  if (offer.bonus > 0) {
-    ui::put(row, Sprite::create("Assets/ui/prison/costume_icon_puls.png"), {106, rowSize.height / 2 + 12});
-    addTickets(row, 157, offer.bonus);
-  }
-  // The name says how often it can be had.
-  ui::put(row, ui::label(product.getName(), {.size = 20, .box = {150, 80}}), {278, rowSize.height / 2});
-
-  Node* button =
-      ui::button(CashManager::getInstance()->isSoldOut(product) ? "Assets/ui/prison/btn_p_ticket_buy_off.png"
-                                                                : "Assets/ui/prison/btn_p_ticket_buy.png",
-                 std::move(buy));
-  button->setName("PRODUCT_" + std::to_string(offer.product));
-  ui::put(ui::addMenu(row), button, {rowSize.width - 10, rowSize.height / 2}, {1, 0.5f});
-  CText* price =
-      ui::label(ui::text("t_ui_shop_price_loading"), {.size = 28, .box = button->contentSize() * 0.85f});
-  showPriceOnceKnown(ui::put(button, price, ui::middle(button)), offer.product, 5);
-  return row;
 }
 
 }  // namespace
@@ -71,7 +34,7 @@ bool PopupTicket::init() {
   addTitle(ui::text("t_ui_pticket"), 28);
   addCloseButton();
   uiTop();
-  _list = ui::put(_frame, ui::group({rowSize.width, 435}), {frameSize.width / 2, 25}, {0.5f, 0});
+  _list = ui::put(_frame, ui::group({ticketOfferSize.width, 435}), {frameSize.width / 2, 25}, {0.5f, 0});
   uiList();
   drawInfo();
   return true;
@@ -86,7 +49,7 @@ void PopupTicket::onEnter() {
 void PopupTicket::uiTop() {
   constexpr float middle = frameSize.width / 2;
   _count = ui::put(_frame, ui::label("", {.size = 33}), {middle, 862});
-  const ui::Look explanation{.size = 28, .color = {231, 164, 48}, .box = {rowSize.width, 90}};
+  const ui::Look explanation{.size = 28, .color = {231, 164, 48}, .box = {ticketOfferSize.width, 90}};
   ui::put(_frame, ui::label(ui::text("t_ui_prison_msg_28"), explanation), {middle, 785})->setLineSpacing(-5);
   uiRatios({middle, 666});
 
@@ -114,15 +77,8 @@ void PopupTicket::uiRatios(Vec2 place) {
 }
 
 void PopupTicket::uiList() {
-  _list->removeAll();
-  float top = _list->height();
-  for (const Offer& offer : offers) {
-    if (const InfoProduct* product = CashManager::getInstance()->getProduct(offer.product)) {
-      Node* row = offerRow(offer, *product, [this, idx = offer.product](Ref*) { onClickBuy(idx); });
-      ui::put(_list, row, {0, top}, {0, 1});
-    }
-    top -= rowPitch;
-  }
+  listTicketOffers(_list, offers, "Assets/ui_common/package_ticket.png",
+                   [this](int product) { onClickBuy(product); });
 }
 
 void PopupTicket::drawInfo() {

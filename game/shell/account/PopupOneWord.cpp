@@ -1,8 +1,15 @@
 #include "game/shell/account/PopupOneWord.h"
 
+#include "engine/nodes/Sprite.h"
 #include "engine/widgets/EditBox.h"
+#include "game/core/TovUtils.h"
+#include "game/core/items/E_ITEMS.h"
+#include "game/player/UserInfoMoney.h"
 #include "game/shell/account/AccountManager.h"
 #include "game/ui/Ui.h"
+#include "game/ui/hud/PopupCurrencyDetail.h"
+#include "game/ui/popups/PopupDefault.h"
+#include "game/ui/popups/ShowPopup.h"
 
 bool PopupOneWord::initWithField(Size size, const std::string& title, const std::string& message) {
   if (!DelegatePopup::init(DelegatePopupType::FRAMED)) return false;
@@ -34,4 +41,37 @@ Node* PopupOneWord::addButton(const std::string& text, std::function<void()> onC
   _buttons->add(button);
   _buttons->alignInRow(10);
   return button;
+}
+
+// --- Names --------------------------------------------------------------------------------------
+
+void PopupOneWord::addNameButtons(bool isFree, int price, std::function<void()> onChange) {
+  addButton(ui::text("t_ui_no"), [this] { hide(); });
+  Node* change = addButton(isFree ? ui::text("t_ui_nick_msg_5") : "", std::move(onChange));
+  change->setName("CHANGE");
+  if (isFree) return;
+  const float middle = change->height() / 2;
+  ui::put(change, Sprite::create("Assets/icon/icon_coin_2.png"), {change->width() / 4, middle});
+  ui::put(change, ui::label(TovUtils::format("X %d", price)), {change->width() / 2, middle}, {0, 0.5f});
+}
+
+bool PopupOneWord::acceptName(const std::string& name, int coinsNeeded) {
+  if (TextManager::getInstance()->isBadWord(name)) {
+    PopupDefault::showNotice("t_ui_nick_msg_3");
+    return false;
+  }
+  if (TovUtils::toInt(UserInfoMoney::getInstance()->getCostumeCoin()) < coinsNeeded) {
+    showPopup<PopupCurrencyDetail>(E_ITEMS::COSTUME_COIN);
+    hide();
+    return false;
+  }
+  _field->setText(name);
+  return true;
+}
+
+void PopupOneWord::showNameRefusal(int result) {
+  constexpr int tooFewCoins = 0, badName = 4;
+  PopupDefault::showNotice(result == badName       ? "t_ui_error_39"
+                           : result == tooFewCoins ? "t_ui_error_31"
+                                                   : "t_ui_error_2");
 }

@@ -16,6 +16,14 @@ class PopupOneWord : public DelegatePopup {
   // Adds a button to the right of those that are there.
   Node* addButton(const std::string& text, std::function<void()> onClick);
 
+  // --- For a word that is a name, of which only the first is free
+  void addNameButtons(bool isFree, int price, std::function<void()> onChange);
+  // Puts the name into the field, if it may be sent. Else the player learns of its bad word, or the popup
+  // makes way for that of the coins which he lacks.
+  bool acceptName(const std::string& name, int coinsNeeded);
+  // Says why the server has refused it.
+  static void showNameRefusal(int result);
+
   EditBox* _field = nullptr;
 
  private:

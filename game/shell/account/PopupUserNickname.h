@@ -14,7 +14,6 @@ class PopupUserNickname : public PopupOneWord {
   void setCallbackResult(std::function<void()> callback) { _callbackResult = std::move(callback); }
 
  private:
-  void uiButton();
   void onClickNickChange();
   void callbackNick(bool succeeded, int result);
 

@@ -11,6 +11,7 @@
 #include "game/events/attendance/EventNewUserAttendManager.h"
 #include "game/events/attendance/EventReturnAttendManager.h"
 #include "game/events/bingo/EventBingoManager.h"
+#include "game/expedition/ExpeditionManager.h"
 #include "game/expedition/loots/LootsManager.h"
 #include "game/growth/infinite/InfiniteArtifactManager.h"
 #include "game/home/town/TownManager.h"
@@ -124,7 +125,8 @@ void IntroScene::reloadTables() {
   CostumeSkinManager::getInstance()->setLoadSkinList();
   CostumeSkinManager::getInstance()->setLoadSkinShop();
   DialogManager::getInstance()->setLoadAll();
-  // TODO(expedition): ExpeditionManager::setLoadMission and setLoadCatSkill.
+  ExpeditionManager::getInstance()->setLoadMission();
+  ExpeditionManager::getInstance()->setLoadCatSkill();
   ItemsManager::getInstance()->setLoad();
   // Prices, relics and products hold items, so they come after those.
   AdventureManager::getInstance()->setLoadAll();

@@ -5,7 +5,7 @@
 #include "engine/nodes/Sprite.h"
 #include "game/core/TovUtils.h"
 #include "game/core/items/E_ITEMS.h"
-#include "game/expedition/PopupExpeditionDraw.h"
+#include "game/expedition/draw/PopupExpeditionDraw.h"
 #include "game/missions/daily/ServerMissionManager.h"
 #include "game/shell/account/AccountManager.h"
 #include "game/shell/platform/TovNative.h"

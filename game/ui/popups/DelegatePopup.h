@@ -64,6 +64,8 @@ class DelegatePopup : public ColorLayer {
   void hideOnTouchOutside();
   // From now on every touch that no button takes closes it.
   void hideOnAnyTouch();
+  // The same, unless the touch ends on `spared`.
+  void hideOnTouch(const Node* spared);
 
   // Where the player was when the popup was made.
   E_PLACE _place = E_PLACE::NONE;
@@ -71,9 +73,6 @@ class DelegatePopup : public ColorLayer {
   RefPtr<NineSlice> _frame;
 
  private:
-  // Closes the popup at the end of a touch, unless that lies on `spared`.
-  void hideOnTouch(const Node* spared);
-
   bool _hidesOnBackKey = true;
   bool _hidesWithAll = true;
   RefPtr<DelegatePopup> _next;

@@ -1,0 +1,209 @@
+#include "game/expedition/ExpeditionManager.h"
+
+#include <algorithm>
+
+#include "game/core/SafeFormat.h"
+#include "game/core/TovUtils.h"
+#include "game/core/UtilsDate.h"
+#include "game/core/UtilsRect.h"
+#include "game/core/items/E_ITEMS.h"
+#include "game/core/items/InfoItems.h"
+#include "game/core/items/ItemsManager.h"
+#include "game/core/net/TovHttpNew.h"
+#include "game/core/tables/TableManager.h"
+#include "game/expedition/InfoExpeditionMission.h"
+#include "game/expedition/cat/InfoExpedCat.h"
+#include "game/expedition/cat/InfoExpedCatSkill.h"
+#include "game/player/formulas/GameData.h"
+#include "game/shell/account/AccountManager.h"
+#include "game/shell/ads/AdsErrorManager.h"
+#include "game/ui/Ui.h"
+#include "game/ui/popups/PopupToast.h"
+
+using expedition::code::noAnswer;
+using expedition::code::success;
+
+ExpeditionManager::ExpeditionManager() = default;
+ExpeditionManager::~ExpeditionManager() = default;
+
+bool ExpeditionManager::init() {
+  _cat = InfoExpedCat::create();
+  setLoadMission();
+  setLoadCatSkill();
+  return true;
+}
+
+void ExpeditionManager::setLoadMission() {
+  const auto rows = TableManager::getInstance()->getRows(E_TABLE::EXPEDITION);
+  if (!rows) return;
+  _kinds.clear();
+  for (const Json& row : *rows) _kinds.push(InfoExpeditionMission::create(row));
+}
+
+// --- The player's missions ----------------------------------------------------------------------
+
+InfoExpeditionMission* ExpeditionManager::getMission(int idx) const {
+  const auto found = std::ranges::find(_kinds, idx, &InfoExpeditionMission::getIdx);
+  return found == _kinds.end() ? nullptr : *found;
+}
+
+InfoExpeditionMission* ExpeditionManager::getMissionMy() const {
+  const auto found = std::ranges::find(_missions, false, &InfoExpeditionMission::isRewardFinsih);
+  return found == _missions.end() ? nullptr : *found;
+}
+
+bool ExpeditionManager::isMissionPetUse(E_PET pet) const {
+  return std::ranges::count(_missions, pet, &InfoExpeditionMission::getPet) > 0;
+}
+
+bool ExpeditionManager::isMissionFriendUse(int friendIdx) const {
+  return std::ranges::count(_missions, friendIdx, &InfoExpeditionMission::getFriendIdx) > 0;
+}
+
+void ExpeditionManager::setLoadMissionMy(const Json& list) {
+  _missions.clear();
+  for (const Json entry : list) {
+    if (const InfoExpeditionMission* kind = getMission(entry["_idx"].toInt()))
+      _missions.push(kind->dealt(entry));
+  }
+}
+
+// --- What all requests share --------------------------------------------------------------------
+
+TovHttpNew ExpeditionManager::about(const char* path) {
+  return {HttpRequest::Type::GET, SafeFormat::fill(path, AccountManager::getInstance()->getUserIdx())};
+}
+
+bool ExpeditionManager::isInformation(const ServerReply& reply) {
+  return reply && (!reply["_result"] || reply.isSuccess());
+}
+
+void ExpeditionManager::send(TovHttpNew request, Response response) {
+  request.send(whileAlive(this, std::move(response)));
+}
+
+// The food comes first, since the other balances make the bars redraw.
+void ExpeditionManager::applyItems(const ServerReply& reply) {
+  const std::string balances = reply["_items"].toText();
+  for (const InfoItems* item : ItemsManager::getInstance()->getConvertArray(balances)) {
+    const int count = std::max(TovUtils::toInt(item->getCount()), 0);
+    if (E_ITEMS(item->getIdx()) == E_ITEMS::CAT_FOOD) _catFood = count;
+    if (E_ITEMS(item->getIdx()) == expedition::krakenTicket) _tickets = count;
+  }
+  ItemsManager::getInstance()->setItemsCurrency(balances);
+}
+
+void ExpeditionManager::applyLives(const ServerReply& reply) {
+  _lifeMax = reply["_max_mission_count"].toCount();
+  _lifeNow = reply["_mission_count"].toCount();
+}
+
+void ExpeditionManager::applyMissionState(const ServerReply& reply) {
+  applyLives(reply);
+  _ticketsADay = reply["_max_e_ticket_count"].toCount();
+  _ticketsUsed = reply["_e_ticket_count"].toCount();
+  if (reply["_end_time"]) _resetTime = reply["_end_time"].toTime();
+  applyItems(reply);
+  setLoadMissionMy(reply["_mission_list"]);
+}
+
+// --- Mission requests ---------------------------------------------------------------------------
+
+void ExpeditionManager::requestExpeditionInfo(const Done& done) {
+  _infoDone = done;
+  send(about("/v1/expedition/info/%d"), [this](const ServerReply& reply) {
+    if (isInformation(reply)) applyMissionState(reply);
+    _infoDone.call(isInformation(reply));
+  });
+}
+
+void ExpeditionManager::requestExpeditionSearch(const Answered& answered) {
+  _searchDone = answered;
+  send(about("/v1/expedition/mission/read/%d"), [this](const ServerReply& reply) {
+    if (!reply.isSuccess()) return _searchDone.call(false, reply["_result"].toInt(noAnswer));
+    applyMissionState(reply);
+    _searchDone.call(true, success);
+  });
+}
+
+void ExpeditionManager::requestExpeditionStart(const Answered& answered) {
+  const InfoExpeditionMission* mission = getMissionMy();
+  if (!mission) return answered ? answered(false, noAnswer) : void();
+  _startDone = answered;
+  TovHttpNew request = TovHttpNew::ofPlayer("/v1/expedition/mission/update");
+  request.setData("_idx", mission->getIdx());
+  request.setData("_pet", mission->getPet());
+  request.setData("_friend", mission->getFriendIdx());
+  request.setData("_friend_pet", mission->getFriendPet());
+  request.setData("_friend_platform", mission->getFriendPlatform());
+  request.setData("_friend_is_awakening", mission->getFriendPetEvolution());
+  send(request, [this](const ServerReply& reply) { responseExpeditionStart(reply); });
+}
+
+void ExpeditionManager::responseExpeditionStart(const ServerReply& reply) {
+  if (!reply.isSuccess()) return _startDone.call(false, reply["_result"].toInt(noAnswer));
+  applyMissionState(reply);
+  _startDone.call(true, success);
+  GameData::getInstance()->requestPushInfo("expedition");
+}
+
+void ExpeditionManager::requestExpeditionReward(const Answered& answered) {
+  const InfoExpeditionMission* mission = getMissionMy();
+  if (!mission) return answered ? answered(false, noAnswer) : void();
+  _rewardDone = answered;
+  TovHttpNew request = TovHttpNew::ofPlayer("/v1/expedition/mission/finish");
+  request.setData("_idx", mission->getIdx());
+  send(request, [this](const ServerReply& reply) { responseExpeditionReward(reply); });
+}
+
+void ExpeditionManager::responseExpeditionReward(const ServerReply& reply) {
+  if (!reply.isSuccess()) return _rewardDone.call(false, reply["_result"].toInt(noAnswer));
+  ItemsManager::getInstance()->setReward(reply["_reward"].toText(), true);
+  applyMissionState(reply);
+  _isMissionFinish = false;
+  _rewardDone.call(true, success);
+}
+
+void ExpeditionManager::requestExpeditionKrakenTicket(const Answered& answered) {
+  _ticketDone = answered;
+  send(about("/expedition/mission/ticket/%d"),
+       [this](const ServerReply& reply) { responseExpeditionKrakenTicket(reply); });
+}
+
+void ExpeditionManager::responseExpeditionKrakenTicket(const ServerReply& reply) {
+  if (!reply.isSuccess()) return _ticketDone.call(false, reply ? reply.result() : noAnswer);
+  const Vector<InfoItems*> rewards = ItemsManager::getInstance()->getConvertArray(reply["_reward"].toText());
+  ItemsManager::getInstance()->setReward(rewards, true);
+  if (!rewards.empty()) {
+    const Size screen = UtilsRect::getVisibleSize();
+    PopupToast::show(ui::text("t_ui_expedition_skip_1"), screen.width / 2, screen.height - 250);
+  }
+  applyMissionState(reply);
+  _ticketDone.call(true, success);
+  // Pets that are home already need no notification.
+  if (!rewards.empty()) GameData::getInstance()->requestPushInfo("expedition");
+}
+
+// The claim counts as lost until its answer is there, so that the screen can send it again.
+void ExpeditionManager::requestAdsInterstitial(E_ADS_INTERSTITIAL_TYPE type, const Answered& answered) {
+  _videoDone = answered;
+  AdsErrorManager::getInstance()->addAdsInterstitialErrorType(type, UtilsDate::getTime());
+  const std::string path =
+      TovUtils::format("/v1/user/advertisement/reward/%d/%d", AccountManager::getInstance()->getUserIdx(),
+                       static_cast<int>(type));
+  send({HttpRequest::Type::GET, path}, [this](const ServerReply& reply) { responseAdsInterstitial(reply); });
+}
+
+void ExpeditionManager::responseAdsInterstitial(const ServerReply& reply) {
+  if (!reply) return _videoDone.call(false, noAnswer);
+  AdsErrorManager::getInstance()->removeAdsInterstitialErrorType(
+      E_ADS_INTERSTITIAL_TYPE(reply["_ads_type"].toInt()));
+  if (!reply.isSuccess()) return _videoDone.call(false, reply.result());
+  applyLives(reply);
+  ItemsManager::getInstance()->setItemsCurrency(reply["_items"].toText());
+  setLoadMissionMy(reply["_mission_list"]);
+  _videoDone.call(true, success);
+  // The pets come home sooner than the notification was set for.
+  if (reply["_ads_type"].toInt() == static_cast<int>(E_ADS_INTERSTITIAL_TYPE::EXPEDITION_JUMP))
+    GameData::getInstance()->requestPushInfo("expedition");
+}

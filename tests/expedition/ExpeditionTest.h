@@ -1,0 +1,50 @@
+#pragma once
+
+#include "game/core/UtilsDate.h"
+#include "game/expedition/ExpeditionManager.h"
+#include "game/expedition/InfoExpeditionMission.h"
+#include "game/expedition/cat/InfoExpedCat.h"
+#include "game/player/UserInfoMoney.h"
+#include "game/shell/account/AccountManager.h"
+#include "game/social/friends/FriendManager.h"
+#include "game/ui/Ui.h"
+#include "server/Server.h"
+#include "tests/support/StageTest.h"
+
+// A player with the real tables and the stand-in server. His day begins at noon.
+class ExpeditionTest : public StageTest {
+ protected:
+  static constexpr int hour = 3600;
+
+  static ExpeditionManager& manager() { return *ExpeditionManager::getInstance(); }
+  static InfoExpeditionMission& mission() { return *manager().getMissionMy(); }
+  static InfoExpedCat& cat() { return *manager().getCatInfo(); }
+  static UserInfoMoney& money() { return *UserInfoMoney::getInstance(); }
+
+  void onServer(const std::function<void(Call&)>& step) {
+    server().with(AccountManager::getInstance()->getUserIdx(), step);
+  }
+  void pay(E_ITEMS item, int count) {
+    onServer([&](Call& call) { call.wallet().pay(item, count); });
+  }
+  int64_t balance(Wallet::Item item) {
+    int64_t held = 0;
+    onServer([&](Call& call) { held = call.wallet().balance(item); });
+    return held;
+  }
+  void pass(int64_t seconds) { setTime(UtilsDate::getTime() + seconds); }
+  bool says(const std::string& key) const { return shows(ui::text(key)); }
+
+  // Makes friends of some of the sample players.
+  Vector<InfoFriend*> makeFriends() {
+    FriendManager* friends = FriendManager::getInstance();
+    friends->requestRecommendInfo(nullptr);
+    run(0.05f);
+    for (const InfoFriend* other : friends->getFriendRecommendList())
+      friends->requestFriendAddRequest(nullptr, other->getUseridx(), other->getPlatform(),
+                                       FriendManager::RECOMMENDED);
+    friends->requestFriendInfo(nullptr);
+    run(0.05f);
+    return friends->getFriendList();
+  }
+};
