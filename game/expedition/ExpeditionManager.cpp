@@ -176,7 +176,8 @@ void ExpeditionManager::responseExpeditionKrakenTicket(const ServerReply& reply)
   ItemsManager::getInstance()->setReward(rewards, true);
   if (!rewards.empty()) {
     const Size screen = UtilsRect::getVisibleSize();
-    PopupToast::show(ui::text("t_ui_expedition_skip_1"), screen.width / 2, screen.height - 250);
+    // It stands above the heading of the reward's own toast.
+    PopupToast::show(ui::text("t_ui_expedition_skip_1"), screen.width / 2, screen.height - 160);
   }
   applyMissionState(reply);
   _ticketDone.call(true, success);

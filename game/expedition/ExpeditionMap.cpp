@@ -2,6 +2,7 @@
 
 #include "engine/actions/Actions.h"
 #include "engine/base/Random.h"
+#include "engine/nodes/NineSlice.h"
 #include "engine/nodes/Sprite.h"
 #include "game/core/SafeFormat.h"
 #include "game/core/UtilsDate.h"
@@ -104,9 +105,10 @@ void ExpeditionMap::actionAirship(const InfoExpeditionMission& mission) {
       ->setAnchor(0.5f, 0);
   // The title stands below the marker, where the airship doesn't cover it when it lands.
   CText* title =
-      ui::label(mission.getTypeTitle(), {.size = 28, .color = ui::gold, .box = {156, 40}, .wraps = false});
-  title->label()->setOutline(Rgb::black, 2);
-  ui::put(_sea, title, route.island - Vec2(0, 30), {0.5f, 1})->setZ(skyZ);
+      ui::label(mission.getTypeTitle(), {.size = 28, .color = ui::gold, .box = {138, 40}, .wraps = false});
+  Node* sign = NineSlice::create("Assets/ui/expedition/balance_box.png", {}, {150, 40});
+  ui::put(_sea, sign, route.island - Vec2(0, 34), {0.5f, 1})->setZ(skyZ);
+  ui::put(sign, title, ui::middle(sign));
   if (!mission.hasStarted()) return;
 
   uiTrail(route.bend, route.island);

@@ -163,7 +163,7 @@ void PopupExpedition::uiShortcuts() {
   ui::put(tickets, outlined("t_ui_expedition_kraken_ticket_name"), {tickets->width() / 2, 0}, {0.5f, 1});
 
   // It stands on whatever panel is the highest.
-  const float bookY = !_mission ? -missionHeight : _mission->isKraken() ? 100 : 0;
+  const float bookY = _mission ? 0 : -missionHeight;
   Node* book = add("BOOK", "Assets/ui_common/btn_shotcut.png", {5, bookY + 5},
                    [](Ref*) { showPopup<PopupTamrinDexDefault>(PopupTamrinDexDefault::LOOTS); });
   book->setAnchor(0, 0);

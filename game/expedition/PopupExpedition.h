@@ -74,7 +74,7 @@ class PopupExpedition : public DelegatePopup {
   void uiTimes();
   void showMissionLayer(bool slides);
   bool canChoosePets() const;
-  // A layer over the screen, which any touch closes that no button in it takes.
+  // A layer over the screen, which any tap closes that no button in it takes.
   Node* showPicker();
   void hidePicker();
   void onClickPetSelect();

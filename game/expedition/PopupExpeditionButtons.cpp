@@ -62,6 +62,8 @@ void PopupExpedition::uiButton() {
 void PopupExpedition::uiButtonStep1() {
   addPanel(_buttonLayer, 0, _buttonLayer->width());
   uiCompass(ui::middle(_buttonLayer));
+  ui::put(_buttonLayer, ui::label(ui::text("t_ui_expedition_search"), {.size = 22}),
+          {_buttonLayer->width() / 2, 25});
   actionCompassDefault1();
 }
 

@@ -116,9 +116,9 @@ void PopupExpedition::uiButtonKraken() {
 
 // A present beside the picture, which tells what the kraken brings.
 void PopupExpedition::uiKrakenHint(const Node* picture) {
-  const Size size(370, 190);
+  const Size size(370, 224);
   Node* hint = ui::put(_buttonLayer, NineSlice::create("Assets/ui/pet/pet_guide_3.png", {}, size),
-                       {10, _buttonLayer->height() / 2 + 16}, {0, 0.5f});
+                       {10, _buttonLayer->height() / 2}, {0, 0.5f});
   hint->setVisible(false);
   const ui::Look look{
       .color = Rgb::black, .box = {size.width - 30, size.height - 24}, .horizontal = Align::start};

@@ -154,7 +154,11 @@ Node* PopupExpedition::showPicker() {
   add(_picker, 10);
   auto* listener = TouchListener::create();
   listener->began = [this](Touch* touch) { return covers(touch->location()); };
-  listener->ended = [this](Touch*) { hidePicker(); };
+  listener->ended = [this](Touch* touch) {
+    // A finger that has scrolled the list means to stay.
+    constexpr float longestTap = 20;
+    if ((touch->location() - touch->startLocation()).length() < longestTap) hidePicker();
+  };
   _picker->addTouchListener(listener);
   return _picker;
 }

@@ -9,6 +9,7 @@
 #include "game/shell/ads/AdsErrorManager.h"
 #include "game/shell/ads/PopupAdsInterstitial.h"
 #include "game/stage/E_AREA_MOVE.h"
+#include "game/stage/tabs/RowList.h"
 #include "game/ui/UIReddot.h"
 #include "game/ui/hud/PopupCurrencyDetail.h"
 #include "game/ui/popups/PopupDefault.h"
@@ -28,11 +29,11 @@ class ExpeditionWalkTest : public ExpeditionTest {
     enterStage();
   }
   void open() {
-    if (!find("DUNGEON_5") || !find("DUNGEON_5")->isShown()) tap("DUNGEON_INPUT");
+    if (!find("DUNGEON_LIST")->isShown()) tap("DUNGEON_INPUT");
     run(0.5f);
-    const Vec2 inList = Vec2(375, 200);
-    drag(inList, inList + Vec2(0, 400));
+    find<RowList>("DUNGEON_LIST")->scrollToRow(4);
     run(1);
+
     tap("DUNGEON_5");
     run(0.5f);
     ASSERT_TRUE(popup<PopupExpedition>());
@@ -95,8 +96,8 @@ TEST_F(ExpeditionWalkTest, FromTheCompassToTheReward) {
   look("friends");
   const Node* row = find("PICK_FRIEND_" + std::to_string(favourite->getUseridx()));
   for (const Node* other : row->parent()->children()) EXPECT_LE(other->position().y, row->position().y);
-  drag(row->toWorld({100, -200}), row->toWorld({100, -190}));
   drag(row->toWorld({100, -200}), row->toWorld({100, -300}));
+  run(0.5f);
   ASSERT_TRUE(find("PICKER"));
   tap(row->name());
   setOff(favourite->getUserPet() == pet::mole ? pet::chick : pet::mole);
@@ -198,9 +199,10 @@ TEST_F(ExpeditionWalkTest, ACrackerCallsTheKraken) {
   tap("KRAKEN_TICKET");
   tap("USE");
   picture("swoop");
+  EXPECT_TRUE(says("t_ui_expedition_skip_1"));
   run(1);
   look("kraken");
-  EXPECT_TRUE(says("t_ui_expedition_skip_1") || manager().getCatFood() > 0);
+
   run(3);
   tap("KRAKEN_HINT");
   look("hint");

@@ -90,7 +90,7 @@ Pixmap paintDeep(const Order& order) {
   erect(sheet, icon("red_coral", 34), {46, sheet.bottom - 6});
   erect(sheet, icon("ships_wheel", 30), {312, sheet.bottom - 4});
   erect(sheet, icon("lucky_starfish", 17), {88, sheet.bottom - 3});
-  sheet.stand(kraken(order.words.at(0), "140%", phase), sheet.middle, sheet.bottom - 12);
+  sheet.stand(kraken(order.words.at(0), "110%", phase), sheet.middle, sheet.bottom - 3);
   bubbles(sheet, 26, phase);
   brassEdge(sheet);
   return sheet.picture();
@@ -100,7 +100,7 @@ Pixmap paintWreck(const Order& order) {
   Sheet sheet(order, 2);
   const float phase = phaseOf(order, 8);
   seabed(sheet, phase);
-  erect(sheet, icon("sailing_ship", 48), {40, sheet.bottom + 2});
+  erect(sheet, icon("shipwreck", 52), {40, sheet.bottom - 1});
   erect(sheet, icon("coffer_open", 27), {92, sheet.bottom - 4});
   sheet.lamp(92, sheet.bottom - 20, 24, lamplight, 0.5f + 0.2f * std::sin(phase * fullTurn));
   bubbles(sheet, 8, phase);

@@ -21,6 +21,8 @@ void StageLists::addDungeons(int page, E_PLACE place) {
   std::vector<Node*> rows;
   for (const E_DUNGEON dungeon : {E_DUNGEON::RAID, E_DUNGEON::PRISON, E_DUNGEON::ADVENTURE, otherStage})
     rows.push_back(CellDungeon::create(place, dungeon));
+  // Only the pets of the normal world go on expeditions.
+  if (place != E_PLACE::DEVIL) rows.push_back(CellDungeon::create(place, E_DUNGEON::EXPEDITION));
   addList(page, "DUNGEON_LIST", nullptr, CellDungeon::rowHeight)->setRows(rows);
 }
 
