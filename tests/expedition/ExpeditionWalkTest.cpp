@@ -1,6 +1,7 @@
 #include "engine/nodes/ProgressBar.h"
 #include "game/expedition/PopupExpedition.h"
 #include "game/expedition/PopupKrakenTicket.h"
+#include "game/expedition/book/PopupTamrinDexDefault.h"
 #include "game/expedition/cat/PopupExpeditionCat.h"
 #include "game/expedition/cat/PopupExpeditionCatName.h"
 #include "game/expedition/draw/PopupExpeditionDraw.h"
@@ -273,6 +274,12 @@ TEST_F(ExpeditionWalkTest, TheCatIsLuredNamedTaughtAndRelievedOfItsFinds) {
   tap("REWARD");
   look("finds");
   EXPECT_TRUE(shows("x0"));
+  tap("DEX");
+  ASSERT_TRUE(popup<PopupTamrinDexDefault>());
+  closePopup();
+  closePopup();
+  tap("BOOK");
+  EXPECT_TRUE(popup<PopupTamrinDexDefault>());
 }
 
 TEST_F(ExpeditionWalkTest, TwoOpenColumnsOfTheBoardEarnTheirBox) {
