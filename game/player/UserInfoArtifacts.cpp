@@ -162,7 +162,7 @@ void UserInfo::setRelicLevel(E_PLACE, E_RELIC relic, int level, bool save) {
 }
 
 int UserInfo::getHonorLevel(E_HONOR honor) const {
-  return std::min(_honorLevel.get(honor), GameData::getInstance()->GetHonorMaxLevel(honor));
+  return std::clamp(_honorLevel.get(honor), 0, GameData::GetHonorMaxLevel(honor));
 }
 
 void UserInfo::setHonorLevel(E_HONOR honor, int level, bool save) {

@@ -58,6 +58,15 @@ TEST_F(CostumeRequestsTest, AReplyThatNamesNothingSoundChangesNothing) {
   EXPECT_EQ(costumes().getExistCount(), 6);
 }
 
+TEST_F(CostumeRequestsTest, AnHonorLevelFromTheServerStaysWithinItsRange) {
+  http.always = nullptr;
+  costumes().requestInfo(note());
+  http.answer(R"({"_honorlist":[{"_hn":1,"_hl":2147483647},{"_hn":2,"_hl":-2147483648}]})");
+  ASSERT_TRUE(outcome());
+  EXPECT_EQ(UserInfo::getInstance()->getHonorLevel(honor::weapon), 100);
+  EXPECT_EQ(UserInfo::getInstance()->getHonorLevel(honor::quests), 0);
+}
+
 TEST_F(CostumeRequestsTest, TheServerSellsOnlyWhatIsOnSaleAtItsOwnPrices) {
   fund(coins, 600);
   fund(material, 19);

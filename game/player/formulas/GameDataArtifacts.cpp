@@ -305,7 +305,7 @@ double GameData::GetArtifactUpgradeKey(E_PLACE place, E_ARTIFACT artifact, int l
 double GameData::GetArtifactEffect(E_ARTIFACT artifact, int level, int reinforce) {
   if (artifact > 22) level = cappedSum(level, reinforce);
   if (artifact == artifact::keys && level > 0)
-    level = cappedSum(level, std::max(UserInfo::getInstance()->getHonorLevel(honor::keys), 0));
+    level = cappedSum(level, UserInfo::getInstance()->getHonorLevel(honor::keys));
   // More than any table allows: a damaged save must not keep the formulas busy.
   level = std::min(level, 1'000'000);
   LastValue last = _artifactEffects.get(artifact);
