@@ -12,7 +12,7 @@ namespace {
 constexpr E_ITEMS points = E_ITEMS::BOARD_GAME_POINT;
 
 Json settings(Call& call) {
-  return DiceRound::settingsOf(call, timedEvent::boardGame);
+  return events::settings(call, timedEvent::boardGame);
 }
 
 // Points lapse with their round. Candy stays, since a skin may take more than one.
@@ -33,11 +33,10 @@ JsonText standing(Call& call, DiceRound& round) {
 
 // Also answers in the days after the event, when quests that were finished at the last moment still pay.
 Answer info(Call& call) {
-  const events::Round running = events::running(call, timedEvent::boardGame);
-  const events::Round closing = events::running(call, timedEvent::boardGameOver);
-  if (!running && !closing) return Answer::refusal(diceResult::notRunning);
-  DiceRound round = enter(call, running ? running.end : closing.start);
-  if (running && !round.today()["came"]) {
+  const events::Round last = events::runningOrClosing(call, timedEvent::boardGame, timedEvent::boardGameOver);
+  if (!last) return Answer::refusal(diceResult::notRunning);
+  DiceRound round = enter(call, last.end);
+  if (events::running(call, timedEvent::boardGame) && !round.today()["came"]) {
     round.today()["came"] = true;
     round.count("days");
   }

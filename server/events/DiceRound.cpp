@@ -9,10 +9,6 @@ DiceRound::DiceRound(Call& call, const std::string& feature, int64_t end)
   _state.keptFor("round", Calendar(end).day());
 }
 
-Json DiceRound::settingsOf(Call& call, int event) {
-  return Json::parse(call.tables.row(E_TABLE::EVENT_DATE, event, "event_idx")["other"].toText());
-}
-
 Document& DiceRound::today() {
   return _state["today"].keptFor("day", _call.today().day());
 }

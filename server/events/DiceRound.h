@@ -21,9 +21,6 @@ class DiceRound {
   // A round is known by the moment of its end.
   DiceRound(Call& call, const std::string& feature, int64_t end);
 
-  // What an event's row in the calendar has in "other".
-  static Json settingsOf(Call& call, int event);
-
   // Whether the player has come to this round only with this request.
   bool isNew() const { return _isNew; }
   // What else the event remembers until the round ends, and until the day does.

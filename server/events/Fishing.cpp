@@ -17,7 +17,7 @@ class Angler {
   Angler(Call& call, int64_t end)
       : _call(call),
         _wallet(call.wallet()),
-        _settings(DiceRound::settingsOf(call, timedEvent::fishing)),
+        _settings(events::settings(call, timedEvent::fishing)),
         _round(call, "fishing", end) {}
 
   Answer info() {
