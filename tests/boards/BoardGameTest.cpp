@@ -10,6 +10,7 @@
 #include "game/events/dice/PopupDice.h"
 #include "game/growth/InfoQuest.h"
 #include "game/player/UserInfoMoney.h"
+#include "game/raid/NewRaidManager.h"
 #include "game/raid/PopupRaidDefault.h"
 #include "game/stage/E_AREA_MOVE.h"
 #include "game/ui/hud/PopupCurrencyDetail.h"
@@ -106,8 +107,12 @@ TEST_F(BoardGameTest, TheWalkFromAVideoOverTheBoardToASkin) {
   look("skins");
   tap("SKIN_SHOP");
   look("skin_shop");
-  CostumeSkinManager::getInstance()->requestSkinBuy(17, nullptr);
-  run(0.1f);
+  constexpr float threeRowsDown = 780;
+  Input::roll({375, 400}, threeRowsDown);
+  run(0.2f);
+  tap("OFFER_17");
+  look("offer");
+  tap("BUY_ITEM");
   EXPECT_TRUE(CostumeSkinManager::getInstance()->isCostumeSkinBuy(17));
   EXPECT_EQ(manager().getTotalCandy(), before - 300);
 }
@@ -199,7 +204,7 @@ TEST_F(BoardGameTest, ABoxOpensOnlyWhereTheTokenStops) {
   pressBack();
   run(1.2f);
   look("opened");
-  EXPECT_TRUE(shows("Candies\nx30"));
+  EXPECT_TRUE(shows("Candies\nYou get 30!"));
   tap("CONFIRM");
   EXPECT_FALSE(find("TOKEN")->isFlippedX());
 
@@ -283,13 +288,18 @@ TEST_F(BoardGameTest, AVideoThatTheServerRefusesIsExplained) {
   EXPECT_TRUE(popup<PopupBoardGameMain>());
 }
 
-TEST_F(BoardGameTest, TheRaidTakesThePlaceOfTheScreen) {
+TEST_F(BoardGameTest, TheRaidTakesThePlaceOfTheScreenAndItsAttackPaysAPoint) {
   beVeteran(1000);
   showPopup<PopupBoardGameMain>();
   run(0.2f);
   tap("TO_RAID");
   EXPECT_FALSE(popup<PopupBoardGameMain>());
   EXPECT_TRUE(popup<PopupRaidDefault>());
+
+  const int before = manager().getTotalPoint();
+  NewRaidManager::getInstance()->requestAttack([](auto...) {}, 1);
+  run(0.1f);
+  EXPECT_EQ(manager().getTotalPoint(), before + 1);
 }
 
 TEST_F(BoardGameTest, TheCurrencyPopupLeadsToTheEvent) {

@@ -36,8 +36,8 @@ void PopupBoardGameRandomBox::uiReward() {
   const Vec2 place = ui::middle(_content) + Vec2(0, 70);
   ui::put(_content, eventViews::prize(_item), place);
   if (_item) {
-    ui::put(_content, ui::label(eventViews::nameAndCount(*_item), {.color = ui::gold}), place - Vec2(0, 110),
-            {0.5f, 1});
+    const std::string text = eventViews::nameAndCount(*_item, "t_ui_msg_get_5");
+    ui::put(_content, ui::label(text, {.color = ui::gold}), place - Vec2(0, 110), {0.5f, 1});
   }
   auto* button = ui::button("Assets/ui_common/btn_ok.png", ui::text("t_ui_system_update_confirm"),
                             [this](Ref*) { onClickClose(); });

@@ -40,8 +40,8 @@ Node* eventViews::prize(const InfoItems* item) {
   return light;
 }
 
-std::string eventViews::nameAndCount(const InfoItems& item) {
-  return item.getText() + "\n" + ui::text("t_ui_event_dice_reward_1_1", TovUtils::toInt(item.getCount()));
+std::string eventViews::nameAndCount(const InfoItems& item, const std::string& countKey) {
+  return item.getText() + "\n" + ui::text(countKey, TovUtils::toInt(item.getCount()));
 }
 
 void eventViews::addConfirmButton(Node* frame, const std::string& text, std::function<void()> press) {

@@ -29,8 +29,8 @@ void PopupTileReward::uiReward(const InfoItems& item, bool isLastTile) {
   addTitle(ui::text(isLastTile ? "t_ui_event_dice_complete_1" : "t_ui_event_dice_reward_1_title"),
            eventViews::titleSize);
   ui::put(_frame, eventViews::prize(&item), {middleX, top - 145});
-  const std::string text =
-      isLastTile ? ui::text("t_ui_event_dice_complete_2") : eventViews::nameAndCount(item);
+  const std::string text = isLastTile ? ui::text("t_ui_event_dice_complete_2")
+                                      : eventViews::nameAndCount(item, "t_ui_event_dice_reward_1_1");
   ui::put(_frame, ui::label(text, {.size = 40, .color = {255, 212, 0}, .box = {textWidth, 120}}),
           {middleX, bottom}, {0.5f, 0});
   SoundManager::SoundEffectStart("Sound/buy_gold.mp3");

@@ -104,7 +104,8 @@ void PopupJelly::responseReward(const ServerReply& reply) {
   if (hearts < 1 || !reply["_heart"]) return;
   requestInfo();
   if (_callbackHeart) _callbackHeart();
-  PopupDefault::showNoticeText(ui::text("t_ui_msg_get_5", hearts));
+  PopupDefault::showNoticeText(ui::text("t_ui_item_prison_heart") + "\n" +
+                               ui::text("t_ui_msg_get_5", hearts));
   GameData::getInstance()->requestPushInfo("jelly");
 }
 
