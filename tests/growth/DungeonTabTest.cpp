@@ -47,14 +47,19 @@ TEST_F(DungeonTab, AClosedPlaceSaysWhy) {
 
   user().setEquipHigh(normal, 76);
   EXPECT_TRUE(refuses(E_DUNGEON::EXPEDITION, "t_ui_error_45"));
-  StoryManager::getInstance()->setStoryOpen(30, true);
-  EXPECT_FALSE(refuses(E_DUNGEON::EXPEDITION, "t_ui_error_45"));
   setTable(E_TABLE::PARAMETER, R"([{"key": "expedition_close", "value_integer": 0}])");
   ParameterManager::getInstance()->setLoad();
   EXPECT_TRUE(refuses(E_DUNGEON::EXPEDITION, "t_ui_error_54"));
 
   AccountManager::destroyInstance();
   EXPECT_TRUE(refuses(E_DUNGEON::PRISON, "t_ui_error_1"));
+}
+
+TEST_F(DungeonTab, TheExpeditionOpensOnceTheMoleHasJoined) {
+  user().setEquipHigh(normal, 76);
+  StoryManager::getInstance()->setStoryOpen(30, true);
+  enter(E_DUNGEON::EXPEDITION);
+  EXPECT_TRUE(find("COMPASS"));
 }
 
 TEST_F(DungeonTab, TheGuildOpensWithWeapon76) {
