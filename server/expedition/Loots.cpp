@@ -12,8 +12,6 @@ constexpr int success = 1, unknown = 2, tooFew = 3, notAllowed = 4;
 constexpr int onlySlot = 1;
 // The game counts whole seconds down from a reply, and can get to 0 that much too early.
 constexpr int graceSeconds = 2;
-// What is left over from a synthesis, for the soul trade.
-constexpr int soulPiecesOfSynthesis = 100;
 
 // --- Loots --------------------------------------------------------------------------------------
 
@@ -139,11 +137,21 @@ Answer saveTime(Call& call) {
   return call.wallet().reply({{"_result", success}, {"_slotdata", slotList(call)}});
 }
 
+// The stage spreads its souls evenly, so that alone it would give no monster a level for months, and then all
+// of them at once. These souls go to one monster after the other: every second synthesis makes a first level.
+void paySouls(Call& call) {
+  constexpr int monsters = 210, synthesesOfMonster = 2, souls = 25, soulPieces = 20;
+  Document& collected = call.document("loots")["collected"];
+  call.wallet().pay({E_ITEMS::MONSTER_SOUL, collected.toInt() / synthesesOfMonster % monsters + 1}, souls);
+  call.wallet().pay(E_ITEMS::MONSTER_SOUL_PIECE, soulPieces);
+  collected += 1;
+}
+
 Answer collect(Call& call) {
   if (!namesSynthesis(call)) return Answer::refusal(unknown);
   if (secondsLeft(call) > graceSeconds) return Answer::refusal(notAllowed);
   call.wallet().pay(copyOf(synthesisOf(call)["loot"].toInt()), 1);
-  call.wallet().pay(E_ITEMS::MONSTER_SOUL_PIECE, soulPiecesOfSynthesis);
+  paySouls(call);
   synthesisOf(call).clear();
   return call.wallet().reply({{"_result", success}});
 }

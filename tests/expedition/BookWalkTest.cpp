@@ -132,11 +132,12 @@ TEST_F(BookWalkTest, SoulLevelsPayGemsAndRevealTheMonster) {
   run(4);
   look("complete");
 
+  scrollToEnd();
   tap("FLOORS");
   look("floors");
   pressText("5001~6000");
   look("forge");
-  EXPECT_TRUE(shows("46. Lava Slime"));
+  EXPECT_TRUE(shows("46. Lava Slime") && find("ENTRY_75"));
   tap("BOOK_TAB_1");
   tap("BOOK_TAB_2");
   EXPECT_TRUE(shows("46. Lava Slime"));
@@ -201,7 +202,7 @@ TEST_F(BookWalkTest, FromPiecesToALootAndItsLevel) {
   tap("REWARD");
   look("collected");
   EXPECT_TRUE(find("SYNTHETIC"));
-  EXPECT_EQ(money().getMonsterSoulPiece(), 100);
+  EXPECT_EQ(money().getMonsterSoulPiece(), 20);
 
   giveCopies(27, 2);
   EXPECT_TRUE(hasDot(Book::LOOTS));

@@ -5,6 +5,7 @@
 #include "game/expedition/cat/PopupExpeditionCat.h"
 #include "game/expedition/cat/PopupExpeditionCatName.h"
 #include "game/expedition/draw/PopupExpeditionDraw.h"
+#include "game/expedition/loots/LootsManager.h"
 #include "game/player/Pets.h"
 #include "game/player/UserInfo.h"
 #include "game/shell/ads/AdsErrorManager.h"
@@ -276,10 +277,13 @@ TEST_F(ExpeditionWalkTest, TheCatIsLuredNamedTaughtAndRelievedOfItsFinds) {
   EXPECT_TRUE(shows("x0"));
   tap("DEX");
   ASSERT_TRUE(popup<PopupTamrinDexDefault>());
+  look("book");
+  EXPECT_TRUE(find("SYNTHETIC"));
+  EXPECT_GE(LootsManager::getInstance()->getLootPieceToGrade(LOOT_COMMON), 10) << "what the cat has brought";
   closePopup();
   closePopup();
   tap("BOOK");
-  EXPECT_TRUE(popup<PopupTamrinDexDefault>());
+  EXPECT_TRUE(popup<PopupTamrinDexDefault>() && find("SYNTHETIC"));
 }
 
 TEST_F(ExpeditionWalkTest, TwoOpenColumnsOfTheBoardEarnTheirBox) {

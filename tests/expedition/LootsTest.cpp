@@ -119,7 +119,14 @@ TEST_F(LootsTest, ASynthesisTakesTenPiecesAndItsTimeAndPaysOnce) {
   int copies = 0;
   for (const InfoLoot* one : manager().getListInfoLoots()) copies += one->getCount();
   EXPECT_EQ(copies, 1);
-  EXPECT_EQ(UserInfoMoney::getInstance()->getMonsterSoulPiece(), 100);
+  EXPECT_EQ(UserInfoMoney::getInstance()->getMonsterSoulPiece(), 20);
+}
+
+TEST_F(LootsTest, EverySecondSynthesisBringsTheNextMonsterItsFirstLevel) {
+  givePieces(LOOT_COMMON, 50);
+  makeLoots({10, 0, 0, 0}, 5);
+  for (const auto& [monster, souls] : std::map<int, int>{{1, 50}, {2, 50}, {3, 25}, {4, 0}})
+    EXPECT_EQ(UserInfo::getInstance()->getMonsterSoul(monster), souls) << monster;
 }
 
 TEST_F(LootsTest, CoinsBuyOnlyTheHoursThatAreLeft) {

@@ -198,7 +198,7 @@ TEST_F(IdleJobTest, AVideoDoublesCurrenciesAndMineralsButNoFloors) {
   EXPECT_NEAR(std::stod(money().getGold()), 2 * gold + 100, gold * 1e-5);
   EXPECT_EQ(user().getFloor(normal), 990 + floors);
 
-  // One floor in twenty leaves a soul.
+  // One floor in fifty leaves a soul.
   int souls = 0;
   for (int monster = 1; monster <= 210; ++monster) souls += user().getMonsterSoul(monster);
   EXPECT_GT(souls, 0);

@@ -173,7 +173,7 @@ TEST_F(MonsterTest, TwoCapesHalveTheMonstersOfTheirFloors) {
 }
 
 TEST_F(MonsterTest, ClearedFloorsLeaveSoulsNowAndThenAndDropsGoAway) {
-  for (int i = 0; i < 400; ++i) {
+  for (int i = 0; i < 1000; ++i) {
     meet(7, 5);
     kill();
     step(0.1f);
