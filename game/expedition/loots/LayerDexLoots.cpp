@@ -15,7 +15,7 @@
 namespace {
 
 constexpr Size detailSize{693, dex::topHeight};
-constexpr float synthesisHeight = 370, gridHeight = 310, bottomHeight = 50;
+constexpr float synthesisHeight = 370, gridHeight = 320, bottomHeight = 50;
 
 bool isAtLastLevel(const InfoLoot& loot) {
   return loot.getLevel() >= std::ssize(LootsManager::getInstance()->getListInfoLootsLevel(loot.getIdx()));
@@ -44,7 +44,7 @@ bool LayerDexLoots::init(Size size) {
   _synthesis = LootSynthesisPanel::create({areaWidth, synthesisHeight},
                                           [this](bool succeeded) { callbackAction(succeeded); });
   ui::put(this, _synthesis, {width() / 2, top}, {0.5f, 1});
-  top -= synthesisHeight + 25;
+  top -= synthesisHeight + 15;
   uiList(top - gridHeight, gridHeight);
   listLoots();
   top -= gridHeight + 5;
