@@ -1,5 +1,6 @@
 #include "engine/base/Random.h"
 #include "game/adventure/screens/GuildTutorial.h"
+#include "game/expedition/ExpeditionRules.h"
 #include "game/player/Artifacts.h"
 #include "game/player/Pets.h"
 #include "game/player/UserInfoMoney.h"
@@ -36,6 +37,8 @@ const std::map<std::string, std::vector<std::string>> ways = {
     {"costumes", {"COSTUME"}},
     {"missions", {"DAILY_MISSION"}},
     {"devil", {"DUNGEON_INPUT", "DUNGEON_4"}},
+    {"expedition", {"DUNGEON_INPUT", "DUNGEON_5"}},
+    {"cat", {"DUNGEON_INPUT", "DUNGEON_5", "CAT"}},
 };
 
 std::string setting(const char* name, const std::string& otherwise) {
@@ -82,8 +85,8 @@ class RandomPlayTest : public RandomPlayer {
       for (const E_ITEMS item : {E_ITEMS::COSTUME_COIN, E_ITEMS::MATERIAL, E_ITEMS::HONOR_POINT,
                                  E_ITEMS::HELLTRIUM, E_ITEMS::FRIENDSHIP})
         call.wallet().setBalance(item, plenty);
-      for (const E_ITEMS item :
-           {E_ITEMS::PRISON_HEART, E_ITEMS::PRISON_TICKET, E_ITEMS::ADVENTURE_TICKET, E_ITEMS::PET_EQUIP_BOX})
+      for (const E_ITEMS item : {E_ITEMS::PRISON_HEART, E_ITEMS::PRISON_TICKET, E_ITEMS::ADVENTURE_TICKET,
+                                 E_ITEMS::PET_EQUIP_BOX, E_ITEMS::CAT_FOOD, expedition::krakenTicket})
         call.wallet().setBalance(item, 100);
       for (const E_ITEMS item : {E_ITEMS::DRAGON_BALL, E_ITEMS::SPIRIT_STONE})
         call.wallet().setBalance(item, 5000);

@@ -12,6 +12,7 @@
 #include "engine/widgets/EditBox.h"
 #include "engine/widgets/MenuItem.h"
 #include "game/shell/UtilsScene.h"
+#include "game/stage/tabs/RowList.h"
 #include "game/ui/Ui.h"
 #include "game/ui/hud/PopupScreenLock.h"
 #include "game/ui/popups/DelegatePopup.h"
@@ -232,10 +233,14 @@ void RandomPlayer::typeSomething() {
 }
 
 void RandomPlayer::goFavouredWay() {
+  constexpr int lastDungeonRow = 4;
   for (const std::string& name : _ways[_dice.between(0, static_cast<int>(_ways.size()) - 1)]) {
     const Node* button = find(name);
     if (!button || !button->isShown()) break;
     tell("goes to " + name);
+    // The last row of the dungeon tab lies below the screen.
+    if (RowList* list = button->ancestor<RowList>(); list && middleOf(button).y < 0)
+      list->scrollToRow(lastDungeonRow);
     touch(middleOf(button));
     pass(moment);
   }
