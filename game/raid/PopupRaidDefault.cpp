@@ -2,6 +2,7 @@
 
 #include "engine/nodes/Sprite.h"
 #include "game/core/RefreshManager.h"
+#include "game/core/UtilsDate.h"
 #include "game/core/items/E_ITEMS.h"
 #include "game/core/items/InfoItems.h"
 #include "game/player/UserInfo.h"
@@ -16,6 +17,7 @@
 #include "game/spirits/WeaponSpiritManager.h"
 #include "game/spirits/list/PopupListWeaponSpirit.h"
 #include "game/ui/ButtonMarks.h"
+#include "game/ui/Refresher.h"
 #include "game/ui/Ui.h"
 #include "game/ui/hud/UICurrency.h"
 #include "game/ui/popups/PopupDefault.h"
@@ -112,15 +114,24 @@ void PopupRaidDefault::uiButton() {
 }
 
 void PopupRaidDefault::drawUiAdsCooldown(int seconds) {
-  // It hangs below the dragon's hit points.
-  constexpr float depth = 112;
+  // It hangs below the dragon's hit points, beside the cooperation gauge.
+  constexpr float depth = 112, shift = 60;
   auto* ads = AdsErrorManager::getInstance();
   ads->lendUiAdsCooldown(_root, seconds);
-  ads->getUiAdsCooldown()->setY(height() - UserInfo::getInstance()->topInset - depth);
+  ads->getUiAdsCooldown()->setPosition(width() / 2 + shift,
+                                       height() - UserInfo::getInstance()->topInset - depth);
 }
 
 void PopupRaidDefault::onEnter() {
   DelegatePopup::onEnter();
+  askInfo();
+  addRefresher(_root, 1, [this] {
+    if (_nextRefill != 0 && UtilsDate::getTime() >= _nextRefill && !isLocked()) askInfo();
+  });
+}
+
+void PopupRaidDefault::askInfo() {
+  _nextRefill = 0;
   NewRaidManager::getInstance()->requestInfo(
       PopupLoading::whenAnswered(this, &PopupRaidDefault::callbackInfo), false);
 }
@@ -131,6 +142,7 @@ void PopupRaidDefault::callbackInfo(bool succeeded, int code) {
     return hide();
   }
   auto* raid = NewRaidManager::getInstance();
+  if (raid->getNextAttackTime() > UtilsDate::getTime()) _nextRefill = raid->getNextAttackTime();
   if (const auto rewards = raid->getListIntroReward(); !rewards.empty()) {
     showPopup<PopupRaidReward>(rewards);
     raid->clearListIntroReward();

@@ -163,6 +163,13 @@ TEST_F(RaidSeasonTest, TheSeasonsEndPaysTheRankOnceAndKeepsOnlyTheAbilityPoints)
   EXPECT_EQ(raid().getTotalAbilityPoint(), 12);
   EXPECT_EQ(balance(E_ITEMS::HONOR_POINT) - honor, 200) << "The first rank and the first tier.";
   EXPECT_FALSE(raid().getListIntroReward().empty());
+  EXPECT_EQ(raid().getAttackCount(), 5) << "The refused attack has cost nothing.";
+  onServer([](Call& call) {
+    EXPECT_EQ(rankings::standingOf(call, rankings::Board::RAID, call.player).rank, 0);
+    EXPECT_EQ(call.document("badges")["awards"].list().size(), 2u);
+  });
+  askInfo();
+  EXPECT_EQ(balance(E_ITEMS::HONOR_POINT) - honor, 200);
 
   passDays(7);
   askInfo(true);

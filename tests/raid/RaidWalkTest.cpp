@@ -121,6 +121,52 @@ TEST_F(RaidWalkTest, AnAttackCountsForTheMissions) {
     EXPECT_EQ(ServerMissionManager::getInstance()->getServerMissionInfo(mission)->getCurrentCount(), 1);
 }
 
+TEST_F(RaidWalkTest, TheFifthLevelOfDamageFulfilsItsSpecialMission) {
+  constexpr int mission = 163;
+  auto* special = SpecialMissionManager::getInstance();
+  special->setSpecialMissionClear(mission - 1);
+  onServer([](Call& call) { raid::grantAbilityPoints(call, 5); });
+  special->onShortCut(mission);
+  for (int level = 0; level < 5; ++level) {
+    run(1.5f);
+    EXPECT_EQ(special->getSpecialMissionComplete(), 0) << level;
+    tap("RAID_STAT_1");
+  }
+  runUntil([special] { return special->getSpecialMissionComplete() == 1; }, 5);
+}
+
+TEST_F(RaidWalkTest, TheOpenWindowFollowsTheRefillAndTheSeasonsTurn) {
+  onServer([](Call& call) { raid::todayOf(call)["attacks"] = 1; });
+  openWindow();
+  attack();
+  EXPECT_TRUE(shows("0/5"));
+  setTime(raid().getNextAttackTime());
+  run(5);
+  EXPECT_TRUE(shows("5/5"));
+  EXPECT_LT(hitPoints(), 100);
+
+  setTime(raid().getEndSeasonTime());
+  run(1.5f);
+  EXPECT_EQ(hitPoints(), 100);
+  EXPECT_TRUE(popup<PopupToastItems>()) << "What his rank has earned.";
+  EXPECT_EQ(
+      http.sentTo("/new/raid/info/" + std::to_string(AccountManager::getInstance()->getUserIdx())).size(),
+      3u);
+}
+
+TEST_F(RaidWalkTest, TheDevilDomainLeadsHere) {
+  UtilsScene::sceneReplace(UtilsScene::DEVIL);
+  run(1);
+  tap("DUNGEON_INPUT");
+  tap("DUNGEON_" + std::to_string(static_cast<int>(E_DUNGEON::RAID)));
+  run(0.5f);
+  attack();
+  EXPECT_TRUE(shows("4/5"));
+  tap("RAID_EXIT");
+  EXPECT_FALSE(isOpen());
+  EXPECT_EQ(scene()->tag(), UtilsScene::DEVIL);
+}
+
 TEST_F(RaidWalkTest, TheDressingRoomAndTheCurrenciesLeadHere) {
   tap("COSTUME");
   tap("COSTUME_RAID");
