@@ -85,6 +85,10 @@ bool NewRaidManager::isLevelUpPossible() const {
   return next && _experience >= std::trunc(next->getTotalEXP());
 }
 
+bool NewRaidManager::isReddotCondition() const {
+  return (_attacks > 0 || isLevelUpPossible() || isMissionComplete()) && isRaidEnterCondition();
+}
+
 double NewRaidManager::bonusFor(E_RAID_ACCRUE_EFFECT_TYPE type, int64_t abilityPoints) const {
   constexpr int pointsPerStep = 3;
   const char* key = coefficientKey(type);

@@ -118,6 +118,8 @@ class NewRaidManager : public TovSingleton<NewRaidManager> {
   // What waits for the player: a mission's reward, a level that he can take.
   bool isMissionComplete() const;
   bool isLevelUpPossible() const;
+  // The raid is open, and one of these or an attack waits.
+  bool isReddotCondition() const;
   // A bonus in the main world, in percent: that of all seasons, and what this season's stats have added.
   double getAccrueEffect(E_RAID_ACCRUE_EFFECT_TYPE type) const;
   double getAccrueEffectNowSeason(E_RAID_ACCRUE_EFFECT_TYPE type) const;

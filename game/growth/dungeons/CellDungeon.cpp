@@ -155,9 +155,7 @@ void addRewards(Node* row, const Entry& entry, Vec2 position) {
 // --- News
 
 bool hasRaidNews() {
-  const NewRaidManager* raid = NewRaidManager::getInstance();
-  return (raid->getAttackCount() > 0 || raid->isLevelUpPossible() || raid->isMissionComplete()) &&
-         raid->isRaidEnterCondition();
+  return NewRaidManager::getInstance()->isReddotCondition();
 }
 
 bool hasPartyReturned() {

@@ -66,8 +66,7 @@ int ownsHead(E_PLACE) {
 }
 
 int raidDamageLevel(E_PLACE) {
-  constexpr int damage = 1;
-  const InfoRaidTamrinStat* stat = NewRaidManager::getInstance()->getStat(damage);
+  const InfoRaidTamrinStat* stat = NewRaidManager::getInstance()->getStat(InfoRaidTamrinStat::DAMAGE);
   return stat ? stat->getCurrentLv() : 0;
 }
 

@@ -72,10 +72,8 @@ bool needsBetterWeapon() {
 
 bool isDungeonWaiting() {
   const PrisonManager* prison = PrisonManager::getInstance();
-  const NewRaidManager* raid = NewRaidManager::getInstance();
-  const bool raidWaits = raid->getAttackCount() > 0 || raid->isLevelUpPossible() || raid->isMissionComplete();
   return prison->getHeart() >= prison->getHeartMax() || prison->isJellyRewardMax() ||
-         (raidWaits && raid->isRaidEnterCondition());
+         NewRaidManager::getInstance()->isReddotCondition();
 }
 
 }  // namespace
