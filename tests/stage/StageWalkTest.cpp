@@ -4,6 +4,8 @@
 #include "game/core/calendar/EventManager.h"
 #include "game/core/calendar/InfoActivatedEvent.h"
 #include "game/core/calendar/TimedEvents.h"
+#include "game/events/attendance/EventNewUserAttendManager.h"
+#include "game/events/attendance/EventReturnAttendManager.h"
 #include "game/missions/daily/ServerMissionManager.h"
 #include "game/player/Pets.h"
 #include "game/player/UserInfo.h"
@@ -12,6 +14,7 @@
 #include "game/shell/account/AccountManager.h"
 #include "game/shop/CashManager.h"
 #include "game/stage/E_AREA_MOVE.h"
+#include "game/stage/StageButtons.h"
 #include "game/stage/actors/effects/SpeechBubble.h"
 #include "game/stage/idle/PopupTimeTravel.h"
 #include "game/stage/revive/PopupRevive.h"
@@ -19,6 +22,7 @@
 #include "game/ui/hud/PopupQuit.h"
 #include "game/ui/popups/PopupDefault.h"
 #include "game/ui/popups/PopupLoading.h"
+#include "server/Server.h"
 #include "tests/support/StageTest.h"
 
 namespace {
@@ -52,6 +56,10 @@ class StageWalkTest : public StageTest {
   int clicks() const {
     return static_cast<int>(std::count_if(audio.plays.begin(), audio.plays.end(),
                                           [](const auto& play) { return play.path == "Sound/button2.mp3"; }));
+  }
+  // Also those that the back key leaves, such as the race's title.
+  void closeAllPopups() {
+    while (auto* open = popup<DelegatePopup>()) open->hide();
   }
   void endEvent(int event) { EventManager::getInstance()->getActivatedEvent(event)->setEventEnd(0); }
   float rightEdge(const std::string& name) const { return find(name)->boundingBox().right(); }
@@ -122,27 +130,46 @@ TEST_F(StageWalkTest, EachTabShowsItsList) {
 }
 
 TEST_F(StageWalkTest, EveryButtonOverTheFightTakesItsPress) {
-  // On 1 December 2023 the server runs all of these events too.
-  setTime(1701432000);
+  // On 1 December 2023 the server runs all events that refuse at other times, but for the fishing.
+  constexpr int64_t today = 1701432000, fishingDay = today + 7 * 86400;
+  setTime(today);
   beVeteran(600);
+  server().with(AccountManager::getInstance()->getUserIdx(), [](Call& call) {
+    for (const char* occasion : {"first_visit", "return"})
+      call.document("visits")[occasion] = call.today().day();
+  });
   for (const int event :
        {timedEvent::cooperation, timedEvent::limitedDraw, timedEvent::horseRace, timedEvent::tradingMarket,
-        timedEvent::boardGame, timedEvent::petEquipBox, timedEvent::prison})
+        timedEvent::boardGame, timedEvent::fishing, timedEvent::bingo, timedEvent::christmas,
+        timedEvent::newYear, timedEvent::summer, timedEvent::newPlayerAttendance,
+        timedEvent::returnAttendance, timedEvent::petEquipBox, timedEvent::prison})
     startEvent(event);
+  EventNewUserAttendManager::getInstance()->requestInfo(nullptr);
+  EventReturnAttendManager::getInstance()->requestInfo(nullptr);
+  step();
   CashManager::getInstance()->setNewIcon(true, place);
   enterStage();
   run(2);
+  closeAllPopups();
   picture("events");
 
-  // The race, which takes the sound over and can't be closed from outside, is pressed in its own walk.
-  for (const char* name : {"CASH", "CASH3", "COSTUME", "EVENT_7TH", "EVENT_DRAW_LIMIT", "EVENT_DRAW_TRADING",
-                           "EVENT_BOARD", "CHAT", "DAILY_MISSION", "SPECIAL_MISSION", "BUFF_NEWBIE"}) {
+  std::vector<std::string> names = {"CASH",          "CASH3",           "COSTUME",    "CHAT",
+                                    "DAILY_MISSION", "SPECIAL_MISSION", "BUFF_NEWBIE"};
+  for (const StageButton& button : StageButton::all()) {
+    if (button.isOffered) names.push_back(button.name);
+  }
+  // The clock only goes forward, so the fishing comes last.
+  std::stable_partition(names.begin(), names.end(),
+                        [](const std::string& name) { return name != "EVENT_FISHING"; });
+  for (const std::string& name : names) {
+    if (name == "EVENT_FISHING") setTime(fishingDay);
     const int before = clicks();
     tap(name);
     EXPECT_EQ(clicks(), before + 1) << name;
     runUntil([] { return !PopupLoading::isShow(); });
+    EXPECT_TRUE(popup<DelegatePopup>()) << name;
     EXPECT_FALSE(popup<PopupDefault>()) << name;
-    BaseGameScene::hidePopupAll();
+    closeAllPopups();
   }
   EXPECT_FALSE(find("NEW_ICON")->isVisible());
   EXPECT_FALSE(CashManager::getInstance()->isNewIcon(place));
