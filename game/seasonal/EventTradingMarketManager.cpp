@@ -1,10 +1,19 @@
 #include "game/seasonal/EventTradingMarketManager.h"
 
 #include "game/core/TovUtils.h"
+#include "game/core/UtilsDate.h"
 #include "game/core/items/ItemsManager.h"
 #include "game/core/net/TovHttpNew.h"
 #include "game/core/tables/TableManager.h"
 #include "game/shell/account/AccountManager.h"
+
+namespace {
+
+std::string dateOfToday() {
+  return UtilsDate::getTimeString(UtilsDate::getTime(), UtilsDate::DATE);
+}
+
+}  // namespace
 
 bool EventTradingMarketManager::init() {
   setLoadTradingItem();
@@ -48,6 +57,15 @@ const InfoSetting* EventTradingMarketManager::getRaidSetting(const std::string& 
   return nullptr;
 }
 
+int EventTradingMarketManager::getTodayCoin() const {
+  return _today == dateOfToday() ? _todayCoin : 0;
+}
+
+void EventTradingMarketManager::setTodayCoin(int count) {
+  _todayCoin = count;
+  _today = dateOfToday();
+}
+
 int EventTradingMarketManager::getDayMaxCoin() const {
   const InfoSetting* limit = getRaidSetting("day_max_coin");
   return limit ? limit->getValueToInt() : 0;
@@ -66,7 +84,7 @@ void EventTradingMarketManager::responseInfo(const ServerReply& reply) {
   if (!reply) return _infoDone.callAndKeep(false, 0);
   if (reply.isSuccess()) {
     readCounts(reply);
-    _todayCoin = reply["_total_limit_count"].toCount();
+    setTodayCoin(reply["_total_limit_count"].toCount());
     _endTime = reply["_event_end_time"].toTime();
   }
   _infoDone.call(reply.isSuccess(), reply.result());

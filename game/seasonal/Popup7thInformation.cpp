@@ -1,6 +1,8 @@
 #include "game/seasonal/Popup7thInformation.h"
 
 #include "engine/nodes/Sprite.h"
+#include "game/core/calendar/EventManager.h"
+#include "game/core/calendar/TimedEvents.h"
 #include "game/core/items/E_ITEMS.h"
 #include "game/core/items/InfoItems.h"
 #include "game/core/items/ItemsManager.h"
@@ -47,7 +49,9 @@ void Popup7thInformation::uiContent() {
     ui::put(parent, node, {_frame->width() / 2, top - margin}, {0.5f, 1});
     top -= margin + node->boundingBox().height;
   };
-  stack(_frame, ui::label(ui::text("t_ui_evt_welcome"), {.size = 32}), 25);
+  const bool isClosing = EventManager::getInstance()->isActivatedEvent(timedEvent::cooperationOver);
+  stack(_frame, ui::label(ui::text(isClosing ? "t_ui_evt_welcome_over" : "t_ui_evt_welcome"), {.size = 32}),
+        25);
   if (const InfoCostumeSkin* skin = prizeSkin()) {
     const std::string picture =
         SafeFormat::fill("Assets/character_hero/skin/skin_%02d_walk_1.png", skin->getIdx());

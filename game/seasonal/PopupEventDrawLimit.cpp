@@ -1,11 +1,10 @@
 #include "game/seasonal/PopupEventDrawLimit.h"
 
 #include "game/core/tables/ParameterManager.h"
+#include "game/missions/PopupMissionDefault.h"
 #include "game/seasonal/PopupEventDrawLimitResult.h"
 #include "game/shell/platform/TovAnalyticsManager.h"
 #include "game/social/mail/MailPopup.h"
-#include "game/stage/DelegateMove.h"
-#include "game/stage/E_AREA_MOVE.h"
 #include "game/ui/Ui.h"
 #include "game/ui/popups/CheckLogin.h"
 #include "game/ui/popups/PopupDefault.h"
@@ -54,10 +53,11 @@ void PopupEventDrawLimit::onClickDraw(int count) {
 void PopupEventDrawLimit::requestDraw(int count) {
   auto* draw = EventDrawLimitManager::getInstance();
   if (draw->getCoin() < count) {
-    auto* box = PopupDefault::create(ui::text("t_ui_notice"), ui::text("t_ui_error_31"));
+    auto* box = PopupDefault::create(ui::text("t_ui_notice"),
+                                     ui::text("t_ui_error_31") + "\n" + ui::text("t_ui_token_text_mid_2"));
     box->addButton(ui::text("t_ui_confirm"));
     box->addButton(ui::text("t_ui_token_btn_mid_2"), false,
-                   whileAlive(this, [this](PopupDefault*) { onClickMoveShop("m_token_shop_2"); }));
+                   whileAlive(this, [this](PopupDefault*) { onClickEarnCoins("m_token_shop_2"); }));
     return box->show();
   }
   draw->requestDraw(count, ParameterManager::getInstance()->getParameterInteger("draw_limit_boxidx"),
@@ -83,10 +83,9 @@ void PopupEventDrawLimit::onClickMoveMission() {
   if (checkLogin()) showPopup<MailPopup>();
 }
 
-void PopupEventDrawLimit::onClickMoveShop(const char* event) {
+void PopupEventDrawLimit::onClickEarnCoins(const char* event) {
   const RefPtr<Node> keep(this);
-  if (auto* screen = dynamic_cast<DelegateMove*>(UtilsScene::getRunningLayer()))
-    screen->move(E_AREA_MOVE::SHOP);
+  showPopup<PopupMissionDefault>(E_MISSION::DAILY);
   hide();
   TovAnalyticsManager::LogEvent(event, false);
 }

@@ -38,9 +38,10 @@ class PopupEventDrawLimit : public DelegatePopup, public TableViewDataSource {
   // --- What the presses do (PopupEventDrawLimit.cpp)
   void onClickDraw(int count);
   void onClickBonus();
+  // Opens the mailbox, where the gift of coins waits.
   void onClickMoveMission();
-  // The event is what the analytics log for this way to the shop.
-  void onClickMoveShop(const char* event);
+  // Leads to the daily missions, since no shop sells the coins. The analytics log the event.
+  void onClickEarnCoins(const char* event);
   void requestDraw(int count);
   void callbackInfo(bool success, int code);
   void callbackDraw(bool success, int code, const std::string& reward);

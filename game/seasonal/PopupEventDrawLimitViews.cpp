@@ -112,15 +112,15 @@ void PopupEventDrawLimit::uiCoinSources() {
   auto* menu = ui::addMenu(_bonusArea);
   auto* mail =
       ui::button("Assets/ui/event/token_christmas_btn_1_3.png", [this](Ref*) { onClickMoveMission(); });
-  auto* shop = ui::button("Assets/ui/event/token_christmas_btn_1_2.png",
-                          [this](Ref*) { onClickMoveShop("m_token_shop_1"); });
+  auto* missions = ui::button("Assets/ui/event/token_christmas_btn_1_2.png",
+                              [this](Ref*) { onClickEarnCoins("m_token_shop_1"); });
   const auto add = [menu](Node* button, const char* name, const char* key, float fromRight) {
     ui::put(button, ui::label(ui::text(key), {.size = 20, .box = {button->width() * 0.95f, 30}}),
             {button->width() / 2, 24});
     ui::put(menu, button, {areaWidth - fromRight, y})->setName(name);
   };
   add(mail, "DRAW_MAIL", "t_ui_token_btn_mid_3", 81.5f);
-  add(shop, "DRAW_SHOP", "t_ui_shop_gem", 224.5f);
+  add(missions, "DRAW_MISSIONS", "t_ui_token_btn_mid_2", 224.5f);
 }
 
 void PopupEventDrawLimit::uiBonusReward() {

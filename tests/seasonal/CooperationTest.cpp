@@ -59,6 +59,11 @@ TEST_F(CooperationTest, WhoCannotJoinIsToldWhatHeNeeds) {
   EXPECT_TRUE(shows("The top prize of the festival:\nCaped Champion\n(Damage +10%)"));
   choose("t_ui_confirm");
   EXPECT_FALSE(popup<Popup7thInformation>());
+
+  // The game runs on into the closing days.
+  setTime(noonOf(12));
+  open("EVENT_7TH");
+  EXPECT_TRUE(shows(ui::text("t_ui_evt_welcome_over")));
 }
 
 TEST_F(CooperationTest, WalkFromTheOwnLadderToASharedReward) {

@@ -1,7 +1,7 @@
+#include "game/missions/PopupMissionDefault.h"
 #include "game/seasonal/EventDrawLimitManager.h"
 #include "game/seasonal/PopupEventDrawLimit.h"
 #include "game/seasonal/PopupEventDrawLimitResult.h"
-#include "game/shop/ui/PopupPurchase.h"
 #include "game/ui/UIReddot.h"
 #include "tests/seasonal/EventTest.h"
 
@@ -74,15 +74,22 @@ TEST_F(LimitedDrawTest, WalkFromTheGiftInTheMailToTheFirstBonus) {
   EXPECT_TRUE(shows("LV2 (6/10)"));
 }
 
-TEST_F(LimitedDrawTest, TooFewCoinsLeadToTheShopAndNotToTheServer) {
+TEST_F(LimitedDrawTest, TooFewCoinsLeadToTheMissionsAndNotToTheServer) {
   openDraw(9);
   open("DRAW_10");
   choose("t_ui_confirm");
-  EXPECT_TRUE(shows(ui::text("t_ui_error_31")));
+  picture("shortage");
+  EXPECT_TRUE(shows(ui::text("t_ui_error_31") + "\n" + ui::text("t_ui_token_text_mid_2")));
   choose("t_ui_token_btn_mid_2");
   EXPECT_TRUE(http.sentTo("/event/limit/coin/summon").empty());
   EXPECT_FALSE(popup<PopupEventDrawLimit>());
-  EXPECT_TRUE(popup<PopupPurchase>());
+  EXPECT_TRUE(popup<PopupMissionDefault>());
+  picture("missions");
+
+  closePopup();
+  open("EVENT_DRAW_LIMIT");
+  open("DRAW_MISSIONS");
+  EXPECT_TRUE(popup<PopupMissionDefault>());
 }
 
 TEST_F(LimitedDrawTest, AFailedDrawSaysWhyAndCloses) {

@@ -30,6 +30,7 @@ class TradingMarketTest : public EventTest {
 TEST_F(TradingMarketTest, WalkFromMissionsToAPurchaseAndIntoTheClosingDays) {
   goToDay(firstDay);
   finishMissions(3);
+  UserInfoMoney::getInstance()->setCostumeCoin("0");
   openMarket();
   EXPECT_TRUE(shows("Earned today: 30/100"));
   EXPECT_TRUE(shows("13(D):11(H):59(M) left"));
@@ -53,7 +54,12 @@ TEST_F(TradingMarketTest, WalkFromMissionsToAPurchaseAndIntoTheClosingDays) {
   picture("scrolled");
   closePopup();
 
-  goToDay(firstClosingDay);
+  // The game runs on, and hasn't asked for the calendar again.
+  EXPECT_TRUE(shows("30/100"));
+  setTime(noonOf(firstDay + 1));
+  run(2);
+  EXPECT_TRUE(shows("0/100"));
+  setTime(noonOf(firstClosingDay));
   run(2);
   open("EVENT_DRAW_TRADING");
   picture("closing");
