@@ -8,6 +8,7 @@
 #include "game/race/RaceViews.h"
 #include "game/race/UIRaceCommentary.h"
 #include "game/race/track/LayerEventRaceMainGame.h"
+#include "game/shell/ads/AdsErrorManager.h"
 #include "game/shell/ads/TovGoogleRewardAds.h"
 #include "game/shell/ads/TovRewardAdsManager.h"
 #include "game/social/ranking/PopupPageRanking.h"
@@ -203,6 +204,8 @@ void PopupEventRace::closeWithError() {
 void PopupEventRace::callbackInfo(bool succeeded, int) {
   if (!succeeded) return closeWithError();
   initUI();
+  // It tells why the two offers don't answer.
+  AdsErrorManager::getInstance()->showAdsCooldown();
   raceViews::takeOverSound();
   if (!Store::boolean(firstOpenKey, true)) return;
   raceViews::showHelp();

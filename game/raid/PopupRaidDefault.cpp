@@ -51,6 +51,9 @@ bool PopupRaidDefault::init() {
   initUi();
   for (const E_REFRESH topic : {E_REFRESH::RAID_STAT, E_REFRESH::RAID_ALL, E_REFRESH::RAID_ATTACK})
     RefreshManager::getInstance()->addUI(topic, this);
+  // The counter hangs below the dragon's hit points, beside the cooperation gauge.
+  const Vec2 counterAt(width() / 2 + 60, height() - UserInfo::getInstance()->topInset - 112);
+  ui::put(this, Node::create(), counterAt)->setName(UIAdsCooldown::placeName);
   if (const int wait = AdsErrorManager::getInstance()->getAdsCooldown(); wait > 0) drawUiAdsCooldown(wait);
   return true;
 }
@@ -114,12 +117,9 @@ void PopupRaidDefault::uiButton() {
 }
 
 void PopupRaidDefault::drawUiAdsCooldown(int seconds) {
-  // It hangs below the dragon's hit points, beside the cooperation gauge.
-  constexpr float depth = 112, shift = 60;
   auto* ads = AdsErrorManager::getInstance();
   ads->lendUiAdsCooldown(_root, seconds);
-  ads->getUiAdsCooldown()->setPosition(width() / 2 + shift,
-                                       height() - UserInfo::getInstance()->topInset - depth);
+  ads->getUiAdsCooldown()->show(find(UIAdsCooldown::placeName)->position());
 }
 
 void PopupRaidDefault::onEnter() {

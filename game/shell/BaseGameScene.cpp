@@ -71,8 +71,7 @@ void BaseGameScene::onEnterTransitionDidFinish() {
   startTimer(
       "scheduleTouch", [this](float seconds) { scheduleTouch(seconds); }, 0);
   // The counter follows the player into this screen.
-  AdsErrorManager* ads = AdsErrorManager::getInstance();
-  if (ads->getAdsCooldown() > 0) ads->setAdsCooldown(ads->getAdsCooldown(), true);
+  AdsErrorManager::getInstance()->showAdsCooldown();
 }
 
 void BaseGameScene::scheduleTouch(float seconds) {

@@ -308,6 +308,10 @@ TEST_F(RaidWalkTest, TheWaitBetweenVideosShowsInTheWindow) {
   pressBack();
   look("wait");
   EXPECT_TRUE(ads->getUiAdsCooldown()->ancestor<PopupRaidDefault>());
+  // The next video brings it in front of all, and to the same place.
+  const Vec2 place = ads->getUiAdsCooldown()->toWorld({});
+  ads->setAdsCooldown(30, true);
+  EXPECT_EQ(ads->getUiAdsCooldown()->toWorld({}), place);
   pressBack();
   EXPECT_EQ(ads->getUiAdsCooldown()->parent(), scene());
 }

@@ -52,9 +52,12 @@ void AdsErrorManager::setAdsCooldown(int seconds, bool show) {
   } else {
     return;
   }
-  _widget->setPosition(layer->width() / 2, layer->height() - depth);
   UtilsScene::getRunningScene()->add(_widget, DelegatePopup::popupTag, DelegatePopup::popupTag);
-  _widget->show();
+  _widget->show({layer->width() / 2, layer->height() - depth});
+}
+
+void AdsErrorManager::showAdsCooldown() {
+  if (_adsCooldown > 0) setAdsCooldown(_adsCooldown, true);
 }
 
 void AdsErrorManager::adsCooldownHide() {
@@ -64,9 +67,8 @@ void AdsErrorManager::adsCooldownHide() {
 void AdsErrorManager::lendUiAdsCooldown(Node* area, int seconds) {
   _widget->hide();
   setAdsCooldown(seconds == 0 ? fullCooldown : seconds, false);
-  _widget->setPosition(area->width() / 2, area->height() - 90);
   area->add(_widget);
-  _widget->show();
+  _widget->show({area->width() / 2, area->height() - 90});
 }
 
 void AdsErrorManager::returnUiAdsCooldown() {

@@ -25,6 +25,8 @@ class AdsErrorManager : public TovSingleton<AdsErrorManager> {
   void addAdsCooldown();
   // With `show` the main stage and the devil domain show the counter.
   void setAdsCooldown(int seconds, bool show);
+  // While there is a wait, brings the counter in front of all that is open.
+  void showAdsCooldown();
   void adsCooldownHide();
   UIAdsCooldown* getUiAdsCooldown() const { return _widget; }
   // Moves the one counter near the top of a popup's area; 0 seconds start a full wait. The popup returns it.

@@ -3,9 +3,11 @@
 #include "engine/nodes/NineSlice.h"
 #include "engine/nodes/Sprite.h"
 #include "game/core/TextManager.h"
+#include "game/player/UserInfo.h"
 #include "game/shell/ads/AdsErrorManager.h"
 #include "game/ui/CText.h"
 #include "game/ui/Fonts.h"
+#include "game/ui/popups/DelegatePopup.h"
 
 UIAdsCooldown::UIAdsCooldown() = default;
 UIAdsCooldown::~UIAdsCooldown() = default;
@@ -40,7 +42,8 @@ bool UIAdsCooldown::init() {
   return true;
 }
 
-void UIAdsCooldown::show() {
+void UIAdsCooldown::show(Vec2 place) {
+  _place = place;
   setVisible(true);
   _active = true;
   _second = 0;
@@ -55,7 +58,32 @@ void UIAdsCooldown::hide() {
   removeFromParent();
 }
 
+const Node* UIAdsCooldown::popupBelow() const {
+  if (!parent()) return nullptr;
+  const Node* popup = nullptr;
+  for (const Node* below : parent()->children()) {
+    if (below == this) break;
+    if (dynamic_cast<const DelegatePopup*>(below)) popup = below;
+  }
+  return popup;
+}
+
+// Made smaller, it fits above the frames of the tallest popups.
+void UIAdsCooldown::keepOutOfTheWay() {
+  constexpr float smaller = 0.75f;
+  const Node* popup = popupBelow();
+  const Node* mark = popup ? popup->find(placeName) : nullptr;
+  if (!popup || mark) {
+    setScale(1);
+    return setPosition(mark ? mark->position() : _place);
+  }
+  setScale(smaller);
+  const float top = parent()->height() - UserInfo::getInstance()->topInset;
+  setPosition(parent()->width() / 2, top - height() * smaller / 2);
+}
+
 void UIAdsCooldown::update(float seconds) {
+  keepOutOfTheWay();
   const int left = AdsErrorManager::getInstance()->getAdsCooldown();
   _label->setString(TextManager::getInstance()->textFormat("t_ui_ads_cooldown_1", left));
   _second += seconds;
