@@ -7,6 +7,7 @@
 #include "server/account/Mail.h"
 #include "server/events/Attendance.h"
 #include "server/events/Events.h"
+#include "server/race/Season.h"
 #include "server/social/Friends.h"
 #include "server/social/People.h"
 #include "server/social/Rankings.h"
@@ -53,6 +54,7 @@ bool isWaitOver(Call& call, const std::string& kind) {
 Answer summary(Call& call) {
   // A start that gets this far has kept its own progress.
   account::saveWaits(call, call.player).clear();
+  race::closeLastSeason(call);
   return JsonText::object({{"_coin", call.wallet().balance(E_ITEMS::COSTUME_COIN)},
                            {"_eventticket", call.wallet().balance(E_ITEMS::EVENT_TICKET)},
                            {"_friends", friends::of(call, call.player).size()},

@@ -14,8 +14,14 @@ namespace {
 
 constexpr auto board = rankings::Board::EVENT_RACE;
 
-Json calendarRow(Call& call) {
-  return call.tables.row(E_TABLE::EVENT_DATE, timedEvent::horseRace, "event_idx");
+int daysOfSeason(Call& call) {
+  return call.tables.row(E_TABLE::EVENT_DATE, timedEvent::horseRace, "event_idx")["days"].toInt();
+}
+
+race::Season seasonByCalendar(Call& call) {
+  const events::Round round =
+      events::runningOrClosing(call, timedEvent::horseRace, timedEvent::horseRaceOver);
+  return round ? race::Season{round.firstDay(), call.now >= round.end} : race::Season{};
 }
 
 // Nothing for somebody without a rank, or who has had it.
@@ -64,28 +70,25 @@ void letSamplesBet(Call& call, Document& state, int untilDay) {
 }  // namespace
 
 Json race::settings(Call& call) {
-  return Json::parse(calendarRow(call)["other"].toText());
+  return events::settings(call, timedEvent::horseRace);
+}
+
+void race::closeLastSeason(Call& call) {
+  Document& state = call.shared("race");
+  const int last = state["season"].toInt();
+  if (last == 0 || last == seasonByCalendar(call).firstDay) return;
+  letSamplesBet(call, state, daysOfSeason(call));
+  mailRankRewards(call, last);
+  rankings::resetSeason(call, board);
+  state.clear();
 }
 
 race::Season race::season(Call& call) {
-  const int length = calendarRow(call)["days"].toInt();
-  Season now;
-  if (const events::Round round = events::running(call, timedEvent::horseRace)) {
-    now = {Calendar(round.start).day(), false};
-  } else if (const events::Round after = events::running(call, timedEvent::horseRaceOver)) {
-    now = {Calendar(after.start).day() - length, true};
-  } else {
-    return now;
-  }
-
-  Document& state = call.shared("race");
-  if (const int last = state["season"].toInt(); last != 0 && last != now.firstDay) {
-    letSamplesBet(call, state, length);
-    mailRankRewards(call, last);
-    rankings::resetSeason(call, board);
-  }
-  state.keptFor("season", now.firstDay);
-  letSamplesBet(call, state, std::min(call.today().day() - now.firstDay + 1, length));
+  const Season now = seasonByCalendar(call);
+  if (!now) return now;
+  closeLastSeason(call);
+  Document& state = call.shared("race").keptFor("season", now.firstDay);
+  letSamplesBet(call, state, std::min(call.today().day() - now.firstDay + 1, daysOfSeason(call)));
   return now;
 }
 

@@ -22,9 +22,11 @@ struct Season {
   bool isOver = false;
 };
 
-// The season of today, with its ranking brought up to date. The first call of a season closes the last one:
-// who hasn't fetched his reward gets it by mail.
+// The season of today, with its ranking brought up to date.
 Season season(Call& call);
+// Once the days after a season are over, who hasn't fetched his reward gets it by mail. A visit to the races
+// sees to that, and so does the start of the game.
+void closeLastSeason(Call& call);
 // Pays the player for his rank, once.
 void payRankReward(Call& call, const Season& ended);
 // What the calendar says besides the days.
