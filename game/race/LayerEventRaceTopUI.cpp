@@ -70,6 +70,7 @@ void LayerEventRaceTopUI::uiMinimap() {
   auto* rail = NineSlice::create("Assets/ui/race_event/minimap_rail.png", {78, 0, 5, 46}, {width() - 10, 46});
   ui::put(_minimap, rail, {width() / 2, 5}, {0.5f, 0});
   _iconLayer = ui::put(_minimap, ui::group({width() - 2 * end, height() - rail->height()}), {end, 15});
+  _iconLayer->setName("MAP_ICONS");
   for (const InfoEventRaceHorse* horse : EventRaceManager::getInstance()->getListHorse()) {
     const int idx = horse->getIdx();
     if (idx > raceCourse::lanes) break;

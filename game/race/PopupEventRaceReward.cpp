@@ -1,5 +1,7 @@
 #include "game/race/PopupEventRaceReward.h"
 
+#include <cmath>
+
 #include "engine/actions/Actions.h"
 #include "engine/base/Random.h"
 #include "engine/nodes/ClipBox.h"
@@ -140,7 +142,8 @@ void PopupEventRaceReward::uiPayout(const InfoEventRaceHorse& horse, Node* row) 
   const auto* race = EventRaceManager::getInstance();
   const InfoGameRewardRule rule = ruleOf(horse);
   const bool isWinner = horse.getFinalRank() == 1;
-  const double amount = horse.getInvest() * rule.mag * (isWinner ? race->getGameRewardMag() : 1);
+  // The server pays half a coin as a whole one.
+  const double amount = std::round(horse.getInvest() * rule.mag * (isWinner ? race->getGameRewardMag() : 1));
 
   Node* box = ui::put(row, NineSlice::create("Assets/ui_common/base_box_1_4.png", {}, {175, 50}),
                       {row->width() - 15, row->height() / 2}, {1, 0.5f});

@@ -93,6 +93,14 @@ TEST_F(RaceServerTest, WhatMakesNoSenseIsRefused) {
   EXPECT_EQ(info()["_event_ticket"].toInt(), 5);
 }
 
+TEST_F(RaceServerTest, ARaceThatIsPostedTwicePaysOnce) {
+  bet(1, 100);
+  EXPECT_EQ(finish(), 1);
+  EXPECT_EQ(finish(), 0);
+  EXPECT_EQ(coins(), 10150);
+  EXPECT_EQ(info()["_event_ticket"].toInt(), 4);
+}
+
 TEST_F(RaceServerTest, TicketsRunOutUntilTomorrowAndTheBetWaits) {
   for (int ticket = 0; ticket < 6; ++ticket) {
     bet(6, 1);

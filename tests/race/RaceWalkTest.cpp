@@ -1,13 +1,17 @@
 #include "engine/store/Store.h"
 #include "game/core/net/TovHttpNew.h"
 #include "game/player/UserInfoMoney.h"
+#include "game/race/LayerEventRaceTopUI.h"
 #include "game/race/PopupEventRace.h"
 #include "game/race/PopupEventRaceRankReward.h"
 #include "game/race/PopupEventRaceRankRewardInfo.h"
 #include "game/race/PopupEventRaceReward.h"
 #include "game/race/PopupEventRaceTitle.h"
 #include "game/race/RaceViews.h"
+#include "game/race/UIRaceCommentary.h"
 #include "game/shell/ads/AdsErrorManager.h"
+#include "game/shell/ads/UIAdsCooldown.h"
+#include "game/social/mail/MailPopup.h"
 #include "game/social/ranking/PopupPageRanking.h"
 #include "game/social/ranking/RankingManager.h"
 #include "game/story/DialogManager.h"
@@ -157,6 +161,82 @@ TEST_F(RaceWalkTest, FromTheStageThroughARaceAndBack) {
   tap("RACE_BACK");
   EXPECT_FALSE(popup<DelegatePopup>());
   EXPECT_EQ(audio.sounding(music), 0);
+}
+
+TEST_F(RaceWalkTest, TheWaitForAVideoShowsAboveTheTrackAndGoesBackToTheStage) {
+  AdsErrorManager::getInstance()->setAdsCooldown(30, true);
+  const UIAdsCooldown* counter = AdsErrorManager::getInstance()->getUiAdsCooldown();
+  const Vec2 onStage = counter->position();
+  openTrack();
+  picture("track");
+  EXPECT_GT(counter->boundingBox().y, find("RACE_COINS")->toWorld({0, 100}).y);
+  tap("RACE_BACK");
+  EXPECT_EQ(counter->position(), onStage);
+}
+
+TEST_F(RaceWalkTest, HalfACoinIsShownAsItIsPaid) {
+  openTrack();
+  for (int lane = 1; lane <= raceCourse::lanes; ++lane) {
+    race().requestInvestment(nullptr, race().getInfoHorse(lane)->getSkinIdx(), 1);
+    step();
+  }
+  raceToTheResult();
+  EXPECT_EQ(text("PAYOUT_1") + text("PAYOUT_2") + text("PAYOUT_3"), "321");
+  tap("RACE_RESULT_OK");
+  EXPECT_EQ(race().getCoin(), 10000);
+}
+
+TEST_F(RaceWalkTest, TheCasterRepeatsHimselfSlowlyInTheLobbyAndHurriesInTheRace) {
+  auto* feed = ui::put(scene(), UIRaceCommentary::create({730, 900}), {});
+  const auto linesAfter = [&](float seconds) {
+    run(seconds);
+    return feed->numberOfCellsInTableView(nullptr);
+  };
+  EXPECT_EQ(linesAfter(0.4f), 0);
+  EXPECT_EQ(linesAfter(0.6f), 1);
+  // He has fourteen lines, and takes a breath after them.
+  EXPECT_EQ(linesAfter(13), 14);
+  EXPECT_EQ(linesAfter(1), 14);
+  EXPECT_EQ(linesAfter(1), 15);
+  EXPECT_EQ(linesAfter(10), 20);
+
+  race().invokeRaceStartEvent();
+  EXPECT_EQ(linesAfter(0), 0);
+  runUntil([&] { return says("t_ui_event_race_caster_start_01"); }, 0.6f);
+  // Small talk follows the four lines of the start.
+  EXPECT_EQ(linesAfter(3.25f), 7);
+}
+
+TEST_F(RaceWalkTest, TheMapDrawsWhoIsAheadOnTop) {
+  race().requestInfo(nullptr);
+  step();
+  auto* bar = ui::put(scene(), LayerEventRaceTopUI::create({758, 56}), {});
+  bar->startUpdate();
+  for (const auto& [lane, section] : {std::pair{1, 37.9f}, {2, 37.2f}, {3, 50}})
+    race().getInfoHorse(lane)->setCurrentSection(section);
+  race().setCurrentRank();
+  step();
+  const Node* icons = find("MAP_ICONS");
+  EXPECT_EQ(icons->find(3)->position().x, 300);
+  EXPECT_EQ(icons->find(4)->position().x, 0);
+  EXPECT_GT(icons->find(3)->z(), icons->find(1)->z());
+  EXPECT_GT(icons->find(1)->z(), icons->find(2)->z());
+}
+
+TEST_F(RaceWalkTest, AMissedSeasonRewardIsInTheMailboxAfterTheNextStart) {
+  openTrack();
+  tap("RACE_BACK");
+  setScore(1'000'000'000'000'000);
+  setDay(nextSeason);
+  TovHttpNew summary(HttpRequest::Type::GET, SafeFormat::fill("/contents/info/%d", me()));
+  summary.send([](const ServerReply&) {});
+  step();
+  showPopup<MailPopup>();
+  look("mail");
+  EXPECT_TRUE(shows("Horse race, rank 1"));
+  tap("RECEIVE_ALL");
+  run(0.5f);
+  EXPECT_EQ(UserInfoMoney::getInstance()->getEventRaceSkinTicket(), 12);
 }
 
 TEST_F(RaceWalkTest, TheFirstRuinHasAStoryAndTheNextANotice) {
