@@ -21,7 +21,7 @@ class Game {
   explicit Game(Call& call)
       : _call(call), _round(events::running(call, timedEvent::bingo)), _state(call.document("bingo")) {
     if (!_round) return;
-    _state.keptFor("round", Calendar(_round.start).day());
+    _state.keptFor("round", _round.firstDay());
     if (!card()) deal();
   }
   bool isRunning() const { return static_cast<bool>(_round); }
@@ -82,15 +82,14 @@ class Game {
     for (int cards = 1; questReward(cards); ++cards)
       quests.add(
           block("idx", cards, questTaken(cards).toBool(), questReward(cards)).add("quest_count", cards));
-    const JsonText event = JsonText::object(
-        {{"_idx", timedEvent::bingo}, {"_event_start", _round.start}, {"_event_end", _round.end}});
     _call.wallet().report(E_ITEMS::BINGO_TICKET);
     return _call.wallet().reply({{"_result", 1},
                                  {"_bingo_complete", fullCards()},
                                  {"_board", board},
                                  {"_bingo_reward", lines},
                                  {"_quest", quests},
-                                 {"_event_info", event}});
+                                 {"_event_info", phase()},
+                                 {"_end_time", _round.end}});
   }
 
  private:
@@ -105,6 +104,14 @@ class Game {
     if (!reward) return block;
     return block.add("reward_item",
                      JsonText::object({{"idx", reward["idx"].toInt()}, {"count", reward["count"].toInt()}}));
+  }
+
+  // The last days bring no tickets, but what is left can still be drawn and taken.
+  JsonText phase() {
+    const int event =
+        events::running(_call, timedEvent::bingoOver) ? timedEvent::bingoOver : timedEvent::bingoTickets;
+    const events::Round days = events::running(_call, event);
+    return JsonText::object({{"_idx", event}, {"_event_start", days.start}, {"_event_end", days.end}});
   }
 
   Document& card() { return _state["card"]; }
@@ -180,7 +187,7 @@ void payTicket(Call& call) {
   call.wallet().pay(E_ITEMS::BINGO_TICKET, 1);
 }
 
-const MissionBonus bonus(timedEvent::bingo, payTicket);
+const MissionBonus bonus(timedEvent::bingoTickets, payTicket);
 
 const Paths paths = {{"GET /event/bingo/info/%d", whileRunning<info>},
                      {"GET /event/bingo/useTicket/%d", whileRunning<useTicket>},

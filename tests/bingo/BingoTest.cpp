@@ -112,7 +112,7 @@ TEST_F(BingoTest, TheNextRoundDealsAFreshCardAndLeavesTheTickets) {
   const std::vector<int> card = numbers();
   const int tickets = game().getBingoTicketCount();
 
-  setTime(game().getEventEndTime());
+  setTime(game().getEventTotalEndTime());
   ASSERT_EQ(ask(&EventBingoManager::requestInfo), success);
   EXPECT_NE(numbers(), card);
   EXPECT_EQ(game().getBingoCount(), 0);
@@ -129,6 +129,23 @@ TEST_F(BingoTest, TheFirstFourMissionsOfADayPayATicket) {
   setTime(UtilsDate::getTime() + day);
   onServer(MissionBonus::payAll);
   EXPECT_EQ(game().getBingoTicketCount(), 5);
+}
+
+TEST_F(BingoTest, TheLastDaysBringNoTicketsButKeepTheCard) {
+  giveTickets(1);
+  const std::vector<int> card = numbers();
+  const int64_t end = game().getEventTotalEndTime();
+  setTime(game().getEventEndTime());
+  onServer(MissionBonus::payAll);
+  EXPECT_EQ(game().getBingoTicketCount(), 1);
+  EXPECT_EQ(game().getEventEndTime(), end);
+  EXPECT_EQ(numbers(), card);
+
+  open();
+  look("closing");
+  EXPECT_EQ(draw(), success);
+  tap("BINGO_DRAW");
+  EXPECT_TRUE(says("t_ui_draw_msg_1"));
 }
 
 TEST_F(BingoTest, WalkFromTheStageThroughThreeCards) {
@@ -163,7 +180,11 @@ TEST_F(BingoTest, WalkFromTheStageThroughThreeCards) {
   tap("BINGO_DRAW");
   EXPECT_TRUE(says("t_ui_event_bingo_error_1"));
   closePopup();
-  for (int line = bingo::firstColumn; bingo::isLine(line); ++line) tap("BINGO_LINE_" + std::to_string(line));
+  tap("BINGO_LINE_26");
+  run(3.8f);
+  look("won");
+  for (int line = bingo::firstColumn + 1; bingo::isLine(line); ++line)
+    tap("BINGO_LINE_" + std::to_string(line));
   tap("BINGO_QUEST_1");
   EXPECT_TRUE(game().getQuestRewardBlock(1)->isReward());
   run(40);

@@ -19,6 +19,9 @@ inline constexpr int dungeonNews = 19;
 inline constexpr int limitedDraw = 20;
 inline constexpr int bannerPackage = 21;
 inline constexpr int costumeBanner = 22;
+// The bingo's two phases: the days on which tickets are earned, and the rest.
+inline constexpr int bingoTickets = 24;
+inline constexpr int bingoOver = 25;
 inline constexpr int boardGame = 26;
 inline constexpr int boardGameOver = 27;
 inline constexpr int tradingMarket = 28;

@@ -90,12 +90,12 @@ void BingoCard::uiLineReward(Node* menu, const InfoBingoBlock& block, Vec2 place
       [onLine, line](Ref*) { onLine(line); });
   button->setName("BINGO_LINE_" + std::to_string(line));
   ui::put(menu, button, place);
-  const Vec2 middle = ui::middle(button);
+  const Vec2 middle = ui::middle(button), iconPlace = middle + Vec2(0, 12);
   if (const InfoItems* item = block.getItem()) {
-    ui::put(button, ui::itemIcon(item, 66), middle + Vec2(0, 12));
+    ui::put(button, ui::itemIcon(item, 66), iconPlace);
     ui::put(button, ui::label(item->getCountText(), {.font = fonts::number}), middle - Vec2(0, 34));
   }
-  if (block.isReward()) ui::put(button, ui::pixelArt("Assets/icon/icon_check_01.png", 2), middle);
+  if (block.isReward()) ui::put(button, ui::pixelArt("Assets/icon/icon_check_01.png", 2), iconPlace);
   if (EventBingoManager::getInstance()->isLineClaimable(line)) ui::put(button, blink(), middle);
 }
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "game/core/TovUtils.h"
+#include "game/core/calendar/TimedEvents.h"
 #include "game/core/items/ItemsManager.h"
 #include "game/core/net/TovHttpNew.h"
 #include "game/events/bingo/BingoLines.h"
@@ -152,5 +153,5 @@ void EventBingoManager::apply(const ServerReply& reply, Grant grant) {
   _eventIdx = event["_idx"].toInt();
   _startTime = event["_event_start"].toTime();
   _endTime = event["_event_end"].toTime();
-  if (_eventIdx == editionInRounds) _totalEndTime = reply["_end_time"].toTime();
+  if (_eventIdx == timedEvent::bingoTickets) _totalEndTime = reply["_end_time"].toTime();
 }

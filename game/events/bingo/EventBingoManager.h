@@ -42,12 +42,11 @@ class EventBingoManager : public TovSingleton<EventBingoManager> {
   int getBingoTicketCount() const { return _ticketCount; }
   void setBingoTicketCount(int count) { _ticketCount = count; }
 
-  // Some editions of the event have texts of their own: one in several rounds, and one that is over.
-  static constexpr int editionInRounds = 24, editionOver = 25;
+  // The phase that runs, timedEvent::bingoTickets or bingoOver, and its times.
   int getEventIdx() const { return _eventIdx; }
   int64_t getEventStartTime() const { return _startTime; }
   int64_t getEventEndTime() const { return _endTime; }
-  // When the last round of an edition in rounds ends.
+  // When the last phase ends.
   int64_t getEventTotalEndTime() const { return _totalEndTime; }
 
   void requestInfo(Done done);

@@ -4,6 +4,7 @@
 
 #include "engine/nodes/Sprite.h"
 #include "game/core/UtilsDate.h"
+#include "game/core/calendar/TimedEvents.h"
 #include "game/events/bingo/BingoCard.h"
 #include "game/events/bingo/BingoLines.h"
 #include "game/events/bingo/EventBingoManager.h"
@@ -32,8 +33,8 @@ bool isCardFull() {
 
 std::string timeLeft() {
   const ui::TimeLeft left(manager().getEventEndTime() - UtilsDate::getTime());
-  const bool hasRounds = manager().getEventIdx() == EventBingoManager::editionInRounds;
-  return ui::text(hasRounds ? "t_ui_token_text_upper_1" : "t_ui_event_bingo_end") + " " +
+  const bool paysTickets = manager().getEventIdx() == timedEvent::bingoTickets;
+  return ui::text(paysTickets ? "t_ui_token_text_upper_1" : "t_ui_event_bingo_end") + " " +
          ui::text("t_ui_event_bingo_timer_1", left.days, left.hours);
 }
 
@@ -106,14 +107,14 @@ void PopupBingoGame::uiQuest(Node* menu, const InfoBingoBlock& quest) {
   ui::put(menu, card, {130 + (size.width + 5) * (quest.getIdx() - 1), questsHeight / 2});
 
   const InfoItems* item = quest.getItem();
-  Node* box = ui::put(card, ui::itemBox(nullptr, {.size = {82, 82}}), {51, size.height / 2});
-  ui::put(box, ui::itemIcon(item, 66), ui::middle(box));
+  Node* box = ui::put(card, ui::itemBox(nullptr, {.size = {68, 68}}), {44, size.height / 2});
+  ui::put(box, ui::itemIcon(item, 56), ui::middle(box));
   if (quest.isReward()) ui::put(box, ui::pixelArt("Assets/icon/icon_check_01.png", 2), ui::middle(box));
 
-  ui::Look look{.size = 28, .color = lemon, .box = {128, 36}, .horizontal = Align::start};
-  ui::put(card, ui::label(ui::text("t_ui_event_bingo_btn_round", num), look), {98, 80}, {0, 0.5f});
-  look = {.size = 20, .box = {128, 56}, .horizontal = Align::start};
-  if (item) ui::put(card, ui::label(item->getText() + " " + item->getCountText(), look), {98, 38}, {0, 0.5f});
+  ui::Look look{.size = 28, .color = lemon, .box = {144, 36}, .horizontal = Align::start};
+  ui::put(card, ui::label(ui::text("t_ui_event_bingo_btn_round", num), look), {84, 80}, {0, 0.5f});
+  look = {.size = 20, .box = {144, 56}, .horizontal = Align::start};
+  if (item) ui::put(card, ui::label(item->getText() + " " + item->getCountText(), look), {84, 38}, {0, 0.5f});
   if (!manager().isQuestClaimable(num)) return;
   ui::put(card, pulse(NineSlice::create("Assets/ui/event/bingo_blocks_3_1.png", {}, size), 0.5f),
           ui::middle(card));
@@ -130,7 +131,7 @@ void PopupBingoGame::onClickHelp() {
 void PopupBingoGame::onClickUseBingoTicket() {
   if (isCardFull()) return onClickNextRound();
   if (manager().getBingoTicketCount() < 1) {
-    const bool isOver = manager().getEventIdx() == EventBingoManager::editionOver;
+    const bool isOver = manager().getEventIdx() == timedEvent::bingoOver;
     PopupDefault::showNotice(isOver ? "t_ui_draw_msg_1" : "t_ui_event_bingo_empty");
     return;
   }
