@@ -72,6 +72,7 @@ Answer levelUp(Call& call) {
   return raid::reply(call, {{"_level", raid::levelOf(call)},
                             {"_exp", state["exp"].toInt()},
                             {"_ability_point", state["points"].toInt()},
+                            {"_total_ability_count", raid::abilityPointsEver(call)},
                             {"_ability_list", raid::abilityList(call)},
                             {"_quest_list", raid::missionList(call)}});
 }

@@ -75,10 +75,10 @@ TEST_F(RaidGrowthTest, WalkThroughLevelsStatsAndTheirBonuses) {
   EXPECT_TRUE(shows("Critical chance Lv. 1"));
   EXPECT_TRUE(shows("18%"));
 
-  onServer([](Call&) {});
   tap("RAID_EFFECTS");
   look("effects");
   EXPECT_TRUE(shows("This season: 3"));
+  EXPECT_TRUE(shows("All seasons: 3"));
   EXPECT_TRUE(shows(ui::text("t_ui_stat_reward_1", manager().getSettingInt("accrue_coefficient_dmg"), 0)));
   tap("CLOSE");
 

@@ -63,7 +63,7 @@ ParticleStyle sparks() {
 }  // namespace
 
 bool UILayerRaidTrading::init(Size size) {
-  if (!UILayerRaidShopTab::init(size)) return false;
+  if (!ColorLayer::init({0, 0, 0, 0}, size)) return false;
   uiShelves();
   uiSeason();
   uiInfo();

@@ -1,15 +1,14 @@
 #pragma once
 
+#include "engine/nodes/ColorLayer.h"
 #include "engine/scroll/TableView.h"
 #include "game/raid/records/InfoRaidTradingMarketReward.h"
-#include "game/raid/shop/UILayerRaidShopTab.h"
 
 // The raid's market: the goods that the server offers, for dragon balls or coins.
-class UILayerRaidTrading : public UILayerRaidShopTab, public TableViewDataSource {
+class UILayerRaidTrading : public ColorLayer, public TableViewDataSource {
  public:
   static UILayerRaidTrading* create(Size size) { return make<UILayerRaidTrading>(size); }
-  bool init(Size size) override;
-  void refreshUI() override;
+  bool init(Size size);
   // Asks the server what is on offer.
   void requestInfo() { requestOffer(false); }
 
@@ -20,6 +19,7 @@ class UILayerRaidTrading : public UILayerRaidShopTab, public TableViewDataSource
  private:
   using Good = InfoRaidTradingMarketReward;
 
+  void refreshUI();
   void uiSeason();
   void uiShelves();
   void uiInfo();

@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "game/core/net/TovHttpNew.h"
 #include "game/raid/NewRaidManager.h"
 #include "game/raid/RaidCostumes.h"
@@ -17,7 +19,8 @@ void NewRaidManager::responseLevelup(const ServerReply& reply, int type) {
   _isDispatching = false;
   if (reply.result() != raid::success) return _levelupDone.call(false, reply.result(), nothing);
   applyGrowth(reply);
-  // Some missions ask for a level.
+  // A level's point counts for the bonuses at once, and some missions ask for a level.
+  _totalAbilityPoints = std::max(_totalAbilityPoints, reply["_total_ability_count"].toCount());
   applyMissions(reply);
   applyItems(reply, true);
   _levelupDone.call(true, raid::success, type);
