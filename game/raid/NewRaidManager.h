@@ -176,8 +176,6 @@ class NewRaidManager : public TovSingleton<NewRaidManager> {
   void applyMissions(const ServerReply& reply);
   // "_dragon_market_list".
   void applyMarket(const ServerReply& reply);
-  // "_reward" and "_items", the dragon balls among them.
-  void applyItems(const ServerReply& reply, bool toast);
 
   Vector<ModelInfo::InfoQuest*> _missions;
   Vector<InfoRaidDragon*> _dragons;

@@ -2,7 +2,6 @@
 
 #include "game/core/CappedSum.h"
 #include "game/core/TovUtils.h"
-#include "game/core/items/E_ITEMS.h"
 #include "game/core/items/ItemsManager.h"
 #include "game/core/net/TovHttpNew.h"
 #include "game/growth/InfoQuest.h"
@@ -88,7 +87,7 @@ void NewRaidManager::responseInfo(const ServerReply& reply, bool isFromStartUp) 
   applyGrowth(reply);
   applyTotalDamage(reply);
   applyMissions(reply);
-  applyItems(reply, !isFromStartUp);
+  ItemsManager::getInstance()->applyReply(reply, !isFromStartUp);
   if (isFromStartUp) _startUpRewards = itemsOf(reply["_reward"]);
   // These balances come after the rewards, which they already hold.
   if (reply["_dragon_ball"]) _dragonBalls = reply["_dragon_ball"].toCount();
@@ -125,7 +124,7 @@ void NewRaidManager::responseAttack(const ServerReply& reply) {
   _lastDamage = toDamage(reply["_damage"]);
   applyTotalDamage(reply);
   applyMissions(reply);
-  applyItems(reply, false);
+  ItemsManager::getInstance()->applyReply(reply, false);
   _attackDone.call(raid::success, reply["_is_critical"].toBool(), reply["_is_double_attack"].toBool(),
                    itemsOf(reply["_reward"]));
 }
@@ -141,7 +140,7 @@ void NewRaidManager::requestBuyAttackCount(Done done, AttackPayment payment) {
 
 void NewRaidManager::responseBuyAttackCount(const ServerReply& reply) {
   applyAttackCounts(reply);
-  applyItems(reply, true);
+  ItemsManager::getInstance()->applyReply(reply, true);
 }
 
 void NewRaidManager::requestBuyDragonBall(Done done, bool isForAd) {
@@ -154,7 +153,7 @@ void NewRaidManager::requestBuyDragonBall(Done done, bool isForAd) {
 
 void NewRaidManager::responseBuyDragonBall(const ServerReply& reply) {
   _dragonBallVideos = reply["_dragon_ball_ads_count"].toCount();
-  applyItems(reply, true);
+  ItemsManager::getInstance()->applyReply(reply, true);
 }
 
 // --- The parts that several replies have ----------------------------------------------------------
@@ -191,12 +190,5 @@ void NewRaidManager::applyMissions(const ServerReply& reply) {
       mission->count = entry["cureent_task_count"].toCount();
       mission->isRewarded = entry["is_complete"].toBool();
     }
-  }
-}
-
-void NewRaidManager::applyItems(const ServerReply& reply, bool toast) {
-  ItemsManager::getInstance()->applyReply(reply, toast);
-  for (const InfoItems* item : itemsOf(reply["_items"])) {
-    if (E_ITEMS(item->getIdx()) == E_ITEMS::DRAGON_BALL) _dragonBalls = TovUtils::toInt(item->getCount());
   }
 }

@@ -157,7 +157,6 @@ class WeaponSpiritManager : public TovSingleton<WeaponSpiritManager> {
   void applyMileageReward(const ServerReply& reply);
   void applyContract(const ServerReply& reply);
   void applySummonCounters(const ServerReply& reply);
-  void applyItems(const ServerReply& reply, bool toast);
 
   Vector<InfoWeaponSpirit*> _spirits;
   Vector<InfoRaidMileageLv*> _mileageLevels;

@@ -1,5 +1,4 @@
 #include "game/core/TovUtils.h"
-#include "game/core/items/E_ITEMS.h"
 #include "game/core/items/InfoItems.h"
 #include "game/core/items/ItemsManager.h"
 #include "game/core/net/TovHttpNew.h"
@@ -112,7 +111,7 @@ void WeaponSpiritManager::responseSpiritSummon(const ServerReply& reply) {
   applySummonCounters(reply);
   applySpirits(reply);
   // The summon's own screen shows what came of it.
-  applyItems(reply, false);
+  ItemsManager::getInstance()->applyReply(reply, false);
   NewRaidManager::getInstance()->setDragonBall(reply["_dragon_ball"].toCount());
   _summonDone.call(true, success, ItemsManager::getInstance()->getConvertArray(reply["_reward"].toText()));
 }
@@ -132,7 +131,7 @@ void WeaponSpiritManager::applySpirits(const ServerReply& reply) {
 
 void WeaponSpiritManager::applyUpgrade(const ServerReply& reply) {
   applySpirits(reply);
-  applyItems(reply, true);
+  ItemsManager::getInstance()->applyReply(reply, true);
 }
 
 void WeaponSpiritManager::applyMileageReward(const ServerReply& reply) {
@@ -142,7 +141,7 @@ void WeaponSpiritManager::applyMileageReward(const ServerReply& reply) {
 
 void WeaponSpiritManager::applyContract(const ServerReply& reply) {
   _contractLevel = reply["_sprit_contract"].toCount();
-  applyItems(reply, true);
+  ItemsManager::getInstance()->applyReply(reply, true);
 }
 
 void WeaponSpiritManager::applySummonCounters(const ServerReply& reply) {
@@ -150,14 +149,4 @@ void WeaponSpiritManager::applySummonCounters(const ServerReply& reply) {
   _summonTickets11 = reply["_draw_ticket_11"].toCount();
   _adSummons = reply["_spirit_draw_ads_count"].toCount();
   _nextAdSummon = reply["_spirit_draw_ads_cooltime"].toTime();
-}
-
-void WeaponSpiritManager::applyItems(const ServerReply& reply, bool toast) {
-  auto* items = ItemsManager::getInstance();
-  items->applyReply(reply, toast);
-  // The items' manager adds dragon balls, but doesn't take over their balance.
-  for (const InfoItems* item : items->getConvertArray(reply["_items"].toText())) {
-    if (item->getIdx() == static_cast<int>(E_ITEMS::DRAGON_BALL))
-      NewRaidManager::getInstance()->setDragonBall(TovUtils::toInt(item->getCount()));
-  }
 }

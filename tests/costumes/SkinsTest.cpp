@@ -4,6 +4,7 @@
 #include "game/costumes/skins/CostumeSkinManager.h"
 #include "game/costumes/skins/PopupCostumeSkin.h"
 #include "game/costumes/skins/PopupCostumeSkinBuy.h"
+#include "game/raid/NewRaidManager.h"
 #include "game/shell/account/AccountManager.h"
 #include "game/ui/Ui.h"
 #include "game/ui/popups/PopupLoading.h"
@@ -88,6 +89,14 @@ TEST_F(SkinsTest, SkinsAreBoughtTriedOnAndWornInTheFight) {
   EXPECT_EQ(skins().getCostumeSkinEquip(), 11);
   tap("SKIN_EQUIP");
   EXPECT_EQ(skins().getCostumeSkinEquip(), CostumeSkinManager::noSkin) << "The second press takes it off.";
+}
+
+TEST_F(SkinsTest, DragonBallsThatPaidForASkinAreGoneFromTheCounter) {
+  server().with(AccountManager::getInstance()->getUserIdx(),
+                [](Call& call) { call.wallet().setBalance(E_ITEMS::DRAGON_BALL, 320); });
+  NewRaidManager::getInstance()->setDragonBall(320);
+  EXPECT_EQ(resultOfBuying(31), CostumeSkinManager::bought);
+  EXPECT_EQ(NewRaidManager::getInstance()->getDragonBall(), 20);
 }
 
 TEST_F(SkinsTest, TheServerSellsEachSkinOnceAndOnlyAsItIsOffered) {

@@ -162,7 +162,8 @@ constexpr Currency currencies[] = {
 
     // The device grants these, and a later reply of their feature overwrites them.
     {E_ITEMS::DRAGON_BALL, readBy<&NewRaidManager::getDragonBall>,
-     addBy<&NewRaidManager::getDragonBall, &NewRaidManager::setDragonBall>},
+     addBy<&NewRaidManager::getDragonBall, &NewRaidManager::setDragonBall>,
+     setBy<&NewRaidManager::setDragonBall>},
     {E_ITEMS::SUMMON_TICKET, readBy<&Spirits::getSummonTicket_1>,
      addBy<&Spirits::getSummonTicket_1, &Spirits::setSummonTicket_1>},
     {E_ITEMS::SUMMON_TICKET_11, readBy<&Spirits::getSummonTicket_11>,

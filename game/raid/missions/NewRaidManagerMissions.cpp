@@ -1,3 +1,4 @@
+#include "game/core/items/ItemsManager.h"
 #include "game/core/net/TovHttpNew.h"
 #include "game/raid/NewRaidManager.h"
 #include "game/raid/RaidResults.h"
@@ -23,5 +24,5 @@ void NewRaidManager::requestMissionAllComplete(Done done) {
 
 void NewRaidManager::responseMissionComplete(const ServerReply& reply) {
   applyMissions(reply);
-  applyItems(reply, true);
+  ItemsManager::getInstance()->applyReply(reply, true);
 }

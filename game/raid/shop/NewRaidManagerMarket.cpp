@@ -1,3 +1,4 @@
+#include "game/core/items/ItemsManager.h"
 #include "game/core/net/TovHttpNew.h"
 #include "game/raid/NewRaidManager.h"
 #include "game/raid/records/InfoRaidTradingMarketReward.h"
@@ -12,7 +13,7 @@ void NewRaidManager::requestTradingMarketInfo(Done done, bool isNew) {
 void NewRaidManager::responseTradingMarketInfo(const ServerReply& reply) {
   _marketRefreshes = reply["_dragon_market_count"].toCount();
   applyMarket(reply);
-  applyItems(reply, false);
+  ItemsManager::getInstance()->applyReply(reply, false);
 }
 
 void NewRaidManager::requestTradingMarketBuy(Done done, int idx) {
@@ -26,7 +27,7 @@ void NewRaidManager::requestTradingMarketBuy(Done done, int idx) {
 void NewRaidManager::responseTradingMarketBuy(const ServerReply& reply) {
   _hasTicket = reply["_is_ticket"].toBool(_hasTicket);
   applyMarket(reply);
-  applyItems(reply, true);
+  ItemsManager::getInstance()->applyReply(reply, true);
 }
 
 void NewRaidManager::applyMarket(const ServerReply& reply) {

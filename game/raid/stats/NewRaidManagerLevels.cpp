@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "game/core/items/ItemsManager.h"
 #include "game/core/net/TovHttpNew.h"
 #include "game/raid/NewRaidManager.h"
 #include "game/raid/RaidCostumes.h"
@@ -22,6 +23,6 @@ void NewRaidManager::responseLevelup(const ServerReply& reply, int type) {
   // A level's point counts for the bonuses at once, and some missions ask for a level.
   _totalAbilityPoints = std::max(_totalAbilityPoints, reply["_total_ability_count"].toCount());
   applyMissions(reply);
-  applyItems(reply, true);
+  ItemsManager::getInstance()->applyReply(reply, true);
   _levelupDone.call(true, raid::success, type);
 }
