@@ -178,10 +178,11 @@ void applyAdventures(std::string& damage) {
   }
 }
 
-void applySpirits(std::string& damage) {
+void applySpirits(std::string& damage, const HeroStats& hero) {
   const WeaponSpiritManager& spirits = *WeaponSpiritManager::getInstance();
   damage = spirits.getSpiritCalculation(std::move(damage), WeaponSpiritManager::E_EFFECT_TYPE::DAMAGE, false);
-  if (spirits.getBuffState() != WeaponSpiritManager::BUFF_ACTIVE) return;
+  // A buff of some seconds must not count for all the hours away.
+  if (hero.offline || spirits.getBuffState() != WeaponSpiritManager::BUFF_ACTIVE) return;
   const InfoWeaponSpiritBuff* buff = spirits.getInfoWeaponSpiritBuff();
   if (buff && buff->getType() == InfoWeaponSpiritBuff::damage) scale(damage, buff->getIncreases());
 }
@@ -203,6 +204,6 @@ std::string UserInfo::getAttackDamageNormal(E_CHARACTER character, bool offline)
   scale(damage, lateMultiplier(hero));
   applySideModes(damage);
   applyAdventures(damage);
-  applySpirits(damage);
+  applySpirits(damage, hero);
   return damage;
 }

@@ -115,8 +115,10 @@ TEST_F(SpiritRulesTest, TheBuffComesRoundForAWornSpiritThatIsStrongEnough) {
   EXPECT_EQ(spirits().getBuffState(), WeaponSpiritManager::NO_BUFF);
   spirits().setWearSpirit(own(6, 30, 1));
   const double plain = std::stod(UserInfo::getInstance()->getAttackDamageNormal(0, false));
+  const std::string away = UserInfo::getInstance()->getAttackDamageNormal(0, true);
   EXPECT_EQ(secondsInState(), 60);
   EXPECT_NEAR(std::stod(UserInfo::getInstance()->getAttackDamageNormal(0, false)) / plain, 3, 0.01);
+  EXPECT_EQ(UserInfo::getInstance()->getAttackDamageNormal(0, true), away) << "It lasts only for seconds.";
   // Each reply names the worn spirit again.
   spirits().setWearSpirit(spirit(6));
   for (const int seconds : {10, 50, 10, 50}) EXPECT_EQ(secondsInState(), seconds);
