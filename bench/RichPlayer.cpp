@@ -47,6 +47,29 @@ void ownRelics() {
   for (InfoAdventureRelicCollect* collection : relics->getListCollect()) collection->setIsActive(true);
 }
 
+// All of them, far grown: each blow adds up their bonuses.
+void ownSpirits() {
+  constexpr int grades = 6, ofGrade = 4;
+  JsonText rows = JsonText::list(), synergies = JsonText::list();
+  for (int grade = 1; grade <= grades; ++grade) {
+    synergies.add(JsonText::object({{"grade", grade}, {"increases_lv", 1}, {"increases_smelting", 1}}));
+    for (int idx = (grade - 1) * ofGrade + 1; idx <= grade * ofGrade; ++idx) {
+      rows.add(JsonText::object(
+          {{"idx", idx}, {"grade", grade}, {"dmg_value", 100}, {"gold_value", 10}, {"key_value", 1}}));
+    }
+  }
+  give::table(E_TABLE::NEW_RAID_WEAPON_SPIRIT, rows.text());
+  give::table(E_TABLE::NEW_RAID_WEAPON_SPIRIT_SYNERGY, synergies.text());
+  auto* spirits = WeaponSpiritManager::getInstance();
+  spirits->setLoadAll();
+  for (InfoWeaponSpirit* spirit : spirits->getListWeaponSpirit()) {
+    give::ownedSpirit(spirit->getIdx(), 30);
+    spirit->setCurrentSmelting(9);
+  }
+  give::wornSpirit(grades * ofGrade);
+  give::spiritBonuses(1e20, 0, 0);
+}
+
 void ownEverything() {
   writeArtifacts();
   UserInfo& user = *UserInfo::getInstance();
@@ -87,7 +110,7 @@ void ownEverything() {
       InfiniteArtifactManager::getInstance()->addNewInfiniteArtifact(type, {grade, 0, 700, 0})->setCurLv(700);
   }
   ownRelics();
-  give::spiritBonuses(1e20, 0, 0);
+  ownSpirits();
 }
 
 }  // namespace
