@@ -5,6 +5,7 @@
 #include "game/core/items/InfoItems.h"
 #include "game/core/tables/TableManager.h"
 #include "game/player/UserInfoMoney.h"
+#include "game/raid/records/InfoRaidMileageLv.h"
 #include "game/spirits/SpiritResults.h"
 #include "server/social/People.h"
 #include "server/spirits/Spirits.h"
@@ -66,7 +67,7 @@ TEST_F(SpiritServerTest, VideosHaveAWaitAndADailyLimit) {
 }
 
 TEST_F(SpiritServerTest, SummonsFollowTheOddsOfTheLevel) {
-  constexpr int rounds = 60, draws = rounds * 33;
+  constexpr int rounds = 30, draws = rounds * 33;
   const auto odds = *TableManager::getInstance()->getRows(E_TABLE::NEW_RAID_DRAW_RATE);
   ASSERT_EQ(odds.size(), spirits().getListMileageLv().size());
   for (const Json& row : odds) {
@@ -76,10 +77,13 @@ TEST_F(SpiritServerTest, SummonsFollowTheOddsOfTheLevel) {
   }
 
   pay(E_ITEMS::DRAGON_BALL, 1'000'000);
-  for (const int mileage : {0, 100'000}) {
+  for (const Json& ofLevel : odds) {
+    const int level = ofLevel["idx"].toInt(), mileage = spirits().getInfoMileageLv(level)->getValue();
+    SCOPED_TRACE(level);
     std::map<int, int> ofGrade, ofPlace;
     for (int round = 0; round < rounds; ++round) {
-      setMileage(mileage);
+      server().with(AccountManager::getInstance()->getUserIdx(),
+                    [mileage](Call& call) { call.document("spirits")["mileage"] = mileage; });
       spirits().requestSpiritSummon(
           [&](bool, int, const Vector<InfoItems*>& items) {
             for (const InfoItems* item : items) {
@@ -94,7 +98,7 @@ TEST_F(SpiritServerTest, SummonsFollowTheOddsOfTheLevel) {
     const auto expectShare = [](int count, int of, double share) {
       EXPECT_NEAR(count, of * share, 4 * std::sqrt(of * share)) << share;
     };
-    for (const Json chance : Json::parse((mileage == 0 ? odds.front() : odds.back())["rate"].toText()))
+    for (const Json chance : Json::parse(ofLevel["rate"].toText()))
       expectShare(ofGrade[chance["value"].toInt()], draws, chance["rate"].toDouble() / 100'000);
     for (int place = 0; place < 4; ++place)
       expectShare(ofPlace[place], draws - ofGrade[0], 0.4 - 0.1 * place);
@@ -172,14 +176,14 @@ TEST_F(SpiritServerTest, ProfilesShowTheWornSpirit) {
   EXPECT_EQ(wornBy(0)["idx"].toInt(), 24);
 }
 
-// Each day he summons thirty, and spends 80 coins and 90 stones beside those that he draws.
+// Each day he has 80 coins, the raid's 195 dragon balls and 135 stones, and videos worth 80 dragon balls.
 TEST_F(SpiritServerTest, TheyGrowOverMonths) {
   constexpr double hitPointsPerFloor = 1.05;
   std::map<int, double> floors;
   for (int week = 1; week <= 17; ++week) {
-    pay(E_ITEMS::DRAGON_BALL, 7 * 270);
+    pay(E_ITEMS::DRAGON_BALL, 7 * (195 + 80));
     pay(E_ITEMS::COSTUME_COIN, 7 * 80);
-    pay(E_ITEMS::SPIRIT_STONE, 7 * 90);
+    pay(E_ITEMS::SPIRIT_STONE, 7 * 135);
     while (summon(33) == success || summon(11) == success) continue;
     while (ask(&Manager::requestMileageReward) == success) continue;
     // The floors of the contracts lie about two weeks apart.

@@ -20,6 +20,7 @@ class SpiritWalkTest : public SpiritTest {
   void SetUp() override {
     SpiritTest::SetUp();
     beVeteran();
+    UserInfoMoney::getInstance()->setCostumeCoin("0");
     UserInfo::getInstance()->setHighFloor(E_PLACE::NORMAL, 2500);
     enterStage();
   }
@@ -171,6 +172,10 @@ TEST_F(SpiritWalkTest, TheBestSpiritsShineAndGiveTheirBuffInTheFight) {
   runUntil([] { return spirits().getBuffState() == WeaponSpiritManager::BUFF_ACTIVE; }, 15);
   EXPECT_NEAR(damage() / plain, 10, 0.01);
   look("fight");
+  EXPECT_TRUE(find("SPIRIT_GLOW"));
+  for (int second = 0; second < 20; ++second) spirits().scheduleSpiritBuff();
+  run(1.1f);
+  EXPECT_FALSE(find("SPIRIT_GLOW"));
 }
 
 TEST_F(SpiritWalkTest, RankingUpAllCarriesCopiesUpwardsAndTheDotsGo) {

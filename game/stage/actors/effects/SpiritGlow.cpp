@@ -9,6 +9,7 @@
 
 bool SpiritGlow::init(const InfoWeaponSpiritBuff& buff, Size size) {
   if (!Node::init()) return false;
+  setName("SPIRIT_GLOW");
   setTag(buff.getIdx());
   setContentSize(size);
   setAnchor(1, 0);
