@@ -6,7 +6,7 @@
 #include "game/core/TovUtils.h"
 #include "game/core/items/InfoItems.h"
 #include "game/core/items/ItemsManager.h"
-#include "game/core/tables/TableManager.h"
+#include "game/core/tables/Records.h"
 #include "game/player/UserInfo.h"
 #include "game/raid/NewRaidManager.h"
 #include "game/raid/records/InfoRaidMileageLv.h"
@@ -21,25 +21,14 @@ namespace {
 
 constexpr const char* seenKey = "k_sfs";
 
-// Makes a record of each row. A table that can't be read leaves the records as they are.
+// Makes a record of each row, and has it filled.
 template <class Record, class Fill>
-void load(Vector<Record*>& records, E_TABLE table, Fill fill) {
-  const auto rows = TableManager::getInstance()->getRows(table);
-  if (!rows) return;
-  records.clear();
-  for (const Json& row : *rows) {
+void load(Vector<Record*>& list, E_TABLE table, Fill fill) {
+  records::load(list, table, [&fill](const Json& row) {
     Record* record = Record::create();
     fill(*record, row);
-    records.push(record);
-  }
-}
-
-template <class Record, class Getter>
-Record* first(const Vector<Record*>& records, Getter getter, int number) {
-  for (Record* record : records) {
-    if ((record->*getter)() == number) return record;
-  }
-  return nullptr;
+    return record;
+  });
 }
 
 Rgba colourOf(const Json& colour) {
@@ -138,7 +127,7 @@ Vector<InfoWeaponSpirit*> WeaponSpiritManager::getListWeaponSpirit(int grade) co
 }
 
 InfoWeaponSpirit* WeaponSpiritManager::getInfoWeaponSpirit(int idx) const {
-  return first(_spirits, &InfoWeaponSpirit::getIdx, idx);
+  return records::find(_spirits, &InfoWeaponSpirit::getIdx, idx);
 }
 
 InfoWeaponSpirit& WeaponSpiritManager::getOrAddSpirit(int idx) {
@@ -174,11 +163,11 @@ InfoWeaponSpiritBuff* WeaponSpiritManager::getInfoWeaponSpiritBuff() const {
 }
 
 InfoWeaponSpiritBuff* WeaponSpiritManager::getInfoWeaponSpiritBuff(int idx) const {
-  return first(_buffs, &InfoWeaponSpiritBuff::getIdx, idx);
+  return records::find(_buffs, &InfoWeaponSpiritBuff::getIdx, idx);
 }
 
 InfoWeaponSpiritGradeSynergy* WeaponSpiritManager::getInfoWeaponSpiritGradeSynergy(int grade) const {
-  return first(_synergies, &InfoWeaponSpiritGradeSynergy::getGrade, grade);
+  return records::find(_synergies, &InfoWeaponSpiritGradeSynergy::getGrade, grade);
 }
 
 int WeaponSpiritManager::getSmeltingSpiritCost(int step) const {
@@ -216,7 +205,7 @@ int WeaponSpiritManager::getCurrentMileageLvPoint() const {
 }
 
 InfoRaidMileageLv* WeaponSpiritManager::getInfoMileageLv(int level) const {
-  return first(_mileageLevels, &InfoRaidMileageLv::getLv, level);
+  return records::find(_mileageLevels, &InfoRaidMileageLv::getLv, level);
 }
 
 int WeaponSpiritManager::getCurrentMileageRewardPoint() const {
@@ -229,7 +218,7 @@ int WeaponSpiritManager::getCurrentMileageRewardPoint() const {
 }
 
 InfoRaidMileageReward* WeaponSpiritManager::getInfoMileageReward(int idx) const {
-  return first(_mileageRewards, &InfoRaidMileageReward::getIdx, idx);
+  return records::find(_mileageRewards, &InfoRaidMileageReward::getIdx, idx);
 }
 
 // --- News ---------------------------------------------------------------------------------------

@@ -170,7 +170,7 @@ void PopupListWeaponSpirit::onClickSynergyInfo() {
                shortNumber(manager().getSpiritSynergyAll()), manager().getSpiritMaximumAll(),
                shortNumber(manager().getTotalDamageEffect()));
   PopupDefault* notice = PopupDefault::create(ui::text("t_ui_notice"), message);
-  notice->setContentSize({550, 350});
+  notice->setContentSize({620, 380});
   notice->addButton(ui::text("t_ui_close"));
   notice->show();
 }

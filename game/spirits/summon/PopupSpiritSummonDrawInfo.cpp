@@ -4,7 +4,7 @@
 
 #include "game/core/TovUtils.h"
 #include "game/core/tables/InfoDrawRate.h"
-#include "game/core/tables/TableManager.h"
+#include "game/core/tables/Records.h"
 #include "game/spirits/SpiritViews.h"
 #include "game/spirits/WeaponSpiritManager.h"
 #include "game/spirits/summon/SummonOdds.h"
@@ -48,9 +48,7 @@ void PopupSpiritSummonDrawInfo::loadData() {
 }
 
 const InfoDrawRate* PopupSpiritSummonDrawInfo::getInfoRate(int level) const {
-  const auto found = std::find_if(_rates.begin(), _rates.end(),
-                                  [level](InfoDrawRate* rate) { return rate->getLevel() == level; });
-  return found == _rates.end() ? nullptr : *found;
+  return records::find(_rates, &InfoDrawRate::getLevel, level);
 }
 
 // --- Choosing a level ---------------------------------------------------------------------------
