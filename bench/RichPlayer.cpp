@@ -47,15 +47,18 @@ void ownRelics() {
   for (InfoAdventureRelicCollect* collection : relics->getListCollect()) collection->setIsActive(true);
 }
 
-// All of them, far grown: each blow adds up their bonuses.
+// All of them, far grown: each blow adds up their bonuses. As in the game, few bring keys.
 void ownSpirits() {
   constexpr int grades = 6, ofGrade = 4;
   JsonText rows = JsonText::list(), synergies = JsonText::list();
   for (int grade = 1; grade <= grades; ++grade) {
     synergies.add(JsonText::object({{"grade", grade}, {"increases_lv", 1}, {"increases_smelting", 1}}));
     for (int idx = (grade - 1) * ofGrade + 1; idx <= grade * ofGrade; ++idx) {
-      rows.add(JsonText::object(
-          {{"idx", idx}, {"grade", grade}, {"dmg_value", 100}, {"gold_value", 10}, {"key_value", 1}}));
+      rows.add(JsonText::object({{"idx", idx},
+                                 {"grade", grade},
+                                 {"dmg_value", 100},
+                                 {"gold_value", idx % 2 == 0 ? 10 : 0},
+                                 {"key_value", idx % 12 == 0 ? 1 : 0}}));
     }
   }
   give::table(E_TABLE::NEW_RAID_WEAPON_SPIRIT, rows.text());
