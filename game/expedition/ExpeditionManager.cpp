@@ -88,7 +88,7 @@ void ExpeditionManager::applyItems(const ServerReply& reply) {
   for (const InfoItems* item : ItemsManager::getInstance()->getConvertArray(balances)) {
     const int count = std::max(TovUtils::toInt(item->getCount()), 0);
     if (E_ITEMS(item->getIdx()) == E_ITEMS::CAT_FOOD) _catFood = count;
-    if (E_ITEMS(item->getIdx()) == expedition::krakenTicket) _tickets = count;
+    if (E_ITEMS(item->getIdx()) == E_ITEMS::KRAKEN_TICKET) _tickets = count;
   }
   ItemsManager::getInstance()->setItemsCurrency(balances);
 }

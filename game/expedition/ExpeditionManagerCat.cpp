@@ -15,6 +15,15 @@
 using expedition::code::noAnswer;
 using expedition::code::success;
 
+namespace {
+
+// The phone tells when the bag is full. Collecting, a new level and a new skill all move that moment.
+void renewCatNotification() {
+  GameData::getInstance()->requestPushInfo("expedition_cat");
+}
+
+}  // namespace
+
 // --- Skills -------------------------------------------------------------------------------------
 
 void ExpeditionManager::setLoadCatSkill() {
@@ -87,7 +96,7 @@ void ExpeditionManager::responseExpeditionCatReward(const ServerReply& reply) {
   applyItems(reply);
   _isCatFinish = false;
   _catRewardDone.call(true);
-  GameData::getInstance()->requestPushInfo("expedition_cat");
+  renewCatNotification();
 }
 
 void ExpeditionManager::requestExpeditionCatSkillBuy(const Answered& answered, E_EXPEDITION_CAT_SKILL type,
@@ -108,6 +117,7 @@ void ExpeditionManager::responseExpeditionCatSkillBuy(const ServerReply& reply, 
   if (type == E_EXPEDITION_CAT_SKILL::DOUBLE_REWARD) _cat->setLvDoubleReward(level);
   if (type == E_EXPEDITION_CAT_SKILL::EXPAND) _cat->setLvExpand(level);
   _skillDone.call(true, success);
+  renewCatNotification();
 }
 
 void ExpeditionManager::requestExpeditionCatFood(const Fed& fed, int cans) {
@@ -128,7 +138,9 @@ void ExpeditionManager::responseExpeditionCatFood(const ServerReply& reply) {
   const int before = _cat->getLevel();
   _cat->setLevel(reply["_level"].toCount());
   _cat->setExp(reply["_exp"].toCount());
-  _foodDone.call(true, success, _cat->getLevel() > before);
+  const bool hasNewLevel = _cat->getLevel() > before;
+  _foodDone.call(true, success, hasNewLevel);
+  if (hasNewLevel) renewCatNotification();
 }
 
 void ExpeditionManager::requestExpeditionChangeCatName(const Answered& answered, const std::string& name) {

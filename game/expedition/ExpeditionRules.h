@@ -1,6 +1,5 @@
 #pragma once
 
-#include "game/core/items/E_ITEMS.h"
 #include "game/player/Kinds.h"
 
 // What the game and the server both know of expeditions.
@@ -8,7 +7,6 @@ namespace expedition {
 
 // The type of the mission that a kraken ticket brings. The types below it are places on the map.
 inline constexpr int krakenType = 4;
-inline constexpr E_ITEMS krakenTicket{80};
 // Stands in a mission's rewards for the precious stone that the server draws for it.
 inline constexpr int specialMineral = 15001;
 // How many expeditions a day has before the video adds one.

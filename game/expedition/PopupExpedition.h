@@ -93,7 +93,7 @@ class PopupExpedition : public DelegatePopup {
   void uiKraken();
   void uiMapMissionKraken();
   void uiButtonKraken();
-  void uiKrakenHint(const Node* picture);
+  void uiKrakenHint(const Node* picture, Node* words);
 
   // Null while the player has none.
   RefPtr<InfoExpeditionMission> _mission;

@@ -3,6 +3,7 @@
 #include "engine/actions/Actions.h"
 #include "engine/actions/Animation.h"
 #include "engine/nodes/Sprite.h"
+#include "game/core/SoundManager.h"
 #include "game/core/TovUtils.h"
 #include "game/core/items/E_ITEMS.h"
 #include "game/core/items/InfoItems.h"
@@ -206,6 +207,7 @@ void PopupExpedition::onClickSearchOk() {
 }
 
 void PopupExpedition::search(bool isPaid) {
+  SoundManager::SoundEffectStart("Sound/expedition_search.mp3");
   actionCompassStart();
   _missionLayer->setVisible(false);
   PopupLoadingLock::during(this, 0.5f, [this, isPaid] {
@@ -252,7 +254,10 @@ void PopupExpedition::onClickStart() {
 void PopupExpedition::callbackStart(bool succeeded, int code) {
   if (!succeeded) return leaveWith(failureText(code));
   uiRedraw();
-  if (_mission && !_mission->isKraken()) offerVideo(E_ADS_INTERSTITIAL_TYPE::EXPEDITION_JUMP);
+  if (!_mission) return;
+  SoundManager::SoundEffectStart(_mission->isKraken() ? "Sound/kraken_dive.mp3"
+                                                      : "Sound/expedition_start.mp3");
+  if (!_mission->isKraken()) offerVideo(E_ADS_INTERSTITIAL_TYPE::EXPEDITION_JUMP);
 }
 
 void PopupExpedition::onClickReward() {
@@ -263,6 +268,7 @@ void PopupExpedition::onClickReward() {
 
 void PopupExpedition::callbackReward(bool succeeded, int code) {
   if (!succeeded) return leaveWith(failureText(code));
+  SoundManager::SoundEffectStart("Sound/expedition_home.mp3");
   const bool wasKraken = _mission && _mission->isKraken();
   uiRedraw();
   if (!wasKraken) offerExtraMission();

@@ -4,6 +4,7 @@
 #include "engine/actions/Animation.h"
 #include "engine/nodes/Sprite.h"
 #include "game/core/SafeFormat.h"
+#include "game/core/SoundManager.h"
 #include "game/expedition/ExpeditionManager.h"
 #include "game/expedition/ExpeditionMap.h"
 #include "game/expedition/InfoExpeditionMission.h"
@@ -60,6 +61,7 @@ void PopupExpedition::callbackUseKrakenTicket(bool succeeded, int) {
 }
 
 void PopupExpedition::actionKraken() {
+  SoundManager::SoundEffectStart("Sound/kraken_call.mp3");
   _buttonLayer->removeAll();
   _missionLayer->removeAll();
   Sprite* swoop = ui::put(_frame, film("Assets/ui/expedition/expedition_kraken_bg_3_%d.png", 4, 2),
@@ -101,21 +103,22 @@ void PopupExpedition::uiButtonKraken() {
                       .box = {size.width * 0.46f, size.height - 105},
                       .horizontal = Align::start,
                       .vertical = Align::start};
-  ui::put(_buttonLayer, ui::label(ui::text(description), look), {22, size.height - 26}, {0, 1});
+  Node* words = ui::put(_buttonLayer, ui::group(size), {}, {0, 0});
+  ui::put(words, ui::label(ui::text(description), look), {22, size.height - 26}, {0, 1});
 
   const Rect frame = picture->boundingBox();
   Node* button = ui::put(ui::addMenu(_buttonLayer), stateButton({212, 68}, 24),
                          {frame.x + frame.width / 2, frame.y - 20}, {0.5f, 1});
   if (!_mission->hasStarted()) {
-    ui::put(_buttonLayer, timeToStart(size.width / 2), {22, 30}, {0, 0});
+    ui::put(words, timeToStart(size.width / 2), {22, 30}, {0, 0});
     ui::put(button, Sprite::create("Assets/ui/expedition/pointing_hand.png"), {-44, button->height() / 2})
         ->setRotation(90);
   }
-  uiKrakenHint(picture);
+  uiKrakenHint(picture, words);
 }
 
-// A present beside the picture, which tells what the kraken brings.
-void PopupExpedition::uiKrakenHint(const Node* picture) {
+// A present beside the picture, which tells what the kraken brings. Its hint takes the place of the words.
+void PopupExpedition::uiKrakenHint(const Node* picture, Node* words) {
   const Size size(370, 224);
   Node* hint = ui::put(_buttonLayer, NineSlice::create("Assets/ui/pet/pet_guide_3.png", {}, size),
                        {10, _buttonLayer->height() / 2}, {0, 0.5f});
@@ -124,8 +127,10 @@ void PopupExpedition::uiKrakenHint(const Node* picture) {
       .color = Rgb::black, .box = {size.width - 30, size.height - 24}, .horizontal = Align::start};
   ui::put(hint, ui::label(ui::text("t_ui_expedition_kraken_reward_1"), look), ui::middle(hint));
 
-  Node* present = ui::button("Assets/ui/expedition/btn_kraken_present.png",
-                             [hint](Ref*) { hint->setVisible(!hint->isVisible()); });
+  Node* present = ui::button("Assets/ui/expedition/btn_kraken_present.png", [hint, words](Ref*) {
+    words->setVisible(hint->isVisible());
+    hint->setVisible(!hint->isVisible());
+  });
   present->setName("KRAKEN_HINT");
   const Rect frame = picture->boundingBox();
   ui::put(ui::addMenu(_buttonLayer), present, {frame.x - 12, frame.top()}, {1, 1});

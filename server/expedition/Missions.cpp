@@ -77,7 +77,7 @@ bool wentToday(Call& call, const char* member, int who) {
 JsonText state(Call& call) {
   JsonText list = JsonText::list();
   for (const Document& mission : missions(call)) list.add(mission.json());
-  for (const E_ITEMS item : {E_ITEMS::EXPEDITION, E_ITEMS::CAT_FOOD, krakenTicket})
+  for (const E_ITEMS item : {E_ITEMS::EXPEDITION, E_ITEMS::CAT_FOOD, E_ITEMS::KRAKEN_TICKET})
     call.wallet().report(item);
   return call.wallet().reply({{"_result", code::success},
                               {"_max_mission_count", livesMax(call)},
@@ -123,7 +123,7 @@ void collect(Call& call, Document& mission) {
   }
   wallet.pay(E_ITEMS::EXPEDITION, mission["_e_point"].toInt());
   wallet.pay(E_ITEMS::CAT_FOOD, kind["cat_canned"].toInt());
-  if (call.dice.chance(kind["ticket_chance"].toDouble())) wallet.pay(krakenTicket, 1);
+  if (call.dice.chance(kind["ticket_chance"].toDouble())) wallet.pay(E_ITEMS::KRAKEN_TICKET, 1);
   mission["_reward"] = true;
   call.document("expedition")["collected"] += 1;
   call.endOfWait("expedition") = 0;
@@ -196,7 +196,7 @@ Answer useTicket(Call& call) {
                      call.today().nextDay() - call.now >= lastCallOfKraken &&
                      !(before && isKraken(kindOf(call, *before)));
   if (!comes) return Answer::refusal(code::notNow);
-  if (!call.wallet().charge(krakenTicket, 1)) return Answer::refusal(code::tooFew);
+  if (!call.wallet().charge(E_ITEMS::KRAKEN_TICKET, 1)) return Answer::refusal(code::tooFew);
   today(call)["tickets"] += 1;
   if (before && (*before)["_end_time"]) collect(call, *before);
   missions(call).insert(firstOpen(call), kraken);

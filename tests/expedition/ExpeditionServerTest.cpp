@@ -57,6 +57,18 @@ class ExpeditionServerTest : public ExpeditionTest {
     return isSet;
   }
 
+  // In how many seconds the phone will show a notification; 0 when none is planned.
+  int plannedIn(int notification) {
+    run(0.05f);
+    int seconds = 0;
+    for (const Java::Call& call : java.calls) {
+      if (call.method == "SendLocalNotifiaction" && call.arguments[0].toInt() == notification)
+        seconds = call.arguments[3].toInt();
+      if (call.method == "deleteNotification" && call.arguments[0].toInt() == notification) seconds = 0;
+    }
+    return seconds;
+  }
+
   int feed(int cans) { return ask(&ExpeditionManager::requestExpeditionCatFood, cans); }
   int trips() {
     ask(&ExpeditionManager::requestExpeditionCatInfo);
@@ -164,7 +176,7 @@ TEST_F(ExpeditionServerTest, FriendsAndTheVideoShortenAFlightAndNobodyGoesTwiceA
 
 TEST_F(ExpeditionServerTest, TheKrakenBringsThePetsHomeAndLetsAFoundMissionWait) {
   EXPECT_EQ(useTicket(), tooFew);
-  pay(expedition::krakenTicket, 5);
+  pay(E_ITEMS::KRAKEN_TICKET, 5);
   search();
   const int found = mission().getIdx();
   ASSERT_EQ(useTicket(), success);
@@ -190,6 +202,18 @@ TEST_F(ExpeditionServerTest, TheKrakenBringsThePetsHomeAndLetsAFoundMissionWait)
   EXPECT_EQ(useTicket(), notNow) << "a third one";
   setTime(manager().getExpeditionResetTime() + 23 * hour + 1);
   EXPECT_EQ(useTicket(), notNow) << "in the day's last hour";
+}
+
+TEST_F(ExpeditionServerTest, TheNotificationFollowsTheEndOfTheFlight) {
+  constexpr int petsAreBack = 1005;
+  search();
+  start(pet::mole);
+  EXPECT_NEAR(plannedIn(petsAreBack), mission().getHour() * hour, 2);
+  watch(jumpVideo);
+  EXPECT_NEAR(plannedIn(petsAreBack), mission().getHour() * hour - hour / 2, 2);
+  pay(E_ITEMS::KRAKEN_TICKET, 1);
+  useTicket();
+  EXPECT_EQ(plannedIn(petsAreBack), 0);
 }
 
 // --- The cat ------------------------------------------------------------------------------------
@@ -221,6 +245,22 @@ TEST_F(ExpeditionServerTest, TheCatRoamsFromItsFirstLevelUntilItsBagIsFull) {
   ASSERT_EQ(ask(&ExpeditionManager::requestExpeditionCatSkillBuy, Skill::EXPAND, 4, 15), success);
   EXPECT_EQ(trips(), 9) << "A bigger bag doesn't work backwards";
   EXPECT_FALSE(summarySays("_is_expedition_cat"));
+}
+
+TEST_F(ExpeditionServerTest, TheNotificationFollowsTheMomentWhenTheBagIsFull) {
+  constexpr int bagIsFull = 1006;
+  pay(E_ITEMS::CAT_FOOD, 2);
+  pay(E_ITEMS::COSTUME_COIN, 15);
+  feed(2);
+  trips();
+  const int trip = cat().getExpendTime();
+  EXPECT_NEAR(plannedIn(bagIsFull), 9 * trip, 2);
+  ask(&ExpeditionManager::requestExpeditionCatSkillBuy, Skill::EXPAND, 4, 15);
+  const int whole = (manager().getCatSkillValue(Skill::EXPAND) + 1) * trip;
+  EXPECT_NEAR(plannedIn(bagIsFull), whole, 2);
+  pass(trip * 3 / 2);
+  ask(&ExpeditionManager::requestExpeditionCatReward);
+  EXPECT_NEAR(plannedIn(bagIsFull), whole - trip / 2, 2);
 }
 
 TEST_F(ExpeditionServerTest, TheCatIsTaughtAndNamedAtTheServersPrices) {

@@ -12,6 +12,9 @@
 #include "game/shell/ads/PopupAdsInterstitial.h"
 #include "game/stage/E_AREA_MOVE.h"
 #include "game/stage/tabs/RowList.h"
+#include "game/story/PopupStory.h"
+#include "game/story/PopupStoryDownload.h"
+#include "game/story/StoryManager.h"
 #include "game/ui/UIReddot.h"
 #include "game/ui/hud/PopupCurrencyDetail.h"
 #include "game/ui/popups/PopupDefault.h"
@@ -63,6 +66,7 @@ class ExpeditionWalkTest : public ExpeditionTest {
     runUntil([this] { return !popup<PopupAdsInterstitial>(); });
     run(0.2f);
   }
+  bool heard(const std::string& sound) const { return audio.sounding("Sound/" + sound + ".mp3") > 0; }
   // Presses, and answers the request that follows in the server's place.
   template <class Target>
   void tapAndGet(const Target& target, const std::string& body) {
@@ -95,6 +99,10 @@ TEST_F(ExpeditionWalkTest, FromTheCompassToTheReward) {
   EXPECT_FALSE(find("PICKER"));
   EXPECT_EQ(mission().getPet(), 0) << "He hasn't that pet";
   tap("FRIEND_PET");
+  tap(find("FRIEND_PET")->toWorld({-40, 20}));
+  EXPECT_FALSE(find("PICKER"));
+  EXPECT_EQ(mission().getFriendIdx(), 0) << "Rows that are scrolled out of the box take no taps";
+  tap("FRIEND_PET");
   look("friends");
   const Node* row = find("PICK_FRIEND_" + std::to_string(favourite->getUseridx()));
   for (const Node* other : row->parent()->children()) EXPECT_LE(other->position().y, row->position().y);
@@ -104,6 +112,8 @@ TEST_F(ExpeditionWalkTest, FromTheCompassToTheReward) {
   tap(row->name());
   setOff(favourite->getUserPet() == pet::mole ? pet::chick : pet::mole);
   EXPECT_TRUE(shows("- 30m"));
+
+  EXPECT_TRUE(heard("expedition_start"));
 
   const int64_t end = mission().getTimeEnd();
   look("video");
@@ -118,6 +128,7 @@ TEST_F(ExpeditionWalkTest, FromTheCompassToTheReward) {
   EXPECT_NE(find("AIRSHIP")->position(), onTheWay);
   tap("COLLECT");
   look("collected");
+  EXPECT_TRUE(heard("expedition_home"));
   EXPECT_GT(manager().getCatFood(), 0);
   EXPECT_FALSE(popup<PopupAdsInterstitial>());
 }
@@ -208,9 +219,11 @@ TEST_F(ExpeditionWalkTest, ACrackerCallsTheKraken) {
   run(3);
   tap("KRAKEN_HINT");
   look("hint");
+  EXPECT_FALSE(says("t_ui_expedition_kraken_desc_1")) << "It would shine through";
   tap("START");
   EXPECT_FALSE(popup<PopupAdsInterstitial>());
   look("diving");
+  EXPECT_TRUE(heard("kraken_call") && heard("kraken_dive"));
   waitForTheEnd();
   look("back");
   EXPECT_EQ(text("MAP_CLOCK"), "00:00:00");
@@ -244,7 +257,7 @@ TEST_F(ExpeditionWalkTest, TheCatIsLuredNamedTaughtAndRelievedOfItsFinds) {
   }
   pass(3 * hour);
   tap("CAT_FOOD");
-  EXPECT_TRUE(shows("2/6"));
+  EXPECT_TRUE(shows("2/6") && heard("cat_eat"));
   const auto skill = [this](const char* title) {
     return findText(ui::text(title))->ancestor<NineSlice>()->children().back()->find("SKILL_UP");
   };
@@ -286,6 +299,54 @@ TEST_F(ExpeditionWalkTest, TheCatIsLuredNamedTaughtAndRelievedOfItsFinds) {
   EXPECT_TRUE(popup<PopupTamrinDexDefault>() && find("SYNTHETIC"));
 }
 
+TEST_F(ExpeditionWalkTest, EachStoryComesOnTopOfItsScreen) {
+  for (const int story : {71, 76, 77, 78}) StoryManager::getInstance()->setStoryOpen(story, false);
+  const auto read = [this](int story) {
+    run(1.5f);
+    EXPECT_TRUE(StoryManager::getInstance()->isStoryOpen(story));
+    ASSERT_TRUE(popup<PopupStoryDownload>()) << story;
+    tap(findText("Yes"));
+    runUntil([this] { return popup<PopupStory>(); }, 3);
+    look("story" + std::to_string(story));
+    tap("STORY_NEXT");
+    run(0.5f);
+    EXPECT_FALSE(popup<PopupStory>()) << story;
+  };
+  pay(E_ITEMS::CAT_FOOD, 2);
+  pay(E_ITEMS::KRAKEN_TICKET, 1);
+  open();
+  read(71);
+  tap("KRAKEN_TICKET");
+  tap("USE");
+  read(78);
+  tap("CAT");
+  read(76);
+  tap("CAT_FOOD");
+  read(77);
+  EXPECT_EQ(popup<DelegatePopup>(), popup<PopupExpeditionCatName>());
+}
+
+TEST_F(ExpeditionWalkTest, TheRowHasADotUntilWhatWaitedAtTheStartIsCollected) {
+  const auto hasDot = [this] {
+    run(2.1f);
+    const auto inRow = [](const auto& self, const Node* node) -> bool {
+      if (node->name() == UIReddot::nodeName) return node->isVisible();
+      return std::ranges::any_of(node->children(), [&](const Node* child) { return self(self, child); });
+    };
+    return inRow(inRow, find("DUNGEON_5")->parent()->parent());
+  };
+  open();
+  search();
+  setOff(pet::mole);
+  tap("NO_AD");
+  EXPECT_FALSE(hasDot());
+  waitForTheEnd();
+  manager().setMissionFinish(true);
+  EXPECT_TRUE(hasDot());
+  tap("COLLECT");
+  EXPECT_FALSE(hasDot());
+}
+
 TEST_F(ExpeditionWalkTest, TwoOpenColumnsOfTheBoardEarnTheirBox) {
   pay(E_ITEMS::FRIENDSHIP, 329);
   open();
@@ -295,7 +356,7 @@ TEST_F(ExpeditionWalkTest, TwoOpenColumnsOfTheBoardEarnTheirBox) {
     EXPECT_FALSE(find<MenuItem>("BONUS_1")->isEnabled());
     tap("SLOT_" + std::to_string(slot));
   }
-  EXPECT_TRUE(find("JUST_DRAWN"));
+  EXPECT_TRUE(find("JUST_DRAWN") && heard("draw_slot"));
   run(8);
   look("earned");
   tap("BONUS_1");
@@ -335,7 +396,7 @@ TEST_F(ExpeditionWalkTest, AFailureClosesTheScreen) {
   confirm();
   EXPECT_FALSE(popup<PopupExpedition>());
 
-  pay(expedition::krakenTicket, 1);
+  pay(E_ITEMS::KRAKEN_TICKET, 1);
   open();
   tapAndGet("CAT", "");
   confirm();

@@ -86,7 +86,7 @@ class RandomPlayTest : public RandomPlayer {
                                  E_ITEMS::HELLTRIUM, E_ITEMS::FRIENDSHIP})
         call.wallet().setBalance(item, plenty);
       for (const E_ITEMS item : {E_ITEMS::PRISON_HEART, E_ITEMS::PRISON_TICKET, E_ITEMS::ADVENTURE_TICKET,
-                                 E_ITEMS::PET_EQUIP_BOX, E_ITEMS::CAT_FOOD, expedition::krakenTicket})
+                                 E_ITEMS::PET_EQUIP_BOX, E_ITEMS::CAT_FOOD, E_ITEMS::KRAKEN_TICKET})
         call.wallet().setBalance(item, 100);
       for (const E_ITEMS item : {E_ITEMS::DRAGON_BALL, E_ITEMS::SPIRIT_STONE})
         call.wallet().setBalance(item, 5000);

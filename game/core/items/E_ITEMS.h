@@ -44,6 +44,7 @@ enum class E_ITEMS {
   FISHING_PEARL = 66,
   CAT_FOOD = 68,
   LOOT_PIECE_1 = 70,  // a common piece; the three better grades follow
+  KRAKEN_TICKET = 80,
   BINGO_TICKET = 81,
   BOARD_GAME_CANDY = 84,
   BOARD_GAME_POINT = 85,

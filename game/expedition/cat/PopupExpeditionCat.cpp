@@ -4,6 +4,7 @@
 #include "engine/nodes/ProgressBar.h"
 #include "engine/nodes/Sprite.h"
 #include "game/core/SafeFormat.h"
+#include "game/core/SoundManager.h"
 #include "game/core/TovUtils.h"
 #include "game/core/items/E_ITEMS.h"
 #include "game/expedition/ExpeditionManager.h"
@@ -179,7 +180,7 @@ void PopupExpeditionCat::uiFood() {
                ui::wideButton("Assets/ui_common/btn_1_1_on.png", {182, 58}, [this](Ref*) { onClickFood(); }),
                {0, -70});
   ui::put(feed,
-          ui::amount("Assets/icon/icon_canned.png", ui::text("t_ui_expedition_cat_feed"),
+          ui::amount("Assets/icon/icon_canned.png", ui::text("t_ui_pet_ui_bafometz_msg_2"),
                      {.iconSide = 44, .textSize = 30, .maxWidth = 166}),
           ui::middle(feed));
 }
@@ -249,6 +250,7 @@ void PopupExpeditionCat::onClickFood() {
 
 void PopupExpeditionCat::callbackGiveCatFood(bool succeeded, int code, bool hasNewLevel) {
   if (!succeeded) return showRefusal(code);
+  SoundManager::SoundEffectStart(hasNewLevel ? "Sound/cat_level.mp3" : "Sound/cat_eat.mp3");
   const bool isJustFound = hasNewLevel && _cat->getLevel() == 1;
   _hasNewLevel = hasNewLevel && !isJustFound;
   _foodAmount = 0;
@@ -278,6 +280,7 @@ void PopupExpeditionCat::onClickReward() {
 }
 
 void PopupExpeditionCat::callbackCatReward(bool succeeded) {
-  if (succeeded) return requestInfo();
-  PopupDefault::showNotice("t_ui_error_2");
+  if (!succeeded) return showRefusal(expedition::code::noAnswer);
+  SoundManager::SoundEffectStart("Sound/expedition_home.mp3");
+  requestInfo();
 }

@@ -29,8 +29,9 @@ bool PopupExpeditionCatName::init() {
 
 void PopupExpeditionCatName::onClickNickChange() {
   std::string name = _field->text();
-  if (name.empty() || !acceptName(TovUtils::eraseCharcter(name, ' '), hasName() ? coinsForRenaming : 0))
-    return;
+  if (name.empty()) return;
+  TovUtils::eraseCharcter(name, ' ');
+  if (!acceptName(name, hasName() ? coinsForRenaming : 0)) return;
   ExpeditionManager::getInstance()->requestExpeditionChangeCatName(
       PopupLoading::whenAnswered(this, &PopupExpeditionCatName::callbackNick), name);
 }

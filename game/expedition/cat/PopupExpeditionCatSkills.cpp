@@ -2,6 +2,7 @@
 
 #include "engine/actions/Actions.h"
 #include "engine/nodes/Sprite.h"
+#include "game/core/SoundManager.h"
 #include "game/core/TovUtils.h"
 #include "game/core/items/E_ITEMS.h"
 #include "game/core/items/InfoItems.h"
@@ -36,7 +37,8 @@ constexpr struct Row {
 
 std::string withUnit(Skill skill, int value) {
   if (skill == Skill::TIME) return ui::text("t_ui_second", value);
-  return skill == Skill::EXPAND ? ui::text("t_ui_expedition_cat_trips", value) : std::to_string(value) + "%";
+  if (skill == Skill::EXPAND) return ui::text("t_ui_prison_jelly_item_option_3", value);
+  return std::to_string(value) + "%";
 }
 
 // The table begins with level 0.
@@ -137,7 +139,9 @@ void PopupExpeditionCat::catSkillUp(Skill skill) {
 }
 
 void PopupExpeditionCat::callbackCatSkillUp(bool succeeded, int code) {
-  succeeded ? requestInfo() : showRefusal(code);
+  if (!succeeded) return showRefusal(code);
+  SoundManager::SoundEffectStart("Sound/upgrade2.mp3");
+  requestInfo();
 }
 
 void PopupExpeditionCat::showRefusal(int code) {

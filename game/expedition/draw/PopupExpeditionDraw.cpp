@@ -3,6 +3,7 @@
 #include "engine/actions/Actions.h"
 #include "engine/actions/Animation.h"
 #include "engine/nodes/Sprite.h"
+#include "game/core/SoundManager.h"
 #include "game/core/TovUtils.h"
 #include "game/core/items/E_ITEMS.h"
 #include "game/core/items/InfoItems.h"
@@ -143,7 +144,8 @@ void PopupExpeditionDraw::uiBottom() {
       ui::amount("Assets/icon/icon_friendship.png", TovUtils::format("X %d", drawPrice), {.iconSide = 44}),
       centre + Vec2(0, 24));
   const ui::Look hint{.size = 20, .box = {_bottomLayer->width() - 30, 32}, .wraps = false};
-  ui::put(_bottomLayer, ui::label(ui::text("t_ui_draw_swap", pointsPerDraw), hint), centre - Vec2(0, 14));
+  ui::put(_bottomLayer, ui::label(ui::text("t_ui_draw_swap", pointsPerDraw, drawPrice), hint),
+          centre - Vec2(0, 14));
 }
 
 void PopupExpeditionDraw::uiBonus() {
@@ -248,11 +250,14 @@ void PopupExpeditionDraw::onClickDraw(int slot) {
 }
 
 void PopupExpeditionDraw::callbackDraw(bool succeeded, int result) {
-  succeeded ? requestInfo() : leaveWith(failureText(result));
+  if (!succeeded) return leaveWith(failureText(result));
+  SoundManager::SoundEffectStart("Sound/draw_slot.mp3");
+  requestInfo();
 }
 
 // The box rattles for a second before the server is asked.
 void PopupExpeditionDraw::onClickDrawBonus(int box, Sprite* picture) {
+  SoundManager::SoundEffectStart("Sound/draw_rattle.mp3");
   _openingBox = picture;
   picture->run(action::forever(playBox(2, 5, 0.15f)));
   PopupLoadingLock::during(this, 1, [this, box] {
@@ -264,6 +269,7 @@ void PopupExpeditionDraw::onClickDrawBonus(int box, Sprite* picture) {
 void PopupExpeditionDraw::callbackDrawBonus(bool succeeded, int result) {
   _openingBox->stopActions();
   if (!succeeded) return leaveWith(failureText(result));
+  SoundManager::SoundEffectStart("Sound/create_box.mp3");
   _openingBox->run(playBox(6, 7, 0.07f));
   PopupLoadingLock::during(this, 0.14f, [this] { requestInfo(); });
 }
