@@ -123,9 +123,9 @@ void PopupExpedition::uiWidget() {
   float y = _widgetLayer->height() - 40;
   for (const E_ITEMS item : {E_ITEMS::EXPEDITION, E_ITEMS::CAT_FOOD}) {
     const Vec2 place(_widgetLayer->width() - 14, y);
-    ui::put(_widgetLayer, NineSlice::create("Assets/ui/expedition/balance_box.png", {}, {156, 46}), place,
+    ui::put(_widgetLayer, NineSlice::create("Assets/ui/expedition/balance_box.png", {}, {132, 46}), place,
             {1, 0.5f});
-    UICurrency* balance = UICurrency::create(std::vector{item}, {150, 40});
+    UICurrency* balance = UICurrency::create(std::vector{item}, {126, 40});
     balance->setCurrencyEffect(false);
     ui::put(_widgetLayer, balance, place, {1, 0.5f});
     y -= 50;
