@@ -31,6 +31,7 @@ struct Target {
 struct Finger {
   RefPtr<Touch> touch;
   std::vector<Target> claims;
+  bool mayClick = true;
 };
 
 std::vector<Finger> fingers;
@@ -143,7 +144,7 @@ void Input::release(Vec2 point, int finger) {
   const RefPtr<Touch> touch = touchOf(finger);
   if (!touch || !Engine::isLoopRunning()) return;
   touch->moveTo(point);
-  lift(touch, &TouchListener::ended);
+  lift(touch, find(touch)->mayClick ? &TouchListener::ended : &TouchListener::cancelled);
 }
 
 void Input::cancel(int finger) {
@@ -153,6 +154,10 @@ void Input::cancel(int finger) {
 
 void Input::cancelAll() {
   while (!fingers.empty()) cancel(fingers.front().touch->finger());
+}
+
+void Input::voidClicks() {
+  for (Finger& finger : fingers) finger.mayClick = false;
 }
 
 void Input::cancel(const Node* node) {

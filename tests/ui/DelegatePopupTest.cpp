@@ -29,6 +29,11 @@ TEST_F(DelegatePopupTest, KeepsTouchesFromWhatLiesBelow) {
   shown->hide();
   press(Vec2(100, 100));
   EXPECT_EQ(clicks, 1);
+
+  Input::press({100, 100});
+  popup()->show();
+  Input::release({100, 100});
+  EXPECT_EQ(clicks, 1) << "A finger that was down before the popup came";
 }
 
 TEST_F(DelegatePopupTest, ChainedPopupsFollowOneAfterTheOther) {

@@ -1,5 +1,6 @@
 #include "game/ui/popups/PopupLoading.h"
 
+#include "engine/widgets/Button.h"
 #include "game/core/TextManager.h"
 #include "game/ui/popups/PopupLoadingLock.h"
 #include "game/ui/popups/PopupLoadingSequentialUpgrade.h"
@@ -16,6 +17,16 @@ class PopupLoadingTest : public GameTest {
     GameTest::TearDown();
   }
 };
+
+TEST_F(PopupLoadingTest, AFingerThatWasDownBeforeClicksNothing) {
+  Button* button = Button::create();
+  button->setContentSize({400, 400});
+  button->onClick([](Ref*) { ADD_FAILURE() << "A click under the spinner"; });
+  scene()->add(button);
+  Input::press({100, 100});
+  PopupLoading::show();
+  Input::release({100, 100});
+}
 
 TEST_F(PopupLoadingTest, StaysUntilNobodyNeedsIt) {
   PopupLoading::show();

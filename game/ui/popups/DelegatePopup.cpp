@@ -1,6 +1,7 @@
 #include "game/ui/popups/DelegatePopup.h"
 
 #include "engine/actions/Actions.h"
+#include "engine/input/Input.h"
 #include "engine/input/Touch.h"
 #include "engine/input/TouchListener.h"
 #include "engine/nodes/Sprite.h"
@@ -39,6 +40,8 @@ void DelegatePopup::show() {
   Scene* scene = UtilsScene::getRunningScene();
   if (!scene) return;
   scene->add(this, popupTag, popupTag);
+  // Another finger may rest on a button that is covered now.
+  Input::voidClicks();
   run(action::fadeTo(0.4f, 165));
   if (!_frame) return;
   constexpr float squeezedPoints = 5;

@@ -1,6 +1,7 @@
 #include "game/ui/popups/WaitingCover.h"
 
 #include "engine/actions/Actions.h"
+#include "engine/input/Input.h"
 #include "engine/nodes/Sprite.h"
 #include "game/core/UtilsRect.h"
 #include "game/ui/Ui.h"
@@ -23,6 +24,8 @@ bool WaitingCover::init() {
   if (!Layout::init()) return false;
   setContentSize(UtilsRect::getVisibleSize());
   setTouchEnabled(true);
+  // Another finger may rest on a button that is covered now.
+  Input::voidClicks();
   return true;
 }
 
