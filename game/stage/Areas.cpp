@@ -39,6 +39,8 @@ void areas::openMine() {
 }
 
 void areas::openRaid() {
+  // Its window stays open during an attack, when a shortcut closes all others.
+  if (UtilsScene::findChild<PopupRaidDefault>()) return;
   if (NewRaidManager::getInstance()->isRaidEnterCondition()) return showPopup<PopupRaidDefault>();
   PopupDefault::tell(ui::text("t_ui_new_raid_title"), ui::text("t_ui_new_raid_condition_1"));
 }

@@ -14,6 +14,7 @@
 #include "game/shell/ads/UIAdsCooldown.h"
 #include "game/social/chat/PopupChat.h"
 #include "game/social/ranking/PopupTierRanking.h"
+#include "game/stage/Areas.h"
 #include "game/stage/E_AREA_MOVE.h"
 #include "game/ui/hud/PopupCurrencyDetail.h"
 #include "game/ui/hud/PopupToastItems.h"
@@ -119,6 +120,16 @@ TEST_F(RaidWalkTest, AnAttackCountsForTheMissions) {
   EXPECT_EQ(special->getSpecialMissionComplete(), 1);
   for (const int mission : {daily, weekly})
     EXPECT_EQ(ServerMissionManager::getInstance()->getServerMissionInfo(mission)->getCurrentCount(), 1);
+}
+
+TEST_F(RaidWalkTest, AShortcutDuringAnAttackOpensNoSecondWindow) {
+  openWindow();
+  tap("RAID_ATTACK");
+  ASSERT_TRUE(raid().isAttack());
+  areas::openRaid();
+  runUntil([] { return !raid().isAttack(); });
+  tap("RAID_EXIT");
+  EXPECT_FALSE(isOpen());
 }
 
 TEST_F(RaidWalkTest, TheFifthLevelOfDamageFulfilsItsSpecialMission) {
