@@ -1,14 +1,17 @@
 #include "engine/base/Random.h"
 #include "game/adventure/screens/GuildTutorial.h"
-#include "game/expedition/ExpeditionRules.h"
+#include "game/core/calendar/TimedEvents.h"
+#include "game/expedition/loots/LootGrades.h"
 #include "game/player/Artifacts.h"
 #include "game/player/Pets.h"
 #include "game/player/UserInfoMoney.h"
 #include "game/prison/PrisonRules.h"
 #include "game/relics/InfoAdventureCore.h"
 #include "game/save/DataManager.h"
+#include "game/seasonal/CooperationRules.h"
 #include "game/social/chat/E_CHAT_TYPE.h"
 #include "server/prison/Prison.h"
+#include "server/seasonal/Cooperation.h"
 #include "server/social/People.h"
 #include "tests/support/RandomPlayer.h"
 #include "tests/support/give/Adventure.h"
@@ -18,32 +21,68 @@ namespace {
 
 constexpr E_PLACE place = E_PLACE::NORMAL;
 
-const std::map<std::string, std::vector<std::string>> ways = {
-    {"prison", {"DUNGEON_INPUT", "DUNGEON_2"}},
-    {"guild", {"DUNGEON_INPUT", "DUNGEON_6"}},
-    {"relics", {"DUNGEON_INPUT", "DUNGEON_6", "RELICS"}},
-    {"mail", {"MENU", "t_ui_menu_present"}},
-    {"friends", {"MENU", "t_ui_menu_friend"}},
-    {"book", {"MENU", "t_ui_menu_tamrindex"}},
-    {"chat", {"CHAT"}},
-    {"board", {"EVENT_BOARD", "TO_BOARD", "THROW"}},
-    {"fishing", {"EVENT_FISHING", "CAST_10"}},
-    {"lagoon", {"EVENT_FISHING", "TO_BOARD", "THROW"}},
-    {"ranking", {"RANKING"}},
-    {"race", {"EVENT_RACE", "RACE_GO"}},
-    {"shop", {"CASH"}},
-    {"spirits", {"EQUIP", "SPIRIT"}},
-    {"summons", {"EQUIP", "SPIRIT", "SPIRIT_SHOP", "SUMMON_11"}},
-    {"costumes", {"COSTUME"}},
-    {"missions", {"DAILY_MISSION"}},
-    {"devil", {"DUNGEON_INPUT", "DUNGEON_4"}},
-    {"expedition", {"DUNGEON_INPUT", "DUNGEON_5"}},
-    {"cat", {"DUNGEON_INPUT", "DUNGEON_5", "CAT"}},
+const std::map<std::string, RandomPlayer::Way> ways = {
+    {"prison", {{"DUNGEON_INPUT", "DUNGEON_2"}}},
+    {"guild", {{"DUNGEON_INPUT", "DUNGEON_6"}}},
+    {"relics", {{"DUNGEON_INPUT", "DUNGEON_6", "RELICS"}}},
+    {"mail", {{"MENU", "t_ui_menu_present"}}},
+    {"friends", {{"MENU", "t_ui_menu_friend"}}},
+    {"book", {{"MENU", "t_ui_menu_tamrindex"}}},
+    {"chat", {{"CHAT"}}},
+    {"ranking", {{"RANKING"}}},
+    {"shop", {{"CASH"}}},
+    {"spirits", {{"EQUIP", "SPIRIT"}}},
+    {"summons", {{"EQUIP", "SPIRIT", "SPIRIT_SHOP", "SUMMON_11"}}},
+    {"costumes", {{"COSTUME"}}},
+    {"missions", {{"DAILY_MISSION"}}},
+    {"devil", {{"DUNGEON_INPUT", "DUNGEON_4"}}},
+    {"expedition", {{"DUNGEON_INPUT", "DUNGEON_5"}}},
+    {"cat", {{"DUNGEON_INPUT", "DUNGEON_5", "CAT"}}},
+    {"raid", {{"DUNGEON_INPUT", "DUNGEON_1", "RAID_ATTACK"}}},
+    {"lair", {{"DUNGEON_INPUT", "DUNGEON_1", "RAID_SHOP"}}},
+    {"tiers", {{"DUNGEON_INPUT", "DUNGEON_1", "RAID_RANKING"}}},
+    {"slots", {{"DUNGEON_INPUT", "DUNGEON_5", "DRAW"}}},
+    {"kraken", {{"DUNGEON_INPUT", "DUNGEON_5", "KRAKEN_TICKET"}}},
+    {"loots", {{"MENU", "t_ui_menu_tamrindex", "BOOK_TAB_3"}}},
+    {"souls", {{"MENU", "t_ui_menu_tamrindex", "BOOK_TAB_2"}}},
+    {"board", {{"EVENT_BOARD", "TO_BOARD", "THROW"}, timedEvent::boardGame}},
+    {"fishing", {{"EVENT_FISHING", "CAST_10"}, timedEvent::fishing}},
+    {"lagoon", {{"EVENT_FISHING", "TO_BOARD", "THROW"}, timedEvent::fishing}},
+    {"race", {{"EVENT_RACE", "RACE_GO"}, timedEvent::horseRace}},
+    {"bets",
+     {{"EVENT_RACE", "RACE_GO", "HORSE_1", "BET_MAX", "BET_SEND", "RACE_START"}, timedEvent::horseRace}},
+    {"bingo", {{"EVENT_BINGO"}, timedEvent::bingo}},
+    {"lucky", {{"EVENT_DRAW_LIMIT", "DRAW_BONUS", "DRAW_10"}, timedEvent::limitedDraw}},
+    {"cooperation", {{"EVENT_7TH", "CLAIM_PERSONAL"}, timedEvent::cooperation}},
+    {"market", {{"EVENT_DRAW_TRADING"}, timedEvent::tradingMarket}},
+    {"christmas", {{"EVENT_CHRISTMAS"}, timedEvent::christmas}},
+    {"newyear", {{"EVENT_NEWYEAR"}, timedEvent::newYear}},
+    {"summer", {{"EVENT_SUMMER"}, timedEvent::summer}},
 };
 
 std::string setting(const char* name, const std::string& otherwise) {
   const char* value = std::getenv(name);
   return value ? value : otherwise;
+}
+
+constexpr int plenty = 50'000;
+
+void fillWallet(Call& call) {
+  const auto fill = [&call](int count, std::initializer_list<E_ITEMS> items) {
+    for (const E_ITEMS item : items) call.wallet().setBalance(item, count);
+  };
+  fill(plenty, {E_ITEMS::COSTUME_COIN, E_ITEMS::MATERIAL, E_ITEMS::HONOR_POINT, E_ITEMS::HELLTRIUM,
+                E_ITEMS::FRIENDSHIP});
+  fill(5000, {E_ITEMS::DRAGON_BALL, E_ITEMS::SPIRIT_STONE, E_ITEMS::TRADING_COIN, E_ITEMS::BOARD_GAME_CANDY,
+              E_ITEMS::FISHING_PEARL, E_ITEMS::EXPEDITION});
+  fill(100, {E_ITEMS::PRISON_HEART, E_ITEMS::PRISON_TICKET, E_ITEMS::ADVENTURE_TICKET, E_ITEMS::PET_EQUIP_BOX,
+             E_ITEMS::CAT_FOOD, E_ITEMS::KRAKEN_TICKET, E_ITEMS::EVENT_TICKET, E_ITEMS::BINGO_TICKET,
+             E_ITEMS::BOARD_GAME_POINT, E_ITEMS::FISHING_BAIT, E_ITEMS::RACE_SKIN_TICKET});
+  for (const auto grade : loots::grades) call.wallet().setBalance(loots::pieceOf(grade), 100);
+  for (int loot = 1; loot <= 10; ++loot) call.wallet().setBalance({E_ITEMS::LOOT, loot}, 20);
+  prison::giftPoints(call) = 1000;
+  for (int core = cores::firstArea; core <= cores::friends; ++core)
+    call.wallet().setBalance({E_ITEMS::ADVENTURE_CORE, core}, 3000);
 }
 
 // SEED, PRESSES and FAVOUR (names of ways, "chat,mail") in the environment take the place of a test's own.
@@ -69,31 +108,35 @@ class RandomPlayTest : public RandomPlayer {
   }
 
   void beRich() {
-    constexpr int plenty = 50'000, floorOfDevilDomain = 10'000;
+    constexpr int floorOfDevilDomain = 10'000;
     UserInfo* user = UserInfo::getInstance();
     user->setHighFloor(place, floorOfDevilDomain);
     for (E_PET pet = pet::firstNormal; pet <= pet::lastNormal; ++pet) user->setPetLevel(place, pet, 1, true);
     for (E_MINERAL mineral = 1; mineral <= 11; ++mineral) user->setMineMineralCount(mineral, plenty, true);
     user->setArtifactLevel(place, artifact::prisonWeapon, 100, true);
+    for (int monster = 1; monster <= 100; ++monster) user->setMonsterSoul(monster, 10 * monster, true);
     UserInfoMoney::getInstance()->setGem(plenty, true);
     UserInfoMoney::getInstance()->setPoint(plenty, true);
     DataManager::setHistoryData(E_HISTORY_DATA::PRISON_KILL, prisonRules::killsToOpenHell);
     user->setPetBafometzHave(true);
     give::finishedGuildTutorial();
     give::guildLevel(server(), 20);
-    server().with(AccountManager::getInstance()->getUserIdx(), [](Call& call) {
-      for (const E_ITEMS item : {E_ITEMS::COSTUME_COIN, E_ITEMS::MATERIAL, E_ITEMS::HONOR_POINT,
-                                 E_ITEMS::HELLTRIUM, E_ITEMS::FRIENDSHIP})
-        call.wallet().setBalance(item, plenty);
-      for (const E_ITEMS item : {E_ITEMS::PRISON_HEART, E_ITEMS::PRISON_TICKET, E_ITEMS::ADVENTURE_TICKET,
-                                 E_ITEMS::PET_EQUIP_BOX, E_ITEMS::CAT_FOOD, E_ITEMS::KRAKEN_TICKET})
-        call.wallet().setBalance(item, 100);
-      for (const E_ITEMS item : {E_ITEMS::DRAGON_BALL, E_ITEMS::SPIRIT_STONE})
-        call.wallet().setBalance(item, 5000);
-      prison::giftPoints(call) = 1000;
-      for (int core = cores::firstArea; core <= cores::friends; ++core)
-        call.wallet().setBalance({E_ITEMS::ADVENTURE_CORE, core}, 3000);
+    DataManager::setHistoryData(E_HISTORY_DATA::PRISON_COUNT, cooperation::prisonRunsNeeded);
+    const auto help = [this, me = AccountManager::getInstance()->getUserIdx()] { helpOnServer(me); };
+    help();
+    betweenSpells(help);
+  }
+
+  // The coins of events lapse with their rounds, and alone he would hardly ever earn their prizes.
+  void helpOnServer(int me) {
+    server().with(me, [](Call& call) {
+      fillWallet(call);
+      for (const int mission : {cooperation::revivals, cooperation::dailyMissions, cooperation::prisonRuns})
+        cooperation::contribute(call, mission, plenty);
     });
+    const std::string number = std::to_string(me);
+    for (int draws = 0; draws < 10; ++draws)
+      server().answer({"GET", "/event/bingo/useTicket/" + number, "useridx=" + number});
   }
 
   // Others see a player who has a name and a cloud save. They have written in the chat, and

@@ -17,6 +17,7 @@
 #include "game/ui/hud/PopupScreenLock.h"
 #include "game/ui/popups/DelegatePopup.h"
 #include "game/ui/popups/WaitingCover.h"
+#include "server/Server.h"
 
 namespace {
 
@@ -114,6 +115,7 @@ void RandomPlayer::playAtRandom(uint32_t seed, int presses) {
     for (int deeds = _dice.between(10, 90); deeds > 0 && _presses < presses && !HasFailure(); --deeds)
       doSomething();
     findWayBack();
+    _betweenSpells();
   }
 }
 
@@ -156,7 +158,7 @@ void RandomPlayer::findWayBack() {
     const Node* top = topScreen();
     if (isInFight() && !isCover(top)) return;
     ASSERT_LT(tries, mostTries) << "He finds no way out of " << classOf(top);
-    const Node* close = find("CLOSE");
+    const Node* close = find(classOf(top) == "PopupEventRace" ? "RACE_BACK" : "CLOSE");
     if (isWaiting()) {
       tell("waits for " + classOf(top));
     } else if (PopupScreenLock::isShow()) {
@@ -234,7 +236,11 @@ void RandomPlayer::typeSomething() {
 
 void RandomPlayer::goFavouredWay() {
   constexpr int lastDungeonRow = 4;
-  for (const std::string& name : _ways[_dice.between(0, static_cast<int>(_ways.size()) - 1)]) {
+  const Way& way = _ways[_dice.between(0, static_cast<int>(_ways.size()) - 1)];
+  _event = way.event;
+  if (_event != 0 && !find(way.buttons.front()) && _dice.chance(0.2)) return comeBackFor(_event);
+  for (const std::string& name : way.buttons) {
+    while (isWaiting() && _dice.chance(0.9)) pass(2 * moment);
     const Node* button = find(name);
     if (!button || !button->isShown()) break;
     tell("goes to " + name);
@@ -245,6 +251,11 @@ void RandomPlayer::goFavouredWay() {
     pass(moment);
   }
   pass(moment);
+}
+
+void RandomPlayer::comeBackFor(int event) {
+  tell("comes back for event " + std::to_string(event));
+  startAgain(std::max<int64_t>(comingRound(event).start - Clock::seconds(), 0));
 }
 
 void RandomPlayer::waitAWhile() {
@@ -298,12 +309,25 @@ Vec2 RandomPlayer::anyPlace() {
           static_cast<float>(_dice.between(0, static_cast<int>(window.height)))};
 }
 
-// Also one that ends just before midnight, and a clock that is set back.
+// Also one that ends just before midnight or the end of his event, and a clock that is set back.
 int64_t RandomPlayer::anyAbsence() {
+  if (_event != 0 && _dice.chance(0.3))
+    return comingRound(_event).end - Clock::seconds() - _dice.between(0, 20);
   const int64_t untilMidnight = day - Clock::seconds() % day;
   const int64_t absences[] = {2,   minute,  10 * minute, 19 * minute,        3 * hour,
                               day, 8 * day, 40 * day,    untilMidnight - 20, -hour};
   return absences[_dice.between(0, std::size(absences) - 1)];
+}
+
+events::Round RandomPlayer::comingRound(int event) {
+  const int64_t now = Clock::seconds();
+  events::Round round;
+  for (int days = 0; !round && days <= 366; ++days) {
+    setTime(now + days * day);
+    server().with(0, [&](Call& call) { round = events::running(call, event); });
+  }
+  setTime(now);
+  return round;
 }
 
 void RandomPlayer::touch(Vec2 place) {
@@ -326,7 +350,19 @@ void RandomPlayer::pass(float seconds) {
     _network->advance(frame);
     Jobs::wait();
     step(frame);
-    _screens.insert(classOf(topScreen()));
+    lookAtScreen();
+  }
+}
+
+void RandomPlayer::lookAtScreen() {
+  const Node* top = topScreen();
+  _screens.insert(classOf(top));
+  // These may pile up, since each tells of something else.
+  static const std::set<std::string> news = {"PopupDefault", "PopupTimingPackage"};
+  if (!dynamic_cast<const DelegatePopup*>(top) || news.contains(classOf(top)) || HasFailure()) return;
+  for (const Node* below : Scenes::running()->children()) {
+    if (below != top && isCover(below) && typeid(*below) == typeid(*top))
+      ADD_FAILURE() << classOf(top) << " has opened over itself";
   }
 }
 

@@ -7,6 +7,7 @@
 #include <vector>
 
 #include "server/base/Dice.h"
+#include "server/events/Events.h"
 #include "tests/support/ApplicationTest.h"
 #include "tests/support/BadNetwork.h"
 
@@ -14,18 +15,26 @@
 // seconds or days pass, and leaves the game in every way there is. The same seed gives the same game.
 //
 //   playFromFirstStart();
-//   favour({"DUNGEON_INPUT", "DUNGEON_2"});
+//   favour({{"DUNGEON_INPUT", "DUNGEON_2"}});
 //   playAtRandom(seed, 500);
 //
-// Besides what fails every test, such as a missing picture, the test fails when he finds no way back to the
-// stage although the network is sound again. With STEPS in the environment he prints all that happens.
+// Besides what fails every test, such as a missing picture, the test fails when a popup opens over itself,
+// and when he finds no way back to the stage although the network is sound again. With STEPS in the
+// environment he prints all that happens.
 class RandomPlayer : public ApplicationTest {
- protected:
-  // The names of the buttons that lead from the stage to a screen.
-  using Way = std::vector<std::string>;
+ public:
+  struct Way {
+    // The names of the buttons that lead from the stage to a screen.
+    std::vector<std::string> buttons;
+    // The timed event that it is there for, if any. He comes back for its next round, and stays for its end.
+    int event = 0;
+  };
 
+ protected:
   // From the bare stage he mostly goes one of these ways.
   void favour(const Way& way) { _ways.push_back(way); }
+  // Happens whenever he is back on the stage after a spell of play.
+  void betweenSpells(std::function<void()> step) { _betweenSpells = std::move(step); }
   void playAtRandom(uint32_t seed, int presses);
   // Goes on after that, on a sound network. The test fails when it never becomes true.
   void playOnUntil(const std::function<bool()>& isReached, const std::string& what);
@@ -48,6 +57,7 @@ class RandomPlayer : public ApplicationTest {
   void useBackKey();
   void typeSomething();
   void goFavouredWay();
+  void comeBackFor(int event);
   void waitAWhile();
   void goToBackground();
   void quitAndReturn();
@@ -58,14 +68,20 @@ class RandomPlayer : public ApplicationTest {
   Vec2 chooseButton();
   Vec2 anyPlace();
   int64_t anyAbsence();
+  // The round of the event that runs, or else the next.
+  events::Round comingRound(int event);
   void touch(Vec2 place);
   void startAgain(int64_t secondsLater);
   void pass(float seconds);
+  void lookAtScreen();
   void tell(const std::string& step) const;
 
   Dice _dice;
   std::optional<BadNetwork> _network;
   std::vector<Way> _ways;
+  std::function<void()> _betweenSpells = [] {};
+  // That of the way which he took last.
+  int _event = 0;
   std::map<std::string, int> _timesPressed;
   std::set<std::string> _screens;
   int _presses = 0;
