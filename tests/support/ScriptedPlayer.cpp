@@ -20,6 +20,7 @@
 #include "game/shop/ui/PopupPurchaseFirst.h"
 #include "game/stage/overlays/SaveWarning.h"
 #include "game/stage/revive/PopupRevive.h"
+#include "game/story/PopupDialog.h"
 #include "game/story/PopupStory.h"
 #include "game/story/PopupStoryDownload.h"
 #include "game/ui/Ui.h"
@@ -72,6 +73,8 @@ void ScriptedPlayer::answerInterruptions() {
     DelegatePopup* popup = topPopup();
     if (dynamic_cast<PopupStory*>(popup)) {
       press("STORY_NEXT");
+    } else if (dynamic_cast<PopupDialog*>(popup)) {
+      pressText("SKIP");
     } else if (dynamic_cast<PopupStoryDownload*>(popup)) {
       press(findText(ui::text("t_ui_yes")));
     } else if (dynamic_cast<PopupAdsInterstitial*>(popup)) {

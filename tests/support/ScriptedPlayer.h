@@ -32,6 +32,10 @@ class ScriptedPlayer : public ApplicationTest {
   void revive();
   // Shares the keys out among the artifacts that have a calculator.
   void spendKeys();
+  // Puts his gold into one of the town's houses, as he does before a revival, and spare gems into the tower.
+  void investInTown();
+  // Buys levels of pets and of the artifact tab's relics while he has gems to spare.
+  void spendGems();
   // Closes the game, and on his return takes the reward and the pets that he has earned.
   void takeABreak(int hours);
 
@@ -56,7 +60,7 @@ class ScriptedPlayer : public ApplicationTest {
   // Fetches hearts and gifts, and spends all hearts: so many on fights, and Baphomet settles the rest. Once
   // hell is open, most of the fights are there (ScriptedPlayerPrison.cpp).
   void visitPrison(int fights);
-  // Spends his dragon balls on summons, and wears his best spirit (ScriptedPlayerSpirits.cpp).
+  // Summons, ranks up, makes contracts, and levels and wears his best spirit (ScriptedPlayerSpirits.cpp).
   void visitSpirits();
   // Follows the tutorial the first time. Then he takes what has come home, spends it on the guild and on
   // relics, and sends all parties out again (ScriptedPlayerGuild.cpp).
@@ -64,6 +68,26 @@ class ScriptedPlayer : public ApplicationTest {
   // Uses up the day's attacks, and takes the levels, stats and missions that they earn
   // (ScriptedPlayerRaid.cpp).
   void visitRaid();
+  // Welcomes his pets and sends the next, calls the kraken, looks after the cat and draws from the board
+  // (ScriptedPlayerExpedition.cpp).
+  void visitExpedition();
+  // Keeps a synthesis going, trades soul pieces, and takes every level of a loot or a soul
+  // (ScriptedPlayerBook.cpp).
+  void visitBook();
+
+  // --- The timed events (ScriptedPlayerEvents.cpp). He uses up what he has for each, and takes what it has
+  // earned; without its icon on the stage he does nothing.
+  void playBoardGame();
+  void goFishing();
+  void betOnHorses();
+  void drawLuckyBox();
+  void joinCooperation();
+  void visitMarket();
+  // The first skin that his candies, pearls or race tickets pay for.
+  void buyEventSkins();
+
+  // The costume coins beyond those that he saves; may be less than 0.
+  static int spareCoins();
 
   // Seconds in front of the screen.
   int secondsPlayed() const { return static_cast<int>(_played); }
@@ -124,6 +148,7 @@ class ScriptedPlayer : public ApplicationTest {
 
   // --- The rounds
   void openFromMenu(const std::string& entry);
+  void openFromSideMenu(const std::string& caption);
   // Every card on the top popup that isn't sold out.
   void takeProducts();
   // The topmost one for sale, or the one of which the goal speaks.
@@ -158,7 +183,35 @@ class ScriptedPlayer : public ApplicationTest {
   void levelRelics();
   void collectRelics();
 
+  // --- The expedition; each begins on its map
+  void sendPets();
+  void callKraken();
+  void lookAfterCat();
+  void teachCat();
+  void drawFromBoard();
+
+  // --- The book; each begins and ends on its page
+  void synthesizeLoot();
+  void levelLoots();
+  void tradeSoulPieces();
+  void levelSouls();
+
+  // --- The spirits; each begins and ends on their list
+  void summonSpirits();
+  void strengthenSpirits();
+
+  // --- The events
+  // False when the stage has no such icon.
+  bool openEvent(const std::string& icon);
+  // Waits out the pause between two videos first.
+  void watchVideo(const std::string& button);
+  // From the event's screen to its board, and back.
+  void throwDice(const std::function<bool()>& canPay);
+  void placeBets();
+  void runRace();
+
   // --- Hands (ScriptedPlayerHands.cpp)
+  static std::string numbered(const char* name, int number) { return name + std::to_string(number); }
   // Null on the bare stage.
   static DelegatePopup* topPopup();
   // The shown and enabled buttons of the top popup whose names begin so.
@@ -176,6 +229,7 @@ class ScriptedPlayer : public ApplicationTest {
   // A touch, and the wait for the server's answer and for the toast with what he has got.
   void touchAndWait(Node* button);
   void touchAndWait(const std::string& name);
+  void waitForScreen();
   void touchInTurn(std::initializer_list<const char*> names);
   // Presses the button with the text of that key, if a question or a notice has one.
   void answer(const std::string& key);

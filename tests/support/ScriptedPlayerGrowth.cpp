@@ -3,6 +3,7 @@
 #include "engine/widgets/MenuItem.h"
 #include "game/growth/UpgradeBtn.h"
 #include "game/growth/weapons/Weapons.h"
+#include "game/home/town/TownManager.h"
 #include "game/player/Pets.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoMoney.h"
@@ -31,6 +32,11 @@ UserInfo& user() {
 // From his third life on he knows the buttons that buy many levels at once.
 bool isSeasoned() {
   return user().getRevival(place) > 2;
+}
+
+// He keeps some for the missions' permanent weapons.
+bool hasSpareGems() {
+  return UserInfoMoney::getInstance()->getGem() > 4000;
 }
 
 bool isBright(const Node* button) {
@@ -166,6 +172,33 @@ bool ScriptedPlayer::raiseArtifact(const std::string& name, const std::function<
   if (levels > 0) touch("APPLY");
   backToStage();
   return levels > 0;
+}
+
+// --- Gems and the town --------------------------------------------------------------------------
+
+void ScriptedPlayer::spendGems() {
+  constexpr int rounds = 3, relics = 9;
+  showTab("ARTIFACT");
+  touch("TAB_RELICS");
+  for (int turn = 0; turn < rounds * relics && hasSpareGems(); ++turn)
+    buy(numbered("RELIC_", turn % relics + 1));
+  touch("TAB_CHAINS");
+  showTab("PET");
+  for (E_PET pet = pet::firstNormal; pet <= pet::lastNormal && hasSpareGems(); ++pet) {
+    if (user().getPet(place, pet)) buy(numbered("PET_", pet));
+  }
+}
+
+void ScriptedPlayer::investInTown() {
+  constexpr int houses = 4, mostFloors = 10;
+  openFromSideMenu("Town");
+  const DelegatePopup* town = topPopup();
+  for (int floors = 0; floors < mostFloors && hasSpareGems() && topPopup() == town; ++floors)
+    touchAndWait(numbered("TOWN_", TownManager::TOWER));
+  backTo(town);
+  touchAndWait(numbered("TOWN_", TownManager::APARTMENT + user().getRevival(place) % houses));
+  answer("t_ui_yes");
+  backToStage();
 }
 
 // --- Lives and breaks ---------------------------------------------------------------------------

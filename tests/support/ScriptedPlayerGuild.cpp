@@ -23,10 +23,6 @@ const DelegatePopup* hall() {
   return UtilsScene::findChild<PopupAdventureGuild>();
 }
 
-std::string numbered(const char* name, int number) {
-  return name + std::to_string(number);
-}
-
 // Of the free stages, the one with the most experience that is over before his next visit.
 const InfoAdventureStage* bestStage() {
   constexpr int secondsAway = 8 * 60 * 60;

@@ -5,6 +5,7 @@
 #include "game/ui/hud/PopupToastItems.h"
 #include "game/ui/popups/DelegatePopup.h"
 #include "game/ui/popups/PopupLoading.h"
+#include "game/ui/popups/PopupLoadingLock.h"
 #include "tests/support/Eyes.h"
 #include "tests/support/ScriptedPlayer.h"
 
@@ -94,8 +95,15 @@ void ScriptedPlayer::touchAndWait(Node* button) {
       << "He misses a button in " << testing::PrintToString(textsOn(scene()));
   if (listAround(button)) scrollTo(button);
   touch(button);
+  waitForScreen();
+}
+
+void ScriptedPlayer::waitForScreen() {
   constexpr int mostFrames = 60;
-  for (int frames = 0; PopupLoading::isShow() || scene()->find(PopupToastItems::toastTag); ++frames) {
+  const auto isCovered = [this] {
+    return PopupLoading::isShow() || PopupLoadingLock::isShow() || scene()->find(PopupToastItems::toastTag);
+  };
+  for (int frames = 0; isCovered(); ++frames) {
     ASSERT_LT(frames, mostFrames) << "A spinner or a toast doesn't go";
     pass(frame);
   }

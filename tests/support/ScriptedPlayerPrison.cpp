@@ -24,10 +24,6 @@ const DelegatePopup* lobby() {
   return UtilsScene::findChild<PopupPrison>();
 }
 
-int coins() {
-  return numberAfter("", UserInfoMoney::getInstance()->getCostumeCoin());
-}
-
 int helltrium() {
   return numberAfter("", UserInfoMoney::getInstance()->getHelltrium());
 }
@@ -116,8 +112,9 @@ void ScriptedPlayer::useTicket() {
 }
 
 void ScriptedPlayer::visitJelly() {
-  // What he keeps for the missions' costumes.
-  constexpr int spareCoins = 200, videosADay = 3;
+  constexpr int videosADay = 3;
+  // The jelly's skills would take all his coins for weeks, so they get only what lies above this.
+  constexpr int coinsForOthers = 300;
   touchAndWait("JELLY");
   const DelegatePopup* jelly = topPopup();
   const auto agreeTo = [&](const std::string& button) {
@@ -129,9 +126,9 @@ void ScriptedPlayer::visitJelly() {
     touchAndWait("ADS");
     if (topPopup() != jelly) touchAndWait("AD");
   }
-  if (!prison().isJelly() && coins() >= prison().getJellyPrice() + spareCoins) agreeTo("BUY");
+  if (!prison().isJelly() && spareCoins() >= 0) agreeTo("BUY");
   if (prison().getJellyReward() > 0) agreeTo("REWARD");
-  for (E_JELLY skill = 0; skill < jellyRules::SKILL_COUNT && coins() > spareCoins; ++skill) {
+  for (E_JELLY skill = 0; skill < jellyRules::SKILL_COUNT && spareCoins() > coinsForOthers; ++skill) {
     if (const std::string button = "SKILL_" + std::to_string(skill); find(button)) agreeTo(button);
   }
   backTo(lobby());

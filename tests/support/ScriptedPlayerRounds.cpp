@@ -1,5 +1,8 @@
+#include "game/core/TovUtils.h"
 #include "game/costumes/CostumeManager.h"
 #include "game/events/bingo/EventBingoManager.h"
+#include "game/player/UserInfoMoney.h"
+#include "game/prison/PrisonManager.h"
 #include "game/shop/ui/PopupPurchase.h"
 #include "game/social/friends/FriendManager.h"
 #include "game/ui/Ui.h"
@@ -17,6 +20,19 @@ void ScriptedPlayer::openFromMenu(const std::string& entry) {
   pass(0.5f);
   if (!find(entry) || !find(entry)->isShown()) touch("MENU");
   touchAndWait(entry);
+}
+
+void ScriptedPlayer::openFromSideMenu(const std::string& caption) {
+  const Node* label = findText(caption);
+  touchAndWait(label ? label->parent() : nullptr);
+}
+
+// Until the jelly is his he saves for it, and after that for the missions' costumes.
+int ScriptedPlayer::spareCoins() {
+  constexpr int forCostumes = 200;
+  const PrisonManager* prison = PrisonManager::getInstance();
+  return TovUtils::toInt(UserInfoMoney::getInstance()->getCostumeCoin()) - forCostumes -
+         (prison->isJelly() ? 0 : prison->getJellyPrice());
 }
 
 void ScriptedPlayer::takeDailyGift() {

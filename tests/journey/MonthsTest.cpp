@@ -1,0 +1,189 @@
+// A new player's first months, which take minutes even when optimised. They run only when asked for:
+//
+//   .ci/build play package_files test_journey
+//   JOURNEY_DAYS=60 build/play/bin/test_journey --gtest_filter='Months*'
+//
+// It prints a line a day, and at the end what each feature has paid and charged. With JOURNEY_HEAD_START he
+// begins with the artifacts of a player of some months, which soon opens the guild and the expedition.
+
+#include <cstdio>
+#include <cstdlib>
+
+#include "engine/base/Clock.h"
+#include "game/core/TovUtils.h"
+#include "game/costumes/skins/CostumeSkinManager.h"
+#include "game/expedition/ExpeditionManager.h"
+#include "game/expedition/cat/InfoExpedCat.h"
+#include "game/expedition/loots/LootsManager.h"
+#include "game/growth/GrowthRules.h"
+#include "game/missions/special/SpecialMissionManager.h"
+#include "game/player/UserInfo.h"
+#include "game/player/UserInfoMoney.h"
+#include "game/prison/lobby/PrisonSubMenu.h"
+#include "game/race/EventRaceManager.h"
+#include "game/raid/NewRaidManager.h"
+#include "game/save/DataManager.h"
+#include "game/spirits/WeaponSpiritManager.h"
+#include "tests/journey/Balances.h"
+#include "tests/journey/Ledger.h"
+#include "tests/support/ScriptedPlayer.h"
+
+namespace {
+
+constexpr E_PLACE place = E_PLACE::NORMAL;
+constexpr int hoursOfVisits[] = {9, 15, 21};
+
+UserInfo& user() {
+  return *UserInfo::getInstance();
+}
+
+int mission() {
+  return SpecialMissionManager::getInstance()->getSpecialMissionClear() + 1;
+}
+
+class MonthsTest : public ScriptedPlayer {
+ protected:
+  void SetUp() override {
+    if (!std::getenv("JOURNEY_DAYS")) GTEST_SKIP() << "JOURNEY_DAYS says for how long he plays";
+    std::setvbuf(stdout, nullptr, _IOLBF, 0);
+    // Most changes of a balance come with a reply of their own, so this tells income from spending.
+    http.always = [this, server = http.always](const HttpDevice::Request& request) {
+      if (isInFight()) _ledger.look();
+      return server(request);
+    };
+  }
+  void TearDown() override {
+    _ledger.print();
+    ScriptedPlayer::TearDown();
+  }
+
+  void begin() {
+    playFromFirstStart();
+    playUntil([] { return mission() > SpecialMissionManager::PRISON_ENTERED + 5; }, "his first costumes", 90);
+    if (!std::getenv("JOURNEY_HEAD_START")) return;
+    for (const int artifact : {1, 3, 13, 14, 17, 18, 22}) user().setArtifactLevel(place, artifact, 99999, true);
+    user().setArtifactLevel(place, 12, 300, true);
+    user().setArtifactLevel(place, 32, 1000, true);
+  }
+
+  void playDay(int day) {
+    _ledger.beginDay(day);
+    for (const int hour : hoursOfVisits) {
+      const bool isFirst = hour == hoursOfVisits[0], isLast = hour == std::end(hoursOfVisits)[-1];
+      const int hoursUntil = static_cast<int>(hour + 24 - Clock::seconds() / 3600 % 24) % 24;
+      if (day > 1 || !isFirst) book("breaks", [&] { takeABreak(hoursUntil); });
+      http.requests.clear();
+      climb();
+      if (isFirst) makeRounds(day);
+      visitSideWorlds(isLast);
+      if (isLast) takeWhatTheDayHasEarned();
+      visitEvents();
+      if (HasFailure()) return;
+      SCOPED_TRACE("day " + std::to_string(day) + ", at " + std::to_string(hour));
+      expectBalancesOf(server());
+      expectEventBalancesOf(server());
+    }
+    printDay(day);
+  }
+
+ private:
+  void book(const char* feature, const std::function<void()>& visit) {
+    if (HasFailure()) return;
+    SCOPED_TRACE(feature);
+    _ledger.open(feature);
+    visit();
+    _ledger.close();
+  }
+
+  // He revives when a break has brought him less than a quarter further.
+  void climb() {
+    book("stage", [this] { playFor(1); });
+    const int floor = user().getFloor(place);
+    const bool isStuck = floor > 100 && floor < _floorBefore * 1.25;
+    _floorBefore = isStuck ? 0 : floor;
+    if (isStuck) {
+      book("town", [this] { investInTown(); });
+      book("revival", [this] { revive(); });
+    }
+    book("stage", [this] {
+      spendKeys();
+      playFor(4);
+    });
+  }
+
+  void makeRounds(int day) {
+    book("attendance", [this] { takeDailyGift(); });
+    book("mailbox", [this] { fetchMail(); });
+    book("shop", [this] { takeFreeProducts(); });
+    book("friends", [&] { greetFriends(std::min(3 * day, 20)); });
+  }
+
+  void visitSideWorlds(bool isLast) {
+    // Hell opens for kills, which the runs that are skipped don't bring.
+    const bool isNearHell =
+        DataManager::getHistoryDataInt(E_HISTORY_DATA::PRISON_KILL) > 7000 && !PrisonSubMenu::isHellOpen();
+    book("prison", [&] { visitPrison(isNearHell ? 40 : 5); });
+    if (NewRaidManager::getInstance()->isRaidEnterCondition()) {
+      book("raid", [this] { visitRaid(); });
+      if (isLast) book("spirits", [this] { visitSpirits(); });
+    }
+    if (growth::hasLateWeapon(place)) {
+      book("guild", [this] { visitGuild(); });
+      book("expedition", [this] { visitExpedition(); });
+    }
+    book("book", [this] { visitBook(); });
+  }
+
+  void takeWhatTheDayHasEarned() {
+    book("missions", [this] { claimMissions(); });
+    book("passes", [this] { claimPassRewards(); });
+    book("costumes", [this] {
+      for (const char* tab : {"HEAD", "BODY", "HAND", "FOOT"}) {
+        if (spareCoins() > 0) buyCostume(tab);
+      }
+    });
+    book("pets, relics", [this] { spendGems(); });
+  }
+
+  void visitEvents() {
+    const auto visit = [this](const char* name, const char* icon, void (MonthsTest::*play)()) {
+      if (find(icon)) book(name, [&] { (this->*play)(); });
+    };
+    visit("bingo", "EVENT_BINGO", &MonthsTest::playBingo);
+    visit("board game", "EVENT_BOARD", &MonthsTest::playBoardGame);
+    visit("fishing", "EVENT_FISHING", &MonthsTest::goFishing);
+    visit("horse race", "EVENT_RACE", &MonthsTest::betOnHorses);
+    visit("limited draw", "EVENT_DRAW_LIMIT", &MonthsTest::drawLuckyBox);
+    visit("cooperation", "EVENT_7TH", &MonthsTest::joinCooperation);
+    visit("market", "EVENT_DRAW_TRADING", &MonthsTest::visitMarket);
+    book("costumes", [this] { buyEventSkins(); });
+  }
+
+  void printDay(int day) {
+    const UserInfoMoney* money = UserInfoMoney::getInstance();
+    int skins = 0;
+    for (const InfoCostumeSkin* skin : CostumeSkinManager::getInstance()->getListCostumeSkin())
+      skins += CostumeSkinManager::getInstance()->isCostumeSkinBuy(skin->getIdx());
+    std::printf(
+        "day %d: floor %d, weapon %d, mission %d, %d gems, %s coins, spirits +%.0f%%, loots +%.0f%%, cat %d, "
+        "%d soul levels, %d skins, %.0f race coins, %d min\n   %s\n",
+        day, user().getHighFloor(place), user().getEquipHigh(place), mission(), money->getGem(),
+        money->getCostumeCoin().c_str(), WeaponSpiritManager::getInstance()->getTotalDamageEffect(),
+        100 * LootsManager::getInstance()->getLootDmgEffect(),
+        ExpeditionManager::getInstance()->getCatInfo()->getLevel(),
+        user().getMonsterSoulLevel1Count() + 2 * user().getMonsterSoulLevel2Count() +
+            3 * user().getMonsterSoulLevel3Count(),
+        skins, EventRaceManager::getInstance()->getCoin(), secondsPlayed() / 60, _ledger.today().c_str());
+  }
+
+  Ledger _ledger;
+  int _floorBefore = 0;
+};
+
+TEST_F(MonthsTest, ANewPlayerLooksInThreeTimesADay) {
+  begin();
+  const int days = std::atoi(std::getenv("JOURNEY_DAYS"));
+  for (int day = 1; day <= days && !HasFailure(); ++day) playDay(day);
+}
+
+}  // namespace
