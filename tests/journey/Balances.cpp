@@ -10,17 +10,16 @@
 #include "game/events/board/EventBoardGameManager.h"
 #include "game/events/fishing/EventFishingManager.h"
 #include "game/expedition/ExpeditionManager.h"
-#include "game/expedition/ExpeditionRules.h"
 #include "game/expedition/loots/LootsManager.h"
-#include "game/race/EventRaceManager.h"
-#include "game/seasonal/EventDrawLimitManager.h"
-#include "game/seasonal/EventTradingMarketManager.h"
 #include "game/pets/PetManager.h"
 #include "game/player/UserInfoMoney.h"
 #include "game/prison/PrisonManager.h"
+#include "game/race/EventRaceManager.h"
 #include "game/raid/NewRaidManager.h"
 #include "game/relics/AdventureRelicManager.h"
 #include "game/relics/InfoAdventureCore.h"
+#include "game/seasonal/EventDrawLimitManager.h"
+#include "game/seasonal/EventTradingMarketManager.h"
 #include "game/shell/account/AccountManager.h"
 #include "game/spirits/WeaponSpiritManager.h"
 #include "server/Server.h"
@@ -41,23 +40,22 @@ void expectShown(Server& server, const Counts& shown) {
 
 void expectBalancesOf(Server& server) {
   const UserInfoMoney* money = UserInfoMoney::getInstance();
-  Counts shown = {
-      {E_ITEMS::COSTUME_COIN, TovUtils::toInt(money->getCostumeCoin())},
-      {E_ITEMS::MATERIAL, TovUtils::toInt(money->getMaterial())},
-      {E_ITEMS::HONOR_POINT, TovUtils::toInt(money->getHonorPoint())},
-      {E_ITEMS::DRAGON_BALL, NewRaidManager::getInstance()->getDragonBall()},
-      {E_ITEMS::HELLTRIUM, TovUtils::toInt(money->getHelltrium())},
-      {E_ITEMS::FRIENDSHIP, TovUtils::toInt(money->getFriendship())},
-      {E_ITEMS::EXPEDITION, TovUtils::toInt(money->getExpedition())},
-      {E_ITEMS::CAT_FOOD, ExpeditionManager::getInstance()->getCatFood()},
-      {expedition::krakenTicket, ExpeditionManager::getInstance()->getKrakenTicketCount()},
-      {E_ITEMS::SUMMON_TICKET, WeaponSpiritManager::getInstance()->getSummonTicket_1()},
-      {E_ITEMS::SUMMON_TICKET_11, WeaponSpiritManager::getInstance()->getSummonTicket_11()},
-      {E_ITEMS::PET_EQUIP_BOX, PetManager::getInstance()->getEquipBoxCount()},
-      {E_ITEMS::PRISON_HEART, PrisonManager::getInstance()->getHeart()},
-      {E_ITEMS::SPIRIT_STONE, WeaponSpiritManager::getInstance()->getSpiritStonCount()},
-      {E_ITEMS::PRISON_TICKET, PrisonManager::getInstance()->getTicketCount()},
-      {E_ITEMS::ADVENTURE_TICKET, AdventureManager::getInstance()->getTicket()}};
+  Counts shown = {{E_ITEMS::COSTUME_COIN, TovUtils::toInt(money->getCostumeCoin())},
+                  {E_ITEMS::MATERIAL, TovUtils::toInt(money->getMaterial())},
+                  {E_ITEMS::HONOR_POINT, TovUtils::toInt(money->getHonorPoint())},
+                  {E_ITEMS::DRAGON_BALL, NewRaidManager::getInstance()->getDragonBall()},
+                  {E_ITEMS::HELLTRIUM, TovUtils::toInt(money->getHelltrium())},
+                  {E_ITEMS::FRIENDSHIP, TovUtils::toInt(money->getFriendship())},
+                  {E_ITEMS::EXPEDITION, TovUtils::toInt(money->getExpedition())},
+                  {E_ITEMS::CAT_FOOD, ExpeditionManager::getInstance()->getCatFood()},
+                  {E_ITEMS::KRAKEN_TICKET, ExpeditionManager::getInstance()->getKrakenTicketCount()},
+                  {E_ITEMS::SUMMON_TICKET, WeaponSpiritManager::getInstance()->getSummonTicket_1()},
+                  {E_ITEMS::SUMMON_TICKET_11, WeaponSpiritManager::getInstance()->getSummonTicket_11()},
+                  {E_ITEMS::PET_EQUIP_BOX, PetManager::getInstance()->getEquipBoxCount()},
+                  {E_ITEMS::PRISON_HEART, PrisonManager::getInstance()->getHeart()},
+                  {E_ITEMS::SPIRIT_STONE, WeaponSpiritManager::getInstance()->getSpiritStonCount()},
+                  {E_ITEMS::PRISON_TICKET, PrisonManager::getInstance()->getTicketCount()},
+                  {E_ITEMS::ADVENTURE_TICKET, AdventureManager::getInstance()->getTicket()}};
   for (const InfoAdventureCore* core : AdventureRelicManager::getInstance()->getListInfoCore())
     shown[{E_ITEMS::ADVENTURE_CORE, core->getIdx()}] = core->getCount();
   for (const auto grade : loots::grades)

@@ -1,6 +1,13 @@
 #include "game/adventure/AdventureManager.h"
+#include "game/core/TovUtils.h"
 #include "game/costumes/CostumeManager.h"
+#include "game/expedition/ExpeditionManager.h"
+#include "game/expedition/ExpeditionRules.h"
+#include "game/expedition/cat/InfoExpedCat.h"
+#include "game/expedition/loots/LootsManager.h"
+#include "game/player/Pets.h"
 #include "game/player/UserInfo.h"
+#include "game/player/UserInfoMoney.h"
 #include "game/prison/PrisonManager.h"
 #include "game/raid/NewRaidManager.h"
 #include "game/relics/AdventureRelicManager.h"
@@ -32,6 +39,23 @@ TEST_F(LaterWeeksTest, HeFoundsAGuildWhoseFirstAdventurePaysForRelics) {
   EXPECT_FALSE(AdventureManager::getInstance()->isAdventureComplete());
   EXPECT_EQ(AdventureManager::getInstance()->getCurrentRunningParty(), 1);
   expectBalancesOf(server());
+}
+
+TEST_F(LaterWeeksTest, HisPetsFeedTheCatWhoseFindsBecomeALoot) {
+  playFromFirstStart();
+  UserInfo::getInstance()->setEquipHigh(E_PLACE::NORMAL, 76);
+  UserInfo::getInstance()->setPetLevel(E_PLACE::NORMAL, pet::chick, 1, true);
+  DataManager::getInstance()->saveEquip(E_PLACE::NORMAL);
+  greetFriends(3);
+  for (int visits = 0; LootsManager::getInstance()->getLootDmgEffect() == 0 && !HasFailure(); ++visits) {
+    ASSERT_LT(visits, 6);
+    takeABreak(12);
+    visitExpedition();
+    visitBook();
+    expectBalancesOf(server());
+  }
+  EXPECT_EQ(ExpeditionManager::getInstance()->getCatInfo()->getCatName(), "Mog");
+  EXPECT_LT(TovUtils::toInt(UserInfoMoney::getInstance()->getFriendship()), expedition::drawPrice);
 }
 
 TEST_F(LaterWeeksTest, HeRaidsThroughASeasonAndKeepsItsBonuses) {

@@ -3,11 +3,13 @@
 //   .ci/build play package_files test_journey
 //   JOURNEY_DAYS=60 build/play/bin/test_journey --gtest_filter='Months*'
 //
-// It prints a line a day, and at the end what each feature has paid and charged. With JOURNEY_HEAD_START he
-// begins with the artifacts of a player of some months, which soon opens the guild and the expedition.
+// It prints how far he is each day, and at the end what each feature has paid and charged. With
+// JOURNEY_WITHOUT="spirits,book" he leaves those features alone, which shows what they are worth.
 
+#include <climits>
 #include <cstdio>
 #include <cstdlib>
+#include <cstring>
 
 #include "engine/base/Clock.h"
 #include "game/core/TovUtils.h"
@@ -60,10 +62,6 @@ class MonthsTest : public ScriptedPlayer {
   void begin() {
     playFromFirstStart();
     playUntil([] { return mission() > SpecialMissionManager::PRISON_ENTERED + 5; }, "his first costumes", 90);
-    if (!std::getenv("JOURNEY_HEAD_START")) return;
-    for (const int artifact : {1, 3, 13, 14, 17, 18, 22}) user().setArtifactLevel(place, artifact, 99999, true);
-    user().setArtifactLevel(place, 12, 300, true);
-    user().setArtifactLevel(place, 32, 1000, true);
   }
 
   void playDay(int day) {
@@ -88,7 +86,8 @@ class MonthsTest : public ScriptedPlayer {
 
  private:
   void book(const char* feature, const std::function<void()>& visit) {
-    if (HasFailure()) return;
+    const char* leftOut = std::getenv("JOURNEY_WITHOUT");
+    if (HasFailure() || (leftOut && std::strstr(leftOut, feature))) return;
     SCOPED_TRACE(feature);
     _ledger.open(feature);
     visit();
@@ -146,16 +145,13 @@ class MonthsTest : public ScriptedPlayer {
   }
 
   void visitEvents() {
-    const auto visit = [this](const char* name, const char* icon, void (MonthsTest::*play)()) {
-      if (find(icon)) book(name, [&] { (this->*play)(); });
-    };
-    visit("bingo", "EVENT_BINGO", &MonthsTest::playBingo);
-    visit("board game", "EVENT_BOARD", &MonthsTest::playBoardGame);
-    visit("fishing", "EVENT_FISHING", &MonthsTest::goFishing);
-    visit("horse race", "EVENT_RACE", &MonthsTest::betOnHorses);
-    visit("limited draw", "EVENT_DRAW_LIMIT", &MonthsTest::drawLuckyBox);
-    visit("cooperation", "EVENT_7TH", &MonthsTest::joinCooperation);
-    visit("market", "EVENT_DRAW_TRADING", &MonthsTest::visitMarket);
+    if (find("EVENT_BINGO")) book("bingo", [this] { playBingo(); });
+    if (find("EVENT_BOARD")) book("board game", [this] { playBoardGame(); });
+    if (find("EVENT_FISHING")) book("fishing", [this] { goFishing(); });
+    if (find("EVENT_RACE")) book("horse race", [this] { betOnHorses(INT_MAX); });
+    if (find("EVENT_DRAW_LIMIT")) book("limited draw", [this] { drawLuckyBox(); });
+    if (find("EVENT_7TH")) book("cooperation", [this] { joinCooperation(); });
+    if (find("EVENT_DRAW_TRADING")) book("market", [this] { visitMarket(); });
     book("costumes", [this] { buyEventSkins(); });
   }
 

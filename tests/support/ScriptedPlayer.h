@@ -79,7 +79,7 @@ class ScriptedPlayer : public ApplicationTest {
   // earned; without its icon on the stage he does nothing.
   void playBoardGame();
   void goFishing();
-  void betOnHorses();
+  void betOnHorses(int mostRaces);
   void drawLuckyBox();
   void joinCooperation();
   void visitMarket();

@@ -91,7 +91,8 @@ void ScriptedPlayer::goFishing() {
   if (!openEvent("EVENT_FISHING")) return;
   const EventFishingManager& game = *EventFishingManager::getInstance();
   const DelegatePopup* pond = topPopup();
-  if (const int bait = game.getBaitBuyRemaining(); bait > 0 && bait * game.getBaitBuyPrice() <= spareCoins()) {
+  if (const int bait = game.getBaitBuyRemaining();
+      bait > 0 && bait * game.getBaitBuyPrice() <= spareCoins()) {
     // One less than one is all.
     touchInTurn({"BUY_BAIT", "STEP_-1", "CHARGE"});
     answer("t_ui_confirm");
@@ -124,14 +125,14 @@ void ScriptedPlayer::throwDice(const std::function<bool()>& canPay) {
 
 // --- The horse race -----------------------------------------------------------------------------
 
-void ScriptedPlayer::betOnHorses() {
+void ScriptedPlayer::betOnHorses(int mostRaces) {
   if (!openEvent("EVENT_RACE")) return;
   const EventRaceManager& race = *EventRaceManager::getInstance();
   touchAndWait("RACE_GO");
   if (find("RACE_SEASON_OK")) touchAndWait("RACE_SEASON_OK");
   // The rules open by themselves the first time.
   if (find("PREV")) touchAndWait("CLOSE");
-  while (!EventRaceManager::isEventEndSeason() && race.getTicket() > 0 && !HasFailure()) runRace();
+  for (int races = std::min(mostRaces, race.getTicket()); races > 0 && !HasFailure(); --races) runRace();
   touchAndWait("RACE_BACK");
   backToStage();
 }

@@ -1,4 +1,5 @@
 #include "game/core/TovUtils.h"
+#include "game/core/items/E_ITEMS.h"
 #include "game/expedition/ExpeditionManager.h"
 #include "game/expedition/InfoExpeditionMission.h"
 #include "game/expedition/cat/E_EXPEDITION_CAT_SKILL.h"
