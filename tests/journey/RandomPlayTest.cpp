@@ -13,6 +13,7 @@
 #include "server/prison/Prison.h"
 #include "server/seasonal/Cooperation.h"
 #include "server/social/People.h"
+#include "server/social/Rankings.h"
 #include "tests/support/RandomPlayer.h"
 #include "tests/support/give/Adventure.h"
 #include "tests/support/give/Progress.h"
@@ -42,6 +43,9 @@ const std::map<std::string, RandomPlayer::Way> ways = {
     {"lair", {{"DUNGEON_INPUT", "DUNGEON_1", "RAID_SHOP"}}},
     {"tiers", {{"DUNGEON_INPUT", "DUNGEON_1", "RAID_RANKING"}}},
     {"slots", {{"DUNGEON_INPUT", "DUNGEON_5", "DRAW"}}},
+    {"flights",
+     {{"DUNGEON_INPUT", "DUNGEON_5", "COLLECT", "COMPASS", "OWN_PET", "PICK_PET_1", "PICK_PET_2",
+       "PICK_PET_3", "START", "AD"}}},
     {"kraken", {{"DUNGEON_INPUT", "DUNGEON_5", "KRAKEN_TICKET"}}},
     {"loots", {{"MENU", "t_ui_menu_tamrindex", "BOOK_TAB_3"}}},
     {"souls", {{"MENU", "t_ui_menu_tamrindex", "BOOK_TAB_2"}}},
@@ -51,6 +55,7 @@ const std::map<std::string, RandomPlayer::Way> ways = {
     {"race", {{"EVENT_RACE", "RACE_GO"}, timedEvent::horseRace}},
     {"bets",
      {{"EVENT_RACE", "RACE_GO", "HORSE_1", "BET_MAX", "BET_SEND", "RACE_START"}, timedEvent::horseRace}},
+    {"podium", {{"EVENT_RACE", "RACE_GO"}, timedEvent::horseRaceOver}},
     {"bingo", {{"EVENT_BINGO"}, timedEvent::bingo}},
     {"lucky", {{"EVENT_DRAW_LIMIT", "DRAW_BONUS", "DRAW_10"}, timedEvent::limitedDraw}},
     {"cooperation", {{"EVENT_7TH", "CLAIM_PERSONAL"}, timedEvent::cooperation}},
@@ -79,7 +84,9 @@ void fillWallet(Call& call) {
              E_ITEMS::CAT_FOOD, E_ITEMS::KRAKEN_TICKET, E_ITEMS::EVENT_TICKET, E_ITEMS::BINGO_TICKET,
              E_ITEMS::BOARD_GAME_POINT, E_ITEMS::FISHING_BAIT, E_ITEMS::RACE_SKIN_TICKET});
   for (const auto grade : loots::grades) call.wallet().setBalance(loots::pieceOf(grade), 100);
-  for (int loot = 1; loot <= 10; ++loot) call.wallet().setBalance({E_ITEMS::LOOT, loot}, 20);
+  for (const E_ITEMS kind : {E_ITEMS::LOOT, E_ITEMS::WEAPON_SPIRIT}) {
+    for (int number = 1; number <= 24; ++number) call.wallet().setBalance({kind, number}, 20);
+  }
   prison::giftPoints(call) = 1000;
   for (int core = cores::firstArea; core <= cores::friends; ++core)
     call.wallet().setBalance({E_ITEMS::ADVENTURE_CORE, core}, 3000);
@@ -131,6 +138,7 @@ class RandomPlayTest : public RandomPlayer {
   void helpOnServer(int me) {
     server().with(me, [](Call& call) {
       fillWallet(call);
+      rankings::post(call, rankings::Board::EVENT_RACE, call.player, plenty);
       for (const int mission : {cooperation::revivals, cooperation::dailyMissions, cooperation::prisonRuns})
         cooperation::contribute(call, mission, plenty);
     });

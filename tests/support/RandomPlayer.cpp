@@ -238,11 +238,12 @@ void RandomPlayer::goFavouredWay() {
   constexpr int lastDungeonRow = 4;
   const Way& way = _ways[_dice.between(0, static_cast<int>(_ways.size()) - 1)];
   _event = way.event;
-  if (_event != 0 && !find(way.buttons.front()) && _dice.chance(0.2)) return comeBackFor(_event);
+  if (_event != 0 && _dice.chance(0.2) && comingRound(_event).start > Clock::seconds())
+    return comeBackFor(_event);
   for (const std::string& name : way.buttons) {
     while (isWaiting() && _dice.chance(0.9)) pass(2 * moment);
     const Node* button = find(name);
-    if (!button || !button->isShown()) break;
+    if (!button || !button->isShown()) continue;
     tell("goes to " + name);
     // The last row of the dungeon tab lies below the screen.
     if (RowList* list = button->ancestor<RowList>(); list && middleOf(button).y < 0)

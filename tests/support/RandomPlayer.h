@@ -24,7 +24,7 @@
 class RandomPlayer : public ApplicationTest {
  public:
   struct Way {
-    // The names of the buttons that lead from the stage to a screen.
+    // The names of the buttons that lead from the stage to a screen. He skips those that he doesn't see.
     std::vector<std::string> buttons;
     // The timed event that it is there for, if any. He comes back for its next round, and stays for its end.
     int event = 0;
