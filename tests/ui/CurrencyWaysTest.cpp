@@ -5,6 +5,7 @@
 #include "game/stage/E_AREA_MOVE.h"
 #include "game/ui/Ui.h"
 #include "game/ui/hud/PopupCurrencyDetail.h"
+#include "game/ui/popups/PopupLoading.h"
 #include "game/ui/popups/ShowPopup.h"
 #include "tests/support/StageTest.h"
 
@@ -39,6 +40,8 @@ TEST_F(CurrencyWaysTest, TheShopOpensOnceAndOnATabThatHasTheThing) {
     explain(item);
     EXPECT_TRUE(find("SHOP"));
     follow(E_AREA_MOVE::SHOP);
+    // The shop fills only after several replies.
+    runUntil([] { return !PopupLoading::isShow(); });
     EXPECT_TRUE(shows(ui::text(name))) << name;
   }
   explain(E_ITEMS::GEM);
