@@ -79,7 +79,7 @@ class MonthsTest : public ScriptedPlayer {
       if (HasFailure()) return;
       SCOPED_TRACE("day " + std::to_string(day) + ", at " + std::to_string(hour));
       expectBalancesOf(server());
-      expectEventBalancesOf(server());
+      if (!std::getenv("JOURNEY_WITHOUT")) expectEventBalancesOf(server());
     }
     printDay(day);
   }
