@@ -1,8 +1,6 @@
 #include "game/adventure/AdventureManager.h"
-#include "game/core/TovUtils.h"
 #include "game/costumes/CostumeManager.h"
 #include "game/expedition/ExpeditionManager.h"
-#include "game/expedition/ExpeditionRules.h"
 #include "game/expedition/cat/InfoExpedCat.h"
 #include "game/expedition/loots/LootsManager.h"
 #include "game/player/Pets.h"
@@ -47,6 +45,10 @@ TEST_F(LaterWeeksTest, HisPetsFeedTheCatWhoseFindsBecomeALoot) {
   UserInfo::getInstance()->setPetLevel(E_PLACE::NORMAL, pet::chick, 1, true);
   DataManager::getInstance()->saveEquip(E_PLACE::NORMAL);
   greetFriends(3);
+  drawFromBoard();
+  EXPECT_EQ(UserInfoMoney::getInstance()->getFriendship(), "0");
+  visitExpedition();
+  EXPECT_EQ(ExpeditionManager::getInstance()->getUseKrakenTicketCount(), 1);
   for (int visits = 0; LootsManager::getInstance()->getLootDmgEffect() == 0 && !HasFailure(); ++visits) {
     ASSERT_LT(visits, 6);
     takeABreak(12);
@@ -55,7 +57,6 @@ TEST_F(LaterWeeksTest, HisPetsFeedTheCatWhoseFindsBecomeALoot) {
     expectBalancesOf(server());
   }
   EXPECT_EQ(ExpeditionManager::getInstance()->getCatInfo()->getCatName(), "Mog");
-  EXPECT_LT(TovUtils::toInt(UserInfoMoney::getInstance()->getFriendship()), expedition::drawPrice);
 }
 
 TEST_F(LaterWeeksTest, HeRaidsThroughASeasonAndKeepsItsBonuses) {

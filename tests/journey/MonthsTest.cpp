@@ -115,6 +115,7 @@ class MonthsTest : public ScriptedPlayer {
     book("mailbox", [this] { fetchMail(); });
     book("shop", [this] { takeFreeProducts(); });
     book("friends", [&] { greetFriends(std::min(3 * day, 20)); });
+    book("draw board", [this] { drawFromBoard(); });
   }
 
   void visitSideWorlds(bool isLast) {
@@ -123,7 +124,10 @@ class MonthsTest : public ScriptedPlayer {
         DataManager::getHistoryDataInt(E_HISTORY_DATA::PRISON_KILL) > 7000 && !PrisonSubMenu::isHellOpen();
     book("prison", [&] { visitPrison(isNearHell ? 40 : 5); });
     if (NewRaidManager::getInstance()->isRaidEnterCondition()) {
-      book("raid", [this] { visitRaid(); });
+      book("raid", [this] {
+        visitRaid();
+        buyMoreOfRaid();
+      });
       if (isLast) book("spirits", [this] { visitSpirits(); });
     }
     if (growth::hasLateWeapon(place)) {

@@ -68,9 +68,13 @@ class ScriptedPlayer : public ApplicationTest {
   // Uses up the day's attacks, and takes the levels, stats and missions that they earn
   // (ScriptedPlayerRaid.cpp).
   void visitRaid();
-  // Welcomes his pets and sends the next, calls the kraken, looks after the cat and draws from the board
+  // After that: the season's ticket if he can spare the coins, and the attacks that videos bring.
+  void buyMoreOfRaid();
+  // Welcomes his pets and sends the next, calls the kraken and looks after the cat
   // (ScriptedPlayerExpedition.cpp).
   void visitExpedition();
+  // Spends his friendship points, and opens the boxes that this earns.
+  void drawFromBoard();
   // Keeps a synthesis going, trades soul pieces, and takes every level of a loot or a soul
   // (ScriptedPlayerBook.cpp).
   void visitBook();
@@ -188,7 +192,6 @@ class ScriptedPlayer : public ApplicationTest {
   void callKraken();
   void lookAfterCat();
   void teachCat();
-  void drawFromBoard();
 
   // --- The book; each begins and ends on its page
   void synthesizeLoot();

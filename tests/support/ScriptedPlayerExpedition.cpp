@@ -49,8 +49,6 @@ void ScriptedPlayer::visitExpedition() {
   callKraken();
   backTo(map);
   lookAfterCat();
-  backTo(map);
-  drawFromBoard();
   backToStage();
 }
 
@@ -75,6 +73,7 @@ void ScriptedPlayer::callKraken() {
   constexpr float secondsOfSwoop = 1.5f;
   const DelegatePopup* map = topPopup();
   touchAndWait("KRAKEN_TICKET");
+  ASSERT_NE(topPopup(), map) << "The crackers don't open";
   // The popup closes with each purchase.
   if (const std::vector<Node*> offers = buttonsCalled("PRODUCT_"); !offers.empty()) {
     touchAndWait(offers.front());
@@ -128,6 +127,7 @@ void ScriptedPlayer::teachCat() {
 // --- The draw board -----------------------------------------------------------------------------
 
 void ScriptedPlayer::drawFromBoard() {
+  openFromMenu("t_ui_menu_friend");
   touchAndWait("DRAW");
   // Column by column, which earns the boxes soonest.
   for (int column = 0; column < expedition::drawColumns; ++column) {
@@ -136,4 +136,5 @@ void ScriptedPlayer::drawFromBoard() {
     }
   }
   claimAll("BONUS_");
+  backToStage();
 }

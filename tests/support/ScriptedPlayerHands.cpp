@@ -103,11 +103,12 @@ void ScriptedPlayer::waitForScreen() {
   const auto isCovered = [this] {
     return PopupLoading::isShow() || PopupLoadingLock::isShow() || scene()->find(PopupToastItems::toastTag);
   };
-  for (int frames = 0; isCovered(); ++frames) {
-    ASSERT_LT(frames, mostFrames) << "A spinner or a toast doesn't go";
-    pass(frame);
-  }
-  answerInterruptions();
+  int frames = 0;
+  // What he answers may bring a spinner of its own.
+  do {
+    for (; isCovered(); pass(frame)) ASSERT_LT(frames++, mostFrames) << "A spinner or a toast doesn't go";
+    answerInterruptions();
+  } while (isCovered());
 }
 
 void ScriptedPlayer::touchAndWait(const std::string& name) {

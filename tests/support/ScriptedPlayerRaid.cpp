@@ -8,6 +8,30 @@ void ScriptedPlayer::visitRaid() {
   fightDragons();
 }
 
+void ScriptedPlayer::buyMoreOfRaid() {
+  constexpr int videosADay = 3, priceOfTicket = 150;
+  const NewRaidManager& raid = *NewRaidManager::getInstance();
+  const bool wantsTicket = !raid.isTicket() && spareCoins() >= priceOfTicket;
+  if (!wantsTicket && raid.getAdsBuyCount() >= videosADay) return;
+  enterDungeon(E_DUNGEON::RAID);
+  const DelegatePopup* window = topPopup();
+  if (wantsTicket) {
+    touchInTurn({"RAID_SHOP", "RAID_SHOP_TAB_3", "RAID_GOOD_1"});
+    answer("t_ui_buy");
+    EXPECT_TRUE(raid.isTicket()) << "He gets no ticket";
+    backTo(window);
+  }
+  // With no attack left, the button offers more.
+  touchAndWait("RAID_ATTACK");
+  for (int videos = raid.getAdsBuyCount(); videos < videosADay && !HasFailure(); ++videos) {
+    watchVideo("ATTACK_FOR_VIDEO");
+    answer("t_ui_confirm");
+  }
+  EXPECT_EQ(raid.getAdsBuyCount(), videosADay);
+  backTo(window);
+  fightDragons();
+}
+
 void ScriptedPlayer::fightDragons() {
   constexpr float attackSeconds = 2;
   const NewRaidManager& raid = *NewRaidManager::getInstance();
