@@ -12,6 +12,8 @@
 #include "game/expedition/ExpeditionManager.h"
 #include "game/expedition/loots/LootsManager.h"
 #include "game/pets/PetManager.h"
+#include "game/player/Pets.h"
+#include "game/player/UserInfo.h"
 #include "game/player/UserInfoMoney.h"
 #include "game/prison/PrisonManager.h"
 #include "game/race/EventRaceManager.h"
@@ -46,9 +48,6 @@ void expectBalancesOf(Server& server) {
                   {E_ITEMS::DRAGON_BALL, NewRaidManager::getInstance()->getDragonBall()},
                   {E_ITEMS::HELLTRIUM, TovUtils::toInt(money->getHelltrium())},
                   {E_ITEMS::FRIENDSHIP, TovUtils::toInt(money->getFriendship())},
-                  {E_ITEMS::EXPEDITION, TovUtils::toInt(money->getExpedition())},
-                  {E_ITEMS::CAT_FOOD, ExpeditionManager::getInstance()->getCatFood()},
-                  {E_ITEMS::KRAKEN_TICKET, ExpeditionManager::getInstance()->getKrakenTicketCount()},
                   {E_ITEMS::SUMMON_TICKET, WeaponSpiritManager::getInstance()->getSummonTicket_1()},
                   {E_ITEMS::SUMMON_TICKET_11, WeaponSpiritManager::getInstance()->getSummonTicket_11()},
                   {E_ITEMS::PET_EQUIP_BOX, PetManager::getInstance()->getEquipBoxCount()},
@@ -58,6 +57,12 @@ void expectBalancesOf(Server& server) {
                   {E_ITEMS::ADVENTURE_TICKET, AdventureManager::getInstance()->getTicket()}};
   for (const InfoAdventureCore* core : AdventureRelicManager::getInstance()->getListInfoCore())
     shown[{E_ITEMS::ADVENTURE_CORE, core->getIdx()}] = core->getCount();
+  // The draw board pays these earlier, but only the expedition, which needs the mole, asks for them.
+  if (UserInfo::getInstance()->getPet(E_PLACE::NORMAL, pet::mole)) {
+    shown[E_ITEMS::EXPEDITION] = TovUtils::toInt(money->getExpedition());
+    shown[E_ITEMS::CAT_FOOD] = ExpeditionManager::getInstance()->getCatFood();
+    shown[E_ITEMS::KRAKEN_TICKET] = ExpeditionManager::getInstance()->getKrakenTicketCount();
+  }
   for (const auto grade : loots::grades)
     shown[loots::pieceOf(grade)] = LootsManager::getInstance()->getLootPieceToGrade(grade);
   expectShown(server, shown);
