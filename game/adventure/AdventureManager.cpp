@@ -7,10 +7,8 @@
 #include "game/adventure/screens/GuildTutorial.h"
 #include "game/core/CappedSum.h"
 #include "game/core/RefreshManager.h"
-#include "game/core/TovUtils.h"
 #include "game/core/UtilsDate.h"
 #include "game/core/net/TovHttpNew.h"
-#include "game/shell/account/AccountManager.h"
 
 namespace {
 
@@ -136,8 +134,7 @@ void AdventureManager::readRuns(const ServerReply& reply, bool addsFriends) {
 void AdventureManager::requestInfo(Done done) {
   _infoDone = std::move(done);
   _isDispatching = true;
-  TovHttpNew request(HttpRequest::Type::GET,
-                     TovUtils::format("/adventure/info/%d", AccountManager::getInstance()->getUserIdx()));
+  TovHttpNew request = TovHttpNew::aboutPlayer("/adventure/info/%d");
   send(request, &AdventureManager::responseInfo);
 }
 

@@ -3,10 +3,8 @@
 #include <algorithm>
 
 #include "game/adventure/AdventureManager.h"
-#include "game/core/TovUtils.h"
 #include "game/core/items/ItemsManager.h"
 #include "game/core/net/TovHttpNew.h"
-#include "game/shell/account/AccountManager.h"
 
 using ModelInfo::InfoQuest;
 
@@ -51,8 +49,7 @@ void AdventureManager::readMissions(const ServerReply& reply) {
 void AdventureManager::requestMissionInfo(Done done) {
   _missionListDone = std::move(done);
   _isDispatching = true;
-  const int player = AccountManager::getInstance()->getUserIdx();
-  TovHttpNew request(HttpRequest::Type::GET, TovUtils::format("/adventure/mission/list/%d", player));
+  TovHttpNew request = TovHttpNew::aboutPlayer("/adventure/mission/list/%d");
   send(request, &AdventureManager::responseMissionInfo);
 }
 

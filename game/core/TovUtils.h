@@ -31,6 +31,7 @@ class TovUtils {
   // 1234567 becomes 1.2B: A stands for thousands, B for millions and so on. A variable is changed too.
   static std::string& convertNumberToShort(std::string& number, bool blankBeforeUnit = false);
   static std::string convertNumberToShort(const std::string& number, bool blankBeforeUnit = false);
+  static std::string shortNumber(double number) { return convertNumberToShort(doubleToString(number)); }
   // Puts the separator between groups of whole digits. A variable is changed too.
   static std::string& addCommaToString(std::string& number, int group, char separator);
   static std::string addCommaToString(const std::string& number, int group, char separator);

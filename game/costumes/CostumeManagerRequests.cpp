@@ -46,7 +46,7 @@ bool isBought(const ServerReply& reply) {
 }
 
 int resultOf(const ServerReply& reply) {
-  return reply ? reply.result() : noAnswer;
+  return reply.resultOr(noAnswer);
 }
 
 // The purse keeps amounts as digits.

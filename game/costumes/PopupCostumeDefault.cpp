@@ -19,7 +19,6 @@
 #include "game/ui/TabCaptions.h"
 #include "game/ui/Ui.h"
 #include "game/ui/hud/UICurrency.h"
-#include "game/ui/popups/PopupDefault.h"
 #include "game/ui/popups/PopupLoading.h"
 
 namespace {
@@ -101,10 +100,7 @@ void PopupCostumeDefault::show() {
 }
 
 void PopupCostumeDefault::callbackInfo(bool succeeded) {
-  if (!succeeded) {
-    PopupDefault::showNotice("t_ui_error_30", whileAlive(this, [this](PopupDefault*) { hide(); }));
-    return;
-  }
+  if (!succeeded) return closeWithNotice("t_ui_error_30");
   drawAdsSimple();
   drawContent();
 }

@@ -14,6 +14,7 @@
 #include "game/stage/actors/Hero.h"
 #include "game/ui/ButtonMarks.h"
 #include "game/ui/ItemViews.h"
+#include "game/ui/OutlinedLabel.h"
 #include "game/ui/PictureButton.h"
 #include "game/ui/UIReddot.h"
 #include "game/ui/Ui.h"
@@ -35,8 +36,7 @@ bool offersBanner() {
 
 void PopupCostumeDefault::uiTop() {
   const float right = _top->width(), top = _top->height();
-  CText* title = ui::label(ui::text("t_ui_costume_title"), {.size = 28});
-  title->label()->setOutline(Rgb::black, 2);
+  CText* title = ui::outlinedLabel(ui::text("t_ui_costume_title"), {.size = 28});
   ui::put(_top, title, {right / 2, top - 10}, {0.5f, 1});
 
   _hero = Model::Hero::create(E_PLACE::NONE);

@@ -16,6 +16,7 @@
 #include "game/stage/tabs/TabBar.h"
 #include "game/story/Stories.h"
 #include "game/story/StoryManager.h"
+#include "game/ui/OutlinedLabel.h"
 #include "game/ui/Ui.h"
 #include "game/ui/hud/UIBuff.h"
 #include "game/ui/hud/UICurrency.h"
@@ -98,8 +99,7 @@ void DevilDom::initUI() {
   const float below = currencies->boundingBox().y - 6;
 
   const auto addLine = [&](const char* name, const ui::Look& look, float y) {
-    CText* line = ui::put(top, ui::label("", look), {width() / 2, y}, {0.5f, 1});
-    line->label()->setOutline(Rgb::black, 2);
+    CText* line = ui::put(top, ui::outlinedLabel("", look), {width() / 2, y}, {0.5f, 1});
     line->setName(name);
     return line;
   };

@@ -41,8 +41,7 @@ void PopupSubFunction::initVar() {
 void PopupSubFunction::initUI() {
   constexpr float margin = 25, barHeight = 50, titleHeight = 75;
   _frame->setContentSize(_tab->contentSize() + Size(0, margin + barHeight + titleHeight));
-  _frame->setAnchor(0.5f, 0);
-  _frame->setPosition(width() / 2, margin);
+  standAtBottom(margin);
   addTitle(_title);
   addCloseButton();
 

@@ -5,6 +5,7 @@
 #include "engine/nodes/ProgressBar.h"
 #include "engine/nodes/Sprite.h"
 #include "game/core/TovUtils.h"
+#include "game/ui/Gauge.h"
 #include "game/ui/Ui.h"
 
 MissionGauge* MissionGauge::addTo(Node* box) {
@@ -18,8 +19,7 @@ bool MissionGauge::init() {
   background->setScale(scale);
   setContentSize(background->contentSize() * scale);
   ui::put(this, background, ui::middle(this));
-  _bar = ui::put(background, ProgressBar::create("Assets/ui/prison/quest_gauge_c.png"),
-                 ui::middle(background), {0.5f, 0.5f});
+  _bar = ui::addFill(background, "Assets/ui/prison/quest_gauge_c.png");
   _text = ui::put(this, ui::label("", {.size = 20}), ui::middle(this));
   return true;
 }

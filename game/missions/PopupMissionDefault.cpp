@@ -24,6 +24,7 @@
 #include "game/stage/HelloWorld.h"
 #include "game/stage/top/SpecialMissionBox.h"
 #include "game/ui/ButtonMarks.h"
+#include "game/ui/OutlinedLabel.h"
 #include "game/ui/Refresher.h"
 #include "game/ui/UIReddot.h"
 #include "game/ui/Ui.h"
@@ -169,8 +170,7 @@ void PopupMissionDefault::uiTopBannerSpecialMission() {
   });
   button->setName("SHOW_ON_STAGE");
   ui::put(ui::addMenu(_banner), button, {_banner->width(), 5}, {1, 0});
-  CText* caption = ui::label(ui::text("t_ui_mission_btn_1"));
-  caption->label()->setOutline(Rgb::black, 2);
+  CText* caption = ui::outlinedLabel(ui::text("t_ui_mission_btn_1"));
   ui::put(button, caption, {button->width(), button->height() + 10}, {1, 0});
 }
 

@@ -14,14 +14,8 @@
 #include "game/pets/PetManager.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoMoney.h"
-#include "game/shell/account/AccountManager.h"
 
 namespace {
-
-TovHttpNew question(const std::string& pathBeforePlayer) {
-  return {HttpRequest::Type::GET,
-          pathBeforePlayer + std::to_string(AccountManager::getInstance()->getUserIdx())};
-}
 
 void setBalance(E_PET_EQUIP_BUY currency, const Json& balance) {
   UserInfoMoney* money = UserInfoMoney::getInstance();
@@ -123,7 +117,7 @@ void PetManager::readPurchases(const ServerReply& reply) {
 
 void PetManager::requestEquipBoxInfo(Done done) {
   _boxInfoDone = std::move(done);
-  question("/pet/equip/v1/boxinfo/").send(whileAlive(this, [this](const ServerReply& reply) {
+  TovHttpNew::aboutPlayer("/pet/equip/v1/boxinfo/%d").send(whileAlive(this, [this](const ServerReply& reply) {
     responseEquipBoxInfo(reply);
   }));
 }
@@ -192,7 +186,7 @@ void PetManager::requestPetEquipInfo(Done done) {
 }
 
 void PetManager::requestPetEquipData(std::function<void(Outcome)> done) {
-  question("/pet/equip/v1/info/").send(whileAlive(this, [done](const ServerReply& reply) {
+  TovHttpNew::aboutPlayer("/pet/equip/v1/info/%d").send(whileAlive(this, [done](const ServerReply& reply) {
     if (!reply) return done(reply.isDelivered() && reply.body().empty() ? Outcome::EMPTY : Outcome::FAILED);
     for (const Json entry : reply["_petdata"])
       setPiece(entry["_equipidx"].toInt(), entry["_count"], entry["_level"]);

@@ -11,8 +11,5 @@ bool isInPrison() {
 
 void leavePrisonFor(std::function<void()> step) {
   if (!isInPrison()) return step();
-  auto* box = PopupDefault::create(ui::text("t_ui_notice"), ui::text("t_ui_prison_close_check"));
-  box->addButton(ui::text("t_ui_cancel"));
-  box->addButton(ui::text("t_ui_confirm"), false, [step = std::move(step)](PopupDefault*) { step(); });
-  box->show();
+  PopupDefault::offer(ui::text("t_ui_prison_close_check"), "t_ui_cancel", "t_ui_confirm", std::move(step));
 }

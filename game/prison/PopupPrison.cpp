@@ -15,6 +15,7 @@
 #include "game/shop/growth/PopupPurchaseGrowth.h"
 #include "game/ui/ButtonMarks.h"
 #include "game/ui/Countdown.h"
+#include "game/ui/OutlinedLabel.h"
 #include "game/ui/Refresher.h"
 #include "game/ui/Ui.h"
 #include "game/ui/hud/UIBuff.h"
@@ -48,8 +49,7 @@ Node* addButton(Node* menu, const char* name, const char* picture, Vec2 position
 
 // Larger than the names of the stage's icons, as the gate behind it is restless.
 CText* addCaption(Node* button, const std::string& text) {
-  CText* caption = ui::label(text, {.size = 22, .box = {2 * cornerInset - 6, 32}, .wraps = false});
-  caption->label()->setOutline(Rgb::black, 2);
+  CText* caption = ui::outlinedLabel(text, {.size = 22, .box = {2 * cornerInset - 6, 32}, .wraps = false});
   return ui::put(button, caption, {button->width() / 2, 5}, {0.5f, 1});
 }
 
@@ -103,8 +103,7 @@ bool PopupPrison::init() {
   setName("PopupPrison");
   _shownType = PrisonManager::getInstance()->getPrisonType();
   _frame->setContentSize(frameSize);
-  _frame->setAnchor(0.5f, 0);
-  _frame->setY(0);
+  standAtBottom();
 
   uiTop();
   _battleArea = ui::put(_frame.get(), ui::group(battleSize), {middleX, battleTop}, {0.5f, 1});

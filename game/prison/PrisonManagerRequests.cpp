@@ -262,8 +262,7 @@ void PrisonManager::requestAdsInterstitial(Answered done) {
   _interstitialDone = std::move(done);
   AdsErrorManager::getInstance()->addAdsInterstitialErrorType(E_ADS_INTERSTITIAL_TYPE::PRISON_PLUS,
                                                               UtilsDate::getTime());
-  const int player = AccountManager::getInstance()->getUserIdx();
-  TovHttpNew(HttpRequest::Type::GET, TovUtils::format("/v1/user/advertisement/reward/%d/1", player))
+  TovHttpNew::aboutPlayer("/v1/user/advertisement/reward/%d/1")
       .send(whileAlive(this, [this](const ServerReply& reply) { responseAdsInterstitial(reply); }));
 }
 
@@ -299,9 +298,9 @@ void PrisonManager::responseTicketUse(const ServerReply& reply) {
 
 void PrisonManager::requestJellyInfo(Done done) {
   _jellyDone = std::move(done);
-  const int player = AccountManager::getInstance()->getUserIdx();
-  TovHttpNew(HttpRequest::Type::GET, TovUtils::format("/jelly/info/%d", player))
-      .send(whileAlive(this, [this](const ServerReply& reply) { responseJellyInfo(reply); }));
+  TovHttpNew::aboutPlayer("/jelly/info/%d").send(whileAlive(this, [this](const ServerReply& reply) {
+    responseJellyInfo(reply);
+  }));
 }
 
 void PrisonManager::responseJellyInfo(const ServerReply& reply) {

@@ -7,6 +7,7 @@
 #include "game/core/UtilsDate.h"
 #include "game/core/calendar/EventManager.h"
 #include "game/core/calendar/TimedEvents.h"
+#include "game/core/tables/Records.h"
 #include "game/core/tables/TableManager.h"
 #include "game/costumes/skins/CostumeSkinManager.h"
 #include "game/costumes/skins/InfoCostumeSkin.h"
@@ -30,10 +31,7 @@ void EventRaceManager::setLoadStat() {
 }
 
 InfoEventRaceStat* EventRaceManager::getInfoRaceStatByIdx(int idx) const {
-  for (InfoEventRaceStat* stat : _stats) {
-    if (stat->getIdx() == idx) return stat;
-  }
-  return nullptr;
+  return records::find(_stats, &InfoEventRaceStat::getIdx, idx);
 }
 
 Vector<InfoEventRaceStat*> EventRaceManager::getListStatByTypeName(const std::string& typeName) const {
@@ -47,7 +45,7 @@ Vector<InfoEventRaceStat*> EventRaceManager::getListStatByTypeName(const std::st
 // --- The season ------------------------------------------------------------------------------------------
 
 Json EventRaceManager::getSettings() {
-  return Json::parse(EventManager::getInstance()->getEventOhterDataByEventIdx(timedEvent::horseRace));
+  return EventManager::getInstance()->getSettings(timedEvent::horseRace);
 }
 
 bool EventRaceManager::isEventEndSeason() {
@@ -60,23 +58,16 @@ bool EventRaceManager::isEventEndSeason() {
 
 // --- The horses ------------------------------------------------------------------------------------------
 
-InfoEventRaceHorse* EventRaceManager::findHorse(int (InfoEventRaceHorse::*number)() const, int value) const {
-  for (InfoEventRaceHorse* horse : _horses) {
-    if ((horse->*number)() == value) return horse;
-  }
-  return nullptr;
-}
-
 InfoEventRaceHorse* EventRaceManager::getInfoHorse(int idx) const {
-  return findHorse(&InfoEventRaceHorse::getIdx, idx);
+  return records::find(_horses, &InfoEventRaceHorse::getIdx, idx);
 }
 
 InfoEventRaceHorse* EventRaceManager::getInfoHorseBySkinIdx(int skinIdx) const {
-  return findHorse(&InfoEventRaceHorse::getSkinIdx, skinIdx);
+  return records::find(_horses, &InfoEventRaceHorse::getSkinIdx, skinIdx);
 }
 
 InfoEventRaceHorse* EventRaceManager::getInfoHorseByCurrentRank(int rank) const {
-  return findHorse(&InfoEventRaceHorse::getCurrentRank, rank);
+  return records::find(_horses, &InfoEventRaceHorse::getCurrentRank, rank);
 }
 
 double EventRaceManager::getInvestCount() const {

@@ -100,7 +100,6 @@ class EventRaceManager : public TovSingleton<EventRaceManager> {
   void invokeEventOverEvent() { _eventOver.invoke(); }
 
  private:
-  InfoEventRaceHorse* findHorse(int (InfoEventRaceHorse::*number)() const, int value) const;
   void responseInfo(const ServerReply& reply);
   void responseAds(const ServerReply& reply, E_RACE_ADS type);
   void responseInvestment(const ServerReply& reply);

@@ -3,6 +3,8 @@
 
 #include "game/race/EventRaceManager.h"
 
+#include "game/core/tables/Records.h"
+
 namespace {
 
 using Horse = InfoEventRaceHorse;
@@ -136,7 +138,7 @@ void EventRaceManager::requestSimulatingRace() {
 }
 
 bool EventRaceManager::isSimulateAllComplete() const {
-  return !findHorse(&Horse::getFinalRank, 0);
+  return !records::find(_horses, &Horse::getFinalRank, 0);
 }
 
 void EventRaceManager::setCurrentSimulateRank() {

@@ -1,5 +1,6 @@
 #include "game/race/PopupEventRaceRankReward.h"
 
+#include "game/core/items/E_ITEMS.h"
 #include "game/race/RaceViews.h"
 #include "game/social/ranking/RankingManager.h"
 #include "game/story/DialogManager.h"
@@ -21,9 +22,10 @@ bool PopupEventRaceRankReward::init(const Vector<InfoItems*>& rewards) {
   if (!DelegatePopup::init(DelegatePopupType::FRAMED)) return false;
   _rewards = rewards;
   // A spirit may come without a count, and is one all the same.
-  constexpr int weaponSpirit = 30000;
+
   for (InfoItems* item : _rewards) {
-    if (item->getIdx() == weaponSpirit && std::atoll(item->getCount().c_str()) < 1) item->setCount(1);
+    if (E_ITEMS(item->getIdx()) == E_ITEMS::WEAPON_SPIRIT && std::atoll(item->getCount().c_str()) < 1)
+      item->setCount(1);
   }
   _frame->setContentSize({500, 530});
   return true;

@@ -1,7 +1,6 @@
 #include "game/race/PopupEventRaceTitle.h"
 
 #include "engine/actions/Actions.h"
-#include "engine/actions/Animation.h"
 #include "engine/nodes/Particles.h"
 #include "engine/nodes/Sprite.h"
 #include "game/core/UtilsDate.h"
@@ -60,11 +59,8 @@ void PopupEventRaceTitle::uiPicture(Node* content) {
   Sprite* logo = ui::put(content, raceViews::logo(4), middle - Vec2(0, 280));
   logo->setOpacity(0);
 
-  Animation* gallop =
-      Animation::create(numberedPictures("Assets/ui/race_event/race_title_ani%02d.png", 0, 15), 0.1f);
-  gallop->setPixelated(true);
-  field->run(
-      action::sequence(action::animate(gallop), action::call([logo] { logo->run(action::fadeIn(0.5f)); })));
+  TimedAction* gallop = playPixelArt("Assets/ui/race_event/race_title_ani%02d.png", 0, 15);
+  field->run(action::sequence(gallop, action::call([logo] { logo->run(action::fadeIn(0.5f)); })));
 }
 
 void PopupEventRaceTitle::updateTimer() {

@@ -3,16 +3,16 @@
 #include <map>
 
 #include "engine/actions/Actions.h"
-#include "engine/actions/Animation.h"
 #include "engine/nodes/Sprite.h"
 #include "game/core/SoundManager.h"
 #include "game/core/TovUtils.h"
 #include "game/race/records/InfoEventRaceHorse.h"
 #include "game/ui/NumberedPictures.h"
+#include "game/ui/OutlinedLabel.h"
 #include "game/ui/popups/PopupHelp.h"
 
 std::string raceViews::coins(double count) {
-  return TovUtils::convertNumberToShort(TovUtils::doubleToString(count));
+  return TovUtils::shortNumber(count);
 }
 
 CText* raceViews::line(const std::string& text, float size, Rgb color, Size box, Align horizontal) {
@@ -21,9 +21,7 @@ CText* raceViews::line(const std::string& text, float size, Rgb color, Size box,
 }
 
 CText* raceViews::caption(const std::string& text, float size, Size box, Align horizontal) {
-  CText* label = line(text, size, Rgb::white, box, horizontal);
-  label->label()->setOutline(Rgb::black, 2);
-  return label;
+  return ui::outlinedLabel(text, {.size = size, .box = box, .horizontal = horizontal, .wraps = false});
 }
 
 TovNode::TovMenuItemSprite* raceViews::addButton(Node* parent, const std::string& name,
@@ -40,10 +38,8 @@ void raceViews::addCaption(Node* button, const std::string& text, float size) {
 
 void raceViews::loop(Sprite* sprite, const std::string& pictures, int first, int last,
                      float secondsPerPicture) {
-  Animation* animation = Animation::create(numberedPictures(pictures, first, last), secondsPerPicture);
-  animation->setPixelated(true);
   sprite->stopActions();
-  sprite->run(action::forever(action::animate(animation)));
+  sprite->run(action::forever(playPixelArt(pictures, first, last, secondsPerPicture)));
 }
 
 Node* raceViews::portrait(const InfoEventRaceHorse& horse) {

@@ -1,7 +1,6 @@
 #include <algorithm>
 
 #include "game/core/CappedSum.h"
-#include "game/core/TovUtils.h"
 #include "game/core/items/ItemsManager.h"
 #include "game/core/net/TovHttpNew.h"
 #include "game/growth/InfoQuest.h"
@@ -14,7 +13,6 @@
 #include "game/raid/RaidResults.h"
 #include "game/raid/records/InfoRaidTamrinStat.h"
 #include "game/save/Saved.h"
-#include "game/shell/account/AccountManager.h"
 #include "game/spirits/WeaponSpiritManager.h"
 
 namespace {
@@ -65,10 +63,9 @@ void NewRaidManager::send(TovHttpNew request, Waiting& waiting, Apply apply) {
 
 void NewRaidManager::requestInfo(Done done, bool isFromStartUp) {
   _infoDone = std::move(done);
-  TovHttpNew request(HttpRequest::Type::GET,
-                     TovUtils::format("/new/raid/info/%d", AccountManager::getInstance()->getUserIdx()));
-  request.send(whileAlive(
-      this, [this, isFromStartUp](const ServerReply& reply) { responseInfo(reply, isFromStartUp); }));
+  TovHttpNew::aboutPlayer("/new/raid/info/%d")
+      .send(whileAlive(
+          this, [this, isFromStartUp](const ServerReply& reply) { responseInfo(reply, isFromStartUp); }));
 }
 
 void NewRaidManager::responseInfo(const ServerReply& reply, bool isFromStartUp) {

@@ -13,11 +13,9 @@
 namespace {
 
 using Goods = InfoRaidTradingMarketReward;
-constexpr bool ofAllVersions = true;
 
 InfoItems* firstItem(const Json& column) {
-  const auto items = ItemsManager::getInstance()->getConvertArray(column.toText());
-  return items.empty() ? nullptr : items.front();
+  return ItemsManager::getInstance()->getConvertArray(column.toText()).front();
 }
 
 }  // namespace
@@ -76,14 +74,7 @@ void NewRaidManager::setLoadTamrinStat() {
 }
 
 void NewRaidManager::setLoadTamrinSetting() {
-  const auto create = [](const Json& row) {
-    auto* setting = InfoSetting::create();
-    setting->setKey(row["key"].toText());
-    setting->setType(row["type"].toText());
-    setting->setValue(row["value"].toText());
-    return setting;
-  };
-  records::load(_settings, E_TABLE::NEW_RAID_SETTING, create, ofAllVersions);
+  records::load(_settings, E_TABLE::NEW_RAID_SETTING, InfoSetting::ofRow, records::ofAllVersions);
 }
 
 void NewRaidManager::setLoadStatIncrease() {
@@ -96,7 +87,7 @@ void NewRaidManager::setLoadStatIncrease() {
     increase->setDoubleRate(row["double_rate"].toDouble());
     return increase;
   };
-  records::load(_statIncreases, E_TABLE::NEW_RAID_STAT_INCREASE, create, ofAllVersions);
+  records::load(_statIncreases, E_TABLE::NEW_RAID_STAT_INCREASE, create, records::ofAllVersions);
 }
 
 void NewRaidManager::setLoadTradingMarket() {

@@ -2,6 +2,7 @@
 
 #include "engine/nodes/ProgressBar.h"
 #include "engine/nodes/Sprite.h"
+#include "game/ui/Gauge.h"
 #include "game/ui/ItemViews.h"
 #include "game/ui/LabelOf.h"
 #include "game/ui/OutlinedLabel.h"
@@ -25,7 +26,7 @@ Node* raid::gauge(const std::string& background, const std::string& filling, flo
   Node* gauge = Sprite::create(background);
   gauge->setAnchor(0, 0.5f);
   gauge->setCascadesColor(true);
-  ui::put(gauge, ProgressBar::create(filling), ui::middle(gauge), {0.5f, 0.5f})->setPercent(percent);
+  ui::addFill(gauge, filling, percent);
   ui::put(gauge, ui::outlinedLabel(text, {.size = 20}), ui::middle(gauge));
   return gauge;
 }

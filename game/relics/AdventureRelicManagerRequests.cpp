@@ -1,7 +1,6 @@
 #include <algorithm>
 
 #include "game/adventure/AdventureManager.h"
-#include "game/core/TovUtils.h"
 #include "game/core/items/InfoItems.h"
 #include "game/core/items/ItemsManager.h"
 #include "game/core/net/TovHttpNew.h"
@@ -10,7 +9,6 @@
 #include "game/relics/InfoAdventureCore.h"
 #include "game/relics/InfoAdventureRelic.h"
 #include "game/relics/InfoAdventureRelicCollect.h"
-#include "game/shell/account/AccountManager.h"
 
 namespace {
 
@@ -50,9 +48,7 @@ void AdventureRelicManager::requestInfoRelicCollect(Done done) {
 }
 
 void AdventureRelicManager::requestList(const char* path, Waiting& waiting, Apply apply) {
-  TovHttpNew request(HttpRequest::Type::GET,
-                     TovUtils::format(path, AccountManager::getInstance()->getUserIdx()));
-  request.send(whileAlive(this, [this, &waiting, apply](const ServerReply& reply) {
+  TovHttpNew::aboutPlayer(path).send(whileAlive(this, [this, &waiting, apply](const ServerReply& reply) {
     if (!reply) return waiting.call(false, 0);
     (this->*apply)(reply);
     waiting.call(true, success);

@@ -24,8 +24,7 @@ PopupAdventureRelicDefault::~PopupAdventureRelicDefault() = default;
 
 bool PopupAdventureRelicDefault::init(E_TYPE tab) {
   if (!initFrame({735, 1268}, ui::text("t_ui_advt_info_title_7"))) return false;
-  _frame->setAnchor(0.5f, 0);
-  _frame->setPosition(width() / 2, 0);
+  standAtBottom();
   const float inner = _frame->width() - 10,
               contentHeight = _frame->height() - titleStripHeight - tabBarHeight;
   _tabBar = ui::put(_frame, ui::group({inner, tabBarHeight}), {5, contentHeight});

@@ -6,6 +6,7 @@
 #include "game/core/UtilsDate.h"
 #include "game/player/UserInfo.h"
 #include "game/save/DataManager.h"
+#include "game/ui/OutlinedLabel.h"
 #include "game/ui/Ui.h"
 
 using TovNode::TovMenuItemSprite;
@@ -15,9 +16,7 @@ namespace {
 constexpr Rgb grey{203, 203, 203};
 
 CText* outlined(const char* key, float size, Rgb color, float width) {
-  CText* label = ui::label(ui::text(key), {.size = size, .color = color, .box = {width, size * 1.5f}});
-  label->label()->setOutline(Rgb::black, 2);
-  return label;
+  return ui::outlinedLabel(ui::text(key), {.size = size, .color = color, .box = {width, size * 1.5f}});
 }
 
 }  // namespace

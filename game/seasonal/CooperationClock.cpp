@@ -2,11 +2,12 @@
 
 #include "game/core/calendar/EventManager.h"
 #include "game/core/calendar/TimedEvents.h"
+#include "game/ui/OutlinedLabel.h"
 #include "game/ui/Ui.h"
 
 CText* cooperationClock(std::function<std::string(ui::TimeLeft)> write) {
-  CText* clock = ui::label(ui::text("t_ui_raid_event_time_remain", 0, 0, 0), {.color = {255, 255, 0}});
-  clock->label()->setOutline(Rgb::black, 2);
+  CText* clock =
+      ui::outlinedLabel(ui::text("t_ui_raid_event_time_remain", 0, 0, 0), {.color = {255, 255, 0}});
   if (const InfoActivatedEvent* event =
           EventManager::getInstance()->getActivatedEvent(timedEvent::cooperation))
     ui::countDown(clock, event->getEventEnd(), std::move(write));

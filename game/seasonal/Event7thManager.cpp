@@ -2,12 +2,10 @@
 
 #include <algorithm>
 
-#include "game/core/TovUtils.h"
 #include "game/core/items/ItemsManager.h"
 #include "game/core/net/TovHttpNew.h"
 #include "game/core/tables/TableManager.h"
 #include "game/seasonal/CooperationRules.h"
-#include "game/shell/account/AccountManager.h"
 
 namespace {
 
@@ -45,7 +43,7 @@ void Event7thManager::setLoad() {
   if (!rows) return;
   _missions.clear();
   for (const Json& row : *rows) {
-    const InfoEvent7th* before = _missions.empty() ? nullptr : _missions.back();
+    const InfoEvent7th* before = _missions.back();
     const bool goesOn = before && before->getType() == row["type"].toInt();
     _missions.push(InfoEvent7th::create(row, goesOn ? before->getPointCountMax() : 0));
   }
@@ -113,9 +111,8 @@ bool Event7thManager::isPersonalClaimable() const {
 
 void Event7thManager::requestInfo(Done done) {
   _infoDone = std::move(done);
-  TovHttpNew request(HttpRequest::Type::GET, TovUtils::format("/event/cooperative/info/%d",
-                                                              AccountManager::getInstance()->getUserIdx()));
-  request.send(whileAlive(this, [this](const ServerReply& reply) { responseInfo(reply); }));
+  TovHttpNew::aboutPlayer("/event/cooperative/info/%d")
+      .send(whileAlive(this, [this](const ServerReply& reply) { responseInfo(reply); }));
 }
 
 void Event7thManager::responseInfo(const ServerReply& reply) {

@@ -21,10 +21,6 @@ TovHttpNew drawRequest(const std::string& path) {
   return request;
 }
 
-int codeOf(const ServerReply& reply) {
-  return reply ? reply.result() : EventDrawLimitManager::noAnswer;
-}
-
 std::string digitsOf(const Json& count) {
   return count.toText(std::to_string(count.toInt64()));
 }
@@ -105,7 +101,7 @@ void EventDrawLimitManager::responseInfo(const ServerReply& reply) {
     readCounts(reply);
     readClaims(reply);
   }
-  _infoDone.callAndKeep(reply.isSuccess(), codeOf(reply));
+  _infoDone.callAndKeep(reply.isSuccess(), reply.resultOr(noAnswer));
 }
 
 void EventDrawLimitManager::requestDraw(int count, int boxIdx, DrawDone done) {
@@ -117,11 +113,11 @@ void EventDrawLimitManager::requestDraw(int count, int boxIdx, DrawDone done) {
 }
 
 void EventDrawLimitManager::responseDraw(const ServerReply& reply) {
-  if (!reply.isSuccess()) return _drawDone.callAndKeep(false, codeOf(reply), "");
+  if (!reply.isSuccess()) return _drawDone.callAndKeep(false, reply.resultOr(noAnswer), "");
   readBox(reply);
   readCounts(reply);
   ItemsManager::getInstance()->applyReply(reply, false);
-  _drawDone.callAndKeep(true, codeOf(reply), reply["_reward"].toText());
+  _drawDone.callAndKeep(true, reply.resultOr(noAnswer), reply["_reward"].toText());
 }
 
 void EventDrawLimitManager::requestDrawBonus(int count, Done done) {
@@ -137,7 +133,7 @@ void EventDrawLimitManager::responseDrawBonus(const ServerReply& reply) {
     readClaims(reply);
     ItemsManager::getInstance()->applyReply(reply, true);
   }
-  _bonusDone.callAndKeep(reply.isSuccess(), codeOf(reply));
+  _bonusDone.callAndKeep(reply.isSuccess(), reply.resultOr(noAnswer));
 }
 
 void EventDrawLimitManager::readBox(const ServerReply& reply) {

@@ -1,11 +1,10 @@
 #include "game/seasonal/EventTradingMarketManager.h"
 
-#include "game/core/TovUtils.h"
 #include "game/core/UtilsDate.h"
 #include "game/core/items/ItemsManager.h"
 #include "game/core/net/TovHttpNew.h"
+#include "game/core/tables/Records.h"
 #include "game/core/tables/TableManager.h"
-#include "game/shell/account/AccountManager.h"
 
 namespace {
 
@@ -31,30 +30,15 @@ void EventTradingMarketManager::setLoadTradingItem() {
 }
 
 void EventTradingMarketManager::setLoadSetting() {
-  const auto rows = TableManager::getInstance()->getRows(E_TABLE::EVENT_TRADING_MARKET_SETTING, true);
-  if (!rows) return;
-  _settings.clear();
-  for (const Json& row : *rows) {
-    InfoSetting* setting = InfoSetting::create();
-    setting->setKey(row["key"].toText());
-    setting->setType(row["type"].toText());
-    setting->setValue(row["value"].toText());
-    _settings.push(setting);
-  }
+  records::load(_settings, E_TABLE::EVENT_TRADING_MARKET_SETTING, InfoSetting::ofRow, records::ofAllVersions);
 }
 
 InfoEventTradingItem* EventTradingMarketManager::getInfoEventTradingItem(int idx) const {
-  for (InfoEventTradingItem* item : _items) {
-    if (item->getIdx() == idx) return item;
-  }
-  return nullptr;
+  return records::find(_items, &InfoEventTradingItem::getIdx, idx);
 }
 
 const InfoSetting* EventTradingMarketManager::getRaidSetting(const std::string& key) const {
-  for (const InfoSetting* setting : _settings) {
-    if (setting->getKey() == key) return setting;
-  }
-  return nullptr;
+  return records::find(_settings, &InfoSetting::getKey, key);
 }
 
 int EventTradingMarketManager::getTodayCoin() const {
@@ -75,9 +59,8 @@ int EventTradingMarketManager::getDayMaxCoin() const {
 
 void EventTradingMarketManager::requestInfo(Done done) {
   _infoDone = std::move(done);
-  const int player = AccountManager::getInstance()->getUserIdx();
-  TovHttpNew request(HttpRequest::Type::GET, TovUtils::format("/event/tradingmarket/info/%d", player));
-  request.send(whileAlive(this, [this](const ServerReply& reply) { responseInfo(reply); }));
+  TovHttpNew::aboutPlayer("/event/tradingmarket/info/%d")
+      .send(whileAlive(this, [this](const ServerReply& reply) { responseInfo(reply); }));
 }
 
 void EventTradingMarketManager::responseInfo(const ServerReply& reply) {

@@ -57,6 +57,5 @@ void Popup7th::callbackReward(bool success, int result, const std::string&) {
 }
 
 void Popup7th::fail(int result) {
-  PopupDefault::showNotice(result == cooperation::isOver ? "t_ui_error_6" : "t_ui_error_30",
-                           whileAlive(this, [this](PopupDefault*) { hide(); }));
+  closeWithNotice(result == cooperation::isOver ? "t_ui_error_6" : "t_ui_error_30");
 }

@@ -63,8 +63,7 @@ void Popup7thInformation::uiContent() {
   }
   stack(_frame, ui::label(ui::text("t_ui_coevt_ready_text"), {.box = {width, 200}}), 10);
   stack(_frame, cooperationClock([](ui::TimeLeft left) {
-          return ui::text("t_ui_raid_event_time_remain", left.days * 24 + left.hours, left.minutes,
-                          left.seconds);
+          return ui::text("t_ui_raid_event_time_remain", left.allHours(), left.minutes, left.seconds);
         }),
         20);
   const std::string condition =

@@ -11,6 +11,7 @@
 #include "game/seasonal/CooperationClock.h"
 #include "game/seasonal/Event7thManager.h"
 #include "game/seasonal/Popup7th.h"
+#include "game/ui/AreaStack.h"
 #include "game/ui/ItemViews.h"
 #include "game/ui/Ui.h"
 #include "game/ui/lists/CListView.h"
@@ -76,14 +77,10 @@ void Popup7th::initUI() {
   _frame->setContentSize({750, 1334});
   addTitle(ui::text("t_ui_coevt_ready_title"));
   addCloseButton();
-  float top = _frame->height() - 75;
-  const auto addArea = [this, &top](float height) {
-    top -= height;
-    return ui::put(_frame, ui::group({areaWidth, height}), {_frame->width() / 2, top}, {0.5f, 0});
-  };
-  uiContent(addArea(topHeight));
-  uiMissionCoop(addArea(top - 25 - bottomHeight));
-  uiMissionPersonal(addArea(bottomHeight));
+  ui::AreaStack areas(_frame, areaWidth);
+  uiContent(areas.add(topHeight));
+  uiMissionCoop(areas.addRest(bottomHeight + 25));
+  uiMissionPersonal(areas.add(bottomHeight));
 }
 
 void Popup7th::uiContent(Node* area) {

@@ -33,39 +33,29 @@ void PopupEventDrawLimit::onEnter() {
 }
 
 void PopupEventDrawLimit::callbackInfo(bool success, int code) {
-  success ? drawAll() : fail(errorKey(code));
-}
-
-void PopupEventDrawLimit::fail(const char* key) {
-  PopupDefault::showNotice(key, whileAlive(this, [this](PopupDefault*) { hide(); }));
+  success ? drawAll() : closeWithNotice(errorKey(code));
 }
 
 void PopupEventDrawLimit::onClickDraw(int count) {
-  auto* box =
-      PopupDefault::create(ui::text("t_ui_notice"),
-                           ui::text(count == 1 ? "t_ui_token_pop_openbox_1" : "t_ui_token_pop_openbox_2"));
-  box->addButton(ui::text("t_ui_cancel"));
-  box->addButton(ui::text("t_ui_confirm"), false,
-                 whileAlive(this, [this, count](PopupDefault*) { requestDraw(count); }));
-  box->show();
+  PopupDefault::offer(ui::text(count == 1 ? "t_ui_token_pop_openbox_1" : "t_ui_token_pop_openbox_2"),
+                      "t_ui_cancel", "t_ui_confirm", whileAlive(this, [this, count] { requestDraw(count); }));
 }
 
 void PopupEventDrawLimit::requestDraw(int count) {
   auto* draw = EventDrawLimitManager::getInstance();
   if (draw->getCoin() < count) {
-    auto* box = PopupDefault::create(ui::text("t_ui_notice"),
-                                     ui::text("t_ui_error_31") + "\n" + ui::text("t_ui_token_text_mid_2"));
-    box->addButton(ui::text("t_ui_confirm"));
-    box->addButton(ui::text("t_ui_token_btn_mid_2"), false,
-                   whileAlive(this, [this](PopupDefault*) { onClickEarnCoins("m_token_shop_2"); }));
-    return box->show();
+    PopupDefault::offer(ui::text("t_ui_error_31") + "\n" + ui::text("t_ui_token_text_mid_2"), "t_ui_confirm",
+                        "t_ui_token_btn_mid_2",
+                        whileAlive(this, [this] { onClickEarnCoins("m_token_shop_2"); }));
+    return;
   }
   draw->requestDraw(count, ParameterManager::getInstance()->getParameterInteger("draw_limit_boxidx"),
                     PopupLoading::whenAnswered(this, &PopupEventDrawLimit::callbackDraw));
 }
 
 void PopupEventDrawLimit::callbackDraw(bool success, int code, const std::string& reward) {
-  if (!success) return fail(code == EventDrawLimitManager::tooFewCoins ? "t_ui_error_31" : errorKey(code));
+  if (!success)
+    return closeWithNotice(code == EventDrawLimitManager::tooFewCoins ? "t_ui_error_31" : errorKey(code));
   auto* result = PopupEventDrawLimitResult::create(reward);
   result->setCallbackResult(whileAlive(this, [this](int count) { requestDraw(count); }));
   result->show();

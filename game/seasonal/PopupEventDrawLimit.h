@@ -45,8 +45,6 @@ class PopupEventDrawLimit : public DelegatePopup, public TableViewDataSource {
   void requestDraw(int count);
   void callbackInfo(bool success, int code);
   void callbackDraw(bool success, int code, const std::string& reward);
-  // Says what went wrong, and closes after that.
-  void fail(const char* key);
 
   std::vector<EventDrawLimitManager::elementInfo> _limitedItems;
   Node* _bonusArea = nullptr;

@@ -12,9 +12,12 @@
 #include "game/seasonal/LevelProgress.h"
 #include "game/seasonal/PopupEventDrawLimit.h"
 #include "game/seasonal/PopupEventDrawLimitInfo.h"
+#include "game/ui/AreaStack.h"
 #include "game/ui/ButtonMarks.h"
 #include "game/ui/Countdown.h"
+#include "game/ui/Gauge.h"
 #include "game/ui/ItemViews.h"
+#include "game/ui/OutlinedLabel.h"
 #include "game/ui/Refresher.h"
 #include "game/ui/TabCaptions.h"
 #include "game/ui/Ui.h"
@@ -30,9 +33,7 @@ constexpr float middle = areaWidth / 2;
 constexpr float barY = stripHeight + 34, rewardY = stripHeight + 56;
 
 CText* countLabel(const InfoItems& item) {
-  CText* label = ui::label(SafeFormat::fill("x %s", item.getCountText()), {.size = 20});
-  label->label()->setOutline(Rgb::black, 2);
-  return label;
+  return ui::outlinedLabel(SafeFormat::fill("x %s", item.getCountText()), {.size = 20});
 }
 
 }  // namespace
@@ -41,15 +42,11 @@ void PopupEventDrawLimit::initUi() {
   _frame->setContentSize(drawViews::frameSize);
   addTitle(ui::text("t_ui_token_title"));
   addCloseButton();
-  float top = _frame->height() - 75;
-  const auto addArea = [this, &top](float height) {
-    top -= height;
-    return ui::put(_frame, ui::group({areaWidth, height}), {_frame->width() / 2, top}, {0.5f, 0});
-  };
-  uiTop(addArea(topHeight));
-  _bonusArea = addArea(bonusHeight);
+  ui::AreaStack areas(_frame, areaWidth);
+  uiTop(areas.add(topHeight));
+  _bonusArea = areas.add(bonusHeight);
   uiDrawBonus();
-  uiItems(addArea(top - 25));
+  uiItems(areas.addRest(25));
 }
 
 void PopupEventDrawLimit::drawAll() {
@@ -93,9 +90,7 @@ void PopupEventDrawLimit::uiDrawBonus() {
   const LevelProgress progress(draw->getDrawBonusCount(), 0, draw->getDrawBonusMax());
   Sprite* track = ui::put(_bonusArea, Sprite::create("Assets/ui/raid_event/event_progressbar_1_1.png"),
                           {20, barY}, {0, 0.5f});
-  ui::put(track, ProgressBar::create("Assets/ui/raid_event/event_progressbar_1_2.png"), ui::middle(track),
-          {0.5f, 0.5f})
-      ->setPercent(progress.percent());
+  ui::addFill(track, "Assets/ui/raid_event/event_progressbar_1_2.png", progress.percent());
   const std::string caption =
       SafeFormat::fill("LV%d (%d/%d)", draw->getDrawBonusLevel(), progress.done, progress.span);
   ui::put(track, ui::label(caption, {.color = {255, 229, 0}, .font = fonts::pixel}), ui::middle(track));
@@ -158,7 +153,7 @@ void PopupEventDrawLimit::uiItems(Node* area) {
 
 void PopupEventDrawLimit::drawItems() {
   ui::countDown(_resetTime, EventDrawLimitManager::getInstance()->getTimeReset(), [](ui::TimeLeft left) {
-    return ui::text("t_ui_token_text_resettime", left.days * 24 + left.hours, left.minutes);
+    return ui::text("t_ui_token_text_resettime", left.allHours(), left.minutes);
   });
   _table->reloadInPlace();
 }

@@ -1,11 +1,9 @@
 #include "game/seasonal/PopupEventNewYear2020.h"
 
 #include "engine/nodes/Sprite.h"
-#include "game/core/TovUtils.h"
 #include "game/core/items/E_ITEMS.h"
 #include "game/core/items/ItemsManager.h"
 #include "game/core/net/TovHttpNew.h"
-#include "game/shell/account/AccountManager.h"
 #include "game/ui/Ui.h"
 #include "game/ui/popups/PopupLoading.h"
 
@@ -25,10 +23,8 @@ void PopupEventNewYear2020::onEnter() {
 }
 
 void PopupEventNewYear2020::requestInfo() {
-  const int player = AccountManager::getInstance()->getUserIdx();
   auto show = PopupLoading::whenAnswered(this, &PopupEventNewYear2020::responseInfo);
-  TovHttpNew request(HttpRequest::Type::GET, TovUtils::format("/event/card/reward/%d", player));
-  request.send([show](const ServerReply& reply) mutable {
+  TovHttpNew::aboutPlayer("/event/card/reward/%d").send([show](const ServerReply& reply) mutable {
     // The server gives the gems once, so they count also when the letter was closed meanwhile.
     if (reply["_reward"].toBool())
       ItemsManager::getInstance()->setReward(E_ITEMS::GEM, 0, reply["_count"].toCount(), true);

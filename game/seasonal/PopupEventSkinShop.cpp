@@ -16,8 +16,7 @@ namespace {
 // The cards of the skins that the event's settings name, side by side.
 Node* offeredSkins() {
   constexpr float gap = 10;
-  const Json settings =
-      Json::parse(EventManager::getInstance()->getEventOhterDataByEventIdx(timedEvent::boardGame));
+  const Json settings = EventManager::getInstance()->getSettings(timedEvent::boardGame);
   Node* row = ui::group({});
   float left = 0;
   for (const Json idx : settings["info_skin"]) {

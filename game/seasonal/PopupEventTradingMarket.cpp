@@ -74,14 +74,11 @@ void PopupEventTradingMarket::onClickBuyItem(int idx) {
     PopupDefault::showNotice("t_ui_error_31");
     return;
   }
-  auto* box = PopupDefault::create(ui::text("t_ui_notice"),
-                                   ui::text("t_ui_team_raid_buy_1", offer->getItem()->getText()));
-  box->addButton(ui::text("t_ui_close"));
-  box->addButton(ui::text("t_ui_buy"), false, whileAlive(this, [this, idx](PopupDefault*) {
-                   Market::getInstance()->requestBuyItem(
-                       PopupLoading::whenAnswered(this, &PopupEventTradingMarket::callbackBuyItem), idx);
-                 }));
-  box->show();
+  const std::string question = ui::text("t_ui_team_raid_buy_1", offer->getItem()->getText());
+  PopupDefault::offer(question, "t_ui_close", "t_ui_buy", whileAlive(this, [this, idx] {
+                        Market::getInstance()->requestBuyItem(
+                            PopupLoading::whenAnswered(this, &PopupEventTradingMarket::callbackBuyItem), idx);
+                      }));
 }
 
 void PopupEventTradingMarket::callbackBuyItem(bool success, int code) {

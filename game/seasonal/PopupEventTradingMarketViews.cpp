@@ -9,6 +9,7 @@
 #include "game/core/items/EnoughOf.h"
 #include "game/seasonal/EventTradingMarketManager.h"
 #include "game/seasonal/PopupEventTradingMarket.h"
+#include "game/ui/AreaStack.h"
 #include "game/ui/Countdown.h"
 #include "game/ui/MarketBox.h"
 #include "game/ui/Ui.h"
@@ -47,15 +48,11 @@ void PopupEventTradingMarket::initUI() {
   _frame->setContentSize({722, 1290});
   addTitle(ui::text("t_ui_event_exchange_center_title"), 28);
   addCloseButton();
-  float top = _frame->height() - 75;
-  const auto addArea = [this, &top](float height) {
-    top -= height;
-    return ui::put(_frame, ui::group({areaWidth, height}), {_frame->width() / 2, top}, {0.5f, 0});
-  };
-  _topArea = addArea(360);
-  _currencyArea = addArea(50);
-  uiMiddle(addArea(650));
-  _bottomArea = addArea(top - 10);
+  ui::AreaStack areas(_frame, areaWidth);
+  _topArea = areas.add(360);
+  _currencyArea = areas.add(50);
+  uiMiddle(areas.add(650));
+  _bottomArea = areas.addRest(10);
   uiRefresh();
 }
 

@@ -1,9 +1,7 @@
 #include "game/seasonal/PopupSummer.h"
 
 #include "engine/nodes/Sprite.h"
-#include "game/core/TovUtils.h"
 #include "game/core/net/TovHttpNew.h"
-#include "game/shell/account/AccountManager.h"
 #include "game/ui/Ui.h"
 #include "game/ui/popups/PopupLoading.h"
 
@@ -64,8 +62,7 @@ void PopupSummer::onEnter() {
 }
 
 void PopupSummer::requestInfo() {
-  TovHttpNew(HttpRequest::Type::GET,
-             TovUtils::format("/pearl/info/%d", AccountManager::getInstance()->getUserIdx()))
+  TovHttpNew::aboutPlayer("/pearl/info/%d")
       .send(PopupLoading::whenAnswered(this, &PopupSummer::responseInfo));
 }
 

@@ -2,7 +2,6 @@
 
 #include "game/core/items/ItemsManager.h"
 #include "game/core/net/TovHttpNew.h"
-#include "game/shell/account/AccountManager.h"
 #include "game/shop/CashManager.h"
 
 bool CashManager::isFirstBonusOffered() const {
@@ -11,16 +10,15 @@ bool CashManager::isFirstBonusOffered() const {
 
 void CashManager::requestFirstBonusInfo(Done done) {
   _firstBonusInfoDone = std::move(done);
-  const int player = AccountManager::getInstance()->getUserIdx();
-  TovHttpNew request(HttpRequest::Type::GET, "/shop/user/first/bonus/info/" + std::to_string(player));
-  request.send(whileAlive(this, [this](const ServerReply& reply) {
-    const Json result = reply["_result"];
-    if (result) {
-      _firstBonusResult = result.toInt(-1);
-      _firstBonusVersion = isFirstBonusOffered() ? reply["_version"].toInt() : -1;
-    }
-    _firstBonusInfoDone.callAndKeep(static_cast<bool>(result));
-  }));
+  TovHttpNew::aboutPlayer("/shop/user/first/bonus/info/%d")
+      .send(whileAlive(this, [this](const ServerReply& reply) {
+        const Json result = reply["_result"];
+        if (result) {
+          _firstBonusResult = result.toInt(-1);
+          _firstBonusVersion = isFirstBonusOffered() ? reply["_version"].toInt() : -1;
+        }
+        _firstBonusInfoDone.callAndKeep(static_cast<bool>(result));
+      }));
 }
 
 void CashManager::requestFirstBonusReceive(std::function<void(bool, std::string)> done) {

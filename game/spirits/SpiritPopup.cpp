@@ -10,8 +10,7 @@ bool SpiritPopup::initFrame(Size size, const std::string& titleKey) {
   if (!DelegatePopup::init(DelegatePopupType::FRAMED)) return false;
   _frame->setContentSize(size);
   if (size.height >= tall) {
-    _frame->setAnchor(0.5f, 0);
-    _frame->setY(0);
+    standAtBottom();
   }
   addTitle(ui::text(titleKey), 28);
   addCloseButton();

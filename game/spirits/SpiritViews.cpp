@@ -24,10 +24,6 @@ std::string gradeName(int grade) {
   return ui::text(TovUtils::format("t_ui_spirit_grade_%d", grade));
 }
 
-std::string shortNumber(double value) {
-  return TovUtils::convertNumberToShort(TovUtils::doubleToString(value));
-}
-
 std::string exactNumber(double value) {
   return TovUtils::addCommaToString(TovUtils::doubleToString(value), 3, ',');
 }

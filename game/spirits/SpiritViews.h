@@ -21,8 +21,6 @@ inline constexpr float reddotSeconds = 2;
 // --- Texts
 std::string effectName(E_SPIRIT_EFFECT effect);
 std::string gradeName(int grade);
-// A whole number as 1.2B, and as 1,234,567.
-std::string shortNumber(double value);
 std::string exactNumber(double value);
 // A text that begins at the left edge of its box, and one that ends at the right; both stay on one line.
 CText* putLeft(Node* parent, const std::string& text, Vec2 place, ui::Look look);

@@ -1,9 +1,7 @@
-#include "game/core/TovUtils.h"
 #include "game/core/items/InfoItems.h"
 #include "game/core/items/ItemsManager.h"
 #include "game/core/net/TovHttpNew.h"
 #include "game/raid/NewRaidManager.h"
-#include "game/shell/account/AccountManager.h"
 #include "game/spirits/InfoWeaponSpirit.h"
 #include "game/spirits/SpiritResults.h"
 #include "game/spirits/WeaponSpiritManager.h"
@@ -24,8 +22,7 @@ TovHttpNew indexRequest(const std::string& path, int idx) {
 
 void WeaponSpiritManager::requestInfo(Done done) {
   _infoDone = std::move(done);
-  const int player = AccountManager::getInstance()->getUserIdx();
-  send({HttpRequest::Type::GET, TovUtils::format("/new/raid/weapon/info/%d", player)},
+  send(TovHttpNew::aboutPlayer("/new/raid/weapon/info/%d"),
        [this](const ServerReply& reply) { responseInfo(reply); });
 }
 

@@ -47,6 +47,7 @@
 #include "game/stage/top/SpecialMissionBox.h"
 #include "game/stage/top/TopLayer.h"
 #include "game/ui/ButtonMarks.h"
+#include "game/ui/OutlinedLabel.h"
 #include "game/ui/Refresher.h"
 #include "game/ui/UIReddot.h"
 #include "game/ui/Ui.h"
@@ -215,8 +216,7 @@ std::string coinsOfToday() {
 }
 
 void decorateMarket(Node* button) {
-  CText* caption = ui::label("", {.size = 16, .box = {button->width() + 8, 26}, .wraps = false});
-  caption->label()->setOutline(Rgb::black, 2);
+  CText* caption = ui::outlinedLabel("", {.size = 16, .box = {button->width() + 8, 26}, .wraps = false});
   ui::put(button, caption, {button->width() / 2, 20}, {0.5f, 1});
   addRefresher(caption, 1, [caption] { caption->setString(coinsOfToday()); });
 }

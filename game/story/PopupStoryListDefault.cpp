@@ -17,8 +17,7 @@ constexpr float listDepth = 190;
 bool PopupStoryListDefault::init() {
   if (!DelegatePopup::init(DelegatePopupType::FRAMED)) return false;
   _frame->setContentSize({729, 1250});
-  _frame->setAnchor(0.5f, 0);
-  _frame->setY(10);
+  standAtBottom(10);
   addTitle(ui::text("t_ui_menu_store"), 28);
   addCloseButton();
   _tabs = ui::put(_frame, Node::create(), {margin, _frame->height() - listDepth});

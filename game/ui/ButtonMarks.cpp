@@ -3,6 +3,7 @@
 #include "engine/actions/Actions.h"
 #include "engine/nodes/Sprite.h"
 #include "game/ui/CText.h"
+#include "game/ui/OutlinedLabel.h"
 #include "game/ui/Refresher.h"
 #include "game/ui/UIReddot.h"
 #include "game/ui/Ui.h"
@@ -22,8 +23,7 @@ void addCheckedReddot(Node* button, Vec2 position, Vec2 anchor, float secondsBet
 }
 
 CText* addIconName(Node* button, const std::string& name, float roomBeside) {
-  CText* text = ui::label(name, {.size = 16});
-  text->label()->setOutline(Rgb::black, 2);
+  CText* text = ui::outlinedLabel(name, {.size = 16});
   text->setLineSpacing(-10);
   text->setTextAreaSize({button->width() + 2 * roomBeside, text->height()});
   text->setTextOverflow(Overflow::shrink);

@@ -11,6 +11,9 @@ namespace ui {
 struct TimeLeft {
   explicit TimeLeft(long long allSeconds);
 
+  // For a text that has no place for the days.
+  int allHours() const { return days * 24 + hours; }
+
   long long total;
   int days;
   int hours;

@@ -110,19 +110,16 @@ bool makesRelicsOf(Call& call, int core, int area) {
 
 // First the grade, then one of its relics; 0 when the tables have none.
 int drawRelic(Call& call, int core) {
-  const Json rates = ratesOf(call, core);
-  std::vector<double> weights;
-  for (const Json rate : rates) weights.push_back(rate["rate"].toDouble());
-  const int drawn = call.dice.pick(weights);
-  if (drawn < 0) return 0;
+  const Json drawn = call.dice.pickRow(ratesOf(call, core), "rate");
+  if (!drawn) return 0;
 
-  const int grade = rates[static_cast<size_t>(drawn)]["value"].toInt();
+  const int grade = drawn["value"].toInt();
   std::vector<int> relics;
   for (const Json row : call.tables.rows(E_TABLE::ADVT_RELIC)) {
     if (row["grade"].toInt() == grade && makesRelicsOf(call, core, row["area"].toInt()))
       relics.push_back(row["idx"].toInt());
   }
-  return relics.empty() ? 0 : relics[call.dice.between(0, static_cast<int>(relics.size()) - 1)];
+  return call.dice.oneOf(relics);
 }
 
 Answer craft(Call& call) {

@@ -5,7 +5,6 @@
 
 namespace {
 
-constexpr int secondsPerDay = 24 * 60 * 60;
 // The first day of the count was a Thursday.
 constexpr int firstWeekday = 3;
 

@@ -6,6 +6,8 @@
 // running number; a feature saves it, and resets what it must when it next finds another one.
 class Calendar {
  public:
+  static constexpr int secondsPerDay = 24 * 60 * 60;
+
   // The calendar at a moment, given in seconds since the epoch.
   explicit Calendar(int64_t moment);
 

@@ -16,3 +16,20 @@ int Dice::pick(const std::vector<double>& weights) {
   if (std::none_of(sound.begin(), sound.end(), [](double weight) { return weight > 0; })) return -1;
   return std::discrete_distribution(sound.begin(), sound.end())(_generator);
 }
+
+int Dice::take(std::vector<double>& weights) {
+  const int index = pick(weights);
+  if (index >= 0) weights[index] = 0;
+  return index;
+}
+
+Json Dice::pickRow(const Json& rows, const char* weightColumn) {
+  std::vector<double> weights;
+  for (const Json row : rows) weights.push_back(row[weightColumn].toDouble());
+  const int index = pick(weights);
+  return index < 0 ? Json() : rows[static_cast<size_t>(index)];
+}
+
+int Dice::oneOf(const std::vector<int>& numbers) {
+  return numbers.empty() ? 0 : numbers[between(0, static_cast<int>(numbers.size()) - 1)];
+}

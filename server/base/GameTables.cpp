@@ -2,6 +2,7 @@
 
 #include "engine/files/Files.h"
 #include "game/core/TovAes256.h"
+#include "game/core/TovUtils.h"
 #include "game/core/tables/TableManager.h"
 
 const Json& GameTables::rows(E_TABLE table) {
@@ -25,6 +26,13 @@ Json GameTables::parameter(const std::string& key) {
     if (row["key"].toText() == key) return row;
   }
   return {};
+}
+
+int GameTables::setting(E_TABLE table, const std::string& key) {
+  for (const Json row : rows(table)) {
+    if (row["key"].toText() == key) return TovUtils::toInt(row["value"].toText());
+  }
+  return 0;
 }
 
 const Json& GameTables::file(const std::string& path) {

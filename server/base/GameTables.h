@@ -15,6 +15,8 @@ class GameTables {
   Json row(E_TABLE table, int number, const std::string& column = "idx");
   // The row of a game parameter, with "value_integer", "value_double" or "value_string".
   Json parameter(const std::string& key);
+  // The number that a feature's table of settings has under a key; 0 when it has none.
+  int setting(E_TABLE table, const std::string& key);
   // A JSON file of the package that only the server reads.
   const Json& file(const std::string& path);
 

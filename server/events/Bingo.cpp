@@ -130,11 +130,7 @@ class Game {
   }
 
   // One of the places that still have a weight, counted from 1; it has none afterwards.
-  int take(std::vector<double>& weights) {
-    const int index = _call.dice.pick(weights);
-    weights.at(index) = 0;
-    return index + 1;
-  }
+  int take(std::vector<double>& weights) { return _call.dice.take(weights) + 1; }
   void pay(const Json& reward) {
     if (reward) _call.wallet().pay(reward["idx"].toInt(), reward["count"].toInt());
   }

@@ -53,13 +53,8 @@ Answer info(Call& call) {
 }
 
 void openBox(Call& call) {
-  const Json prizes = settings(call)["box"];
-  std::vector<double> weights;
-  for (const Json prize : prizes) weights.push_back(prize["weight"].toDouble());
-  const int drawn = call.dice.pick(weights);
-  if (drawn < 0) return;
-  const Json prize = prizes[static_cast<size_t>(drawn)];
-  call.wallet().pay(prize["idx"].toInt(), prize["count"].toInt());
+  const Json prize = call.dice.pickRow(settings(call)["box"], "weight");
+  if (prize) call.wallet().pay(prize["idx"].toInt(), prize["count"].toInt());
 }
 
 Answer throwDie(Call& call) {

@@ -67,8 +67,7 @@ int drawLoot(Call& call, int grade) {
     if (call.wallet().balance(copyOf(loot)) < std::accumulate(costs.begin(), costs.end(), 0LL))
       useful.push_back(loot);
   }
-  const std::vector<int>& choice = useful.empty() ? all : useful;
-  return choice.empty() ? 0 : choice[call.dice.between(0, static_cast<int>(choice.size()) - 1)];
+  return call.dice.oneOf(useful.empty() ? all : useful);
 }
 
 // --- The synthesis ------------------------------------------------------------------------------

@@ -173,11 +173,10 @@ int drawBox(Call& call, const Json& contents, bool isBoosted, std::map<int, int>
     weights.push_back(row["draw_weight"].toDouble());
   }
   for (int draw = 0; draw < contents["draws"].toInt(); ++draw) {
-    const int picked = call.dice.pick(weights);
+    // No box holds a piece twice.
+    const int picked = call.dice.take(weights);
     if (picked < 0) break;
     drawn[pieces[picked]] += copies;
-    // No box holds a piece twice.
-    weights[picked] = 0;
   }
   return grade + 1;
 }

@@ -77,8 +77,7 @@ std::vector<int> drawStats(Call& call) {
   for (const Json row : call.tables.rows(E_TABLE::EVENT_RACE_STAT))
     rowsOfKind[row["type_name"].toText()].push_back(row["idx"].toInt());
   std::vector<int> stats;
-  for (const auto& [kind, rows] : rowsOfKind)
-    stats.push_back(rows[call.dice.between(0, static_cast<int>(rows.size()) - 1)]);
+  for (const auto& [kind, rows] : rowsOfKind) stats.push_back(call.dice.oneOf(rows));
   std::sort(stats.begin(), stats.end());
   return stats;
 }

@@ -2,17 +2,12 @@
 
 #include "server/raid/Raid.h"
 
-#include <cstdlib>
-
 #include "server/base/Call.h"
 #include "server/raid/RaidState.h"
 #include "server/spirits/Spirits.h"
 
 int raid::setting(Call& call, const std::string& key) {
-  for (const Json row : call.tables.rows(E_TABLE::NEW_RAID_SETTING)) {
-    if (row["key"].toText() == key) return std::atoi(row["value"].toText().c_str());
-  }
-  return 0;
+  return call.tables.setting(E_TABLE::NEW_RAID_SETTING, key);
 }
 
 Document& raid::stateOf(Call& call) {

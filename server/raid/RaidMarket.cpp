@@ -18,9 +18,8 @@ void drawOffer(Call& call, Document& day) {
   for (const Json good : goods) weights.push_back(isTimed(good) ? good["weight"].toDouble() : 0);
   day["bought"].clear();
   for (int drawn = 0; drawn < raid::setting(call, "market_timed_goods"); ++drawn) {
-    const int index = call.dice.pick(weights);
+    const int index = call.dice.take(weights);
     if (index < 0) return;
-    weights[index] = 0;
     day["bought"][goods[index]["idx"].toInt()] = 0;
   }
 }

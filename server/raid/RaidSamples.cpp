@@ -10,7 +10,6 @@
 namespace {
 
 constexpr int firstFloor = 1000;
-constexpr int64_t day = 24 * 60 * 60;
 
 // Those who have come further are keener: 1 to 4 attacks a day at first, 8 to 11 beyond floor 100,000.
 int drawAttacksPerDay(Call& call, int floor) {
@@ -34,7 +33,7 @@ void raid::letSamplesAttack(Call& call, const Season& season, int64_t until) {
     if (floor < firstFloor) continue;
     Document& sample = common["samples"][player];
     if (!sample["per_day"]) sample["per_day"] = drawAttacksPerDay(call, floor);
-    const int64_t due = (until - season.start) * sample["per_day"].toInt() / day;
+    const int64_t due = (until - season.start) * sample["per_day"].toInt() / Calendar::secondsPerDay;
     for (Document& made = sample["attacks"]; made.toInt() < due; made += 1) {
       sample["damage"] += rollBlow(call, statsAfter(made.toInt()), 0).damage;
       common["cooperation"] += 1;

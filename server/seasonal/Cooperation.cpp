@@ -13,7 +13,7 @@
 namespace {
 
 constexpr int notPossible = 3;
-constexpr int64_t secondsPerDay = 86400;
+
 // A sample needs that many days for what a player may do in one.
 constexpr int slownessOfSamples = 5;
 
@@ -45,7 +45,7 @@ int64_t doneByAll(Call& call, int type) {
   const int64_t samples = std::count_if(everybody.begin(), everybody.end(), people::isSample);
   const int64_t seconds = std::min(call.now, round.end) - round.start;
   return doneByPlayers(call, type).toInt64() +
-         samples * dailyLimit(call, type) * seconds / (slownessOfSamples * secondsPerDay);
+         samples * dailyLimit(call, type) * seconds / (slownessOfSamples * Calendar::secondsPerDay);
 }
 
 Answer info(Call& call) {

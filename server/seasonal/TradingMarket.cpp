@@ -1,6 +1,5 @@
 #include <algorithm>
 
-#include "game/core/TovUtils.h"
 #include "game/core/calendar/TimedEvents.h"
 #include "server/base/Call.h"
 #include "server/events/Events.h"
@@ -15,10 +14,7 @@ constexpr E_ITEMS coin = E_ITEMS::TRADING_COIN;
 constexpr E_TABLE offers = E_TABLE::EVENT_TRADING_MARKET_REWARD;
 
 int setting(Call& call, const std::string& key) {
-  for (const Json row : call.tables.rows(E_TABLE::EVENT_TRADING_MARKET_SETTING)) {
-    if (row["key"].toText() == key) return TovUtils::toInt(row["value"].toText());
-  }
-  return 0;
+  return call.tables.setting(E_TABLE::EVENT_TRADING_MARKET_SETTING, key);
 }
 
 // The player's market in a round that runs or closes.

@@ -55,11 +55,9 @@ int drawSpirit(Call& call, int grade) {
 
 // Pays what one summon brings; false when the tables have nothing to give.
 bool draw(Call& call, const Json& odds) {
-  std::vector<double> weights;
-  for (const Json chance : odds) weights.push_back(chance["rate"].toDouble());
-  const int drawn = call.dice.pick(weights);
-  if (drawn < 0) return false;
-  const int grade = odds[static_cast<size_t>(drawn)]["value"].toInt();
+  const Json drawn = call.dice.pickRow(odds, "rate");
+  if (!drawn) return false;
+  const int grade = drawn["value"].toInt();
   if (grade == gradeOfStones) {
     call.wallet().pay(E_ITEMS::SPIRIT_STONE, raid::setting(call, "spirit_draw_stones"));
     return true;

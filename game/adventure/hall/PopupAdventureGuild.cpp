@@ -29,8 +29,7 @@ PopupAdventureGuild::~PopupAdventureGuild() {
 bool PopupAdventureGuild::init() {
   if (!GuildPopup::init(DelegatePopupType::FRAMED)) return false;
   _frame->setContentSize({frameWidth, std::min(height(), tallestFrame)});
-  _frame->setAnchor(0.5f, 0);
-  _frame->setY(0);
+  standAtBottom();
   setHideBackKey(false);
   initUi();
 

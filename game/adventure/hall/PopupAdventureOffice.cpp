@@ -8,6 +8,7 @@
 #include "game/adventure/screens/GuildTutorial.h"
 #include "game/adventure/screens/UpgradeLooks.h"
 #include "game/core/RefreshManager.h"
+#include "game/ui/OutlinedLabel.h"
 #include "game/ui/Ui.h"
 #include "game/ui/lists/CListView.h"
 #include "game/ui/popups/ShowPopup.h"
@@ -39,9 +40,9 @@ void PopupAdventureOffice::uiTop(Node* header) {
                                  isHighest ? 0 : hallLooks::experiencePercent());
   ui::put(header, bar, {middle, plate->boundingBox().origin().y - 15}, {0.5f, 1});
   ui::put(bar, Sprite::create("Assets/icon/icon_exp_2.png"), {-10, bar->height() / 2}, {1, 0.5f});
-  CText* experience = ui::label(isHighest ? ui::text("t_ui_max") : hallLooks::experienceText(),
-                                {.box = {bar->width() - 100, 0}, .wraps = false});
-  ui::put(bar, experience, ui::middle(bar))->label()->setOutline(Rgb::black, 2);
+  CText* experience = ui::outlinedLabel(isHighest ? ui::text("t_ui_max") : hallLooks::experienceText(),
+                                        {.box = {bar->width() - 100, 0}, .wraps = false});
+  ui::put(bar, experience, ui::middle(bar));
 
   ui::put(header, ui::label(ui::text("t_ui_advt_office_info_1"), {.box = {header->width() - 30, 36}}),
           {middle, 2}, {0.5f, 0});

@@ -17,6 +17,7 @@
 #include "game/relics/PopupAdventureRelicDefault.h"
 #include "game/ui/ButtonMarks.h"
 #include "game/ui/Countdown.h"
+#include "game/ui/OutlinedLabel.h"
 #include "game/ui/Ui.h"
 #include "game/ui/hud/UICurrency.h"
 #include "game/ui/popups/PopupHelp.h"
@@ -188,8 +189,7 @@ void UILayerAdventureGuildTop::uiHelpAndReset(Node* menu) {
     PopupToast::showImmediately(ui::text("t_ui_advt_time_toast_1"), place.x, place.y);
   });
   ui::put(menu, clock, {corner.x - 16, help->boundingBox().origin().y - 10}, {1, 1})->setName("RESET");
-  CText* left = ui::put(clock, ui::label("", {.size = 18}), {clock->width() / 2, 10}, {0.5f, 1});
-  left->label()->setOutline(Rgb::black, 2);
+  CText* left = ui::put(clock, ui::outlinedLabel("", {.size = 18}), {clock->width() / 2, 10}, {0.5f, 1});
   ui::countDown(left, AdventureManager::getInstance()->getResetTime(), ui::asClock);
 }
 

@@ -6,6 +6,7 @@
 #include "game/adventure/hall/HallLooks.h"
 #include "game/adventure/screens/GuildNotices.h"
 #include "game/ui/ItemViews.h"
+#include "game/ui/OutlinedLabel.h"
 #include "game/ui/Ui.h"
 #include "game/ui/lists/CListView.h"
 #include "game/ui/popups/PopupLoading.h"
@@ -28,7 +29,7 @@ void addGoal(Node* row, const InfoQuest& mission) {
   ui::put(row, gauge, {15, row->height() * 0.28f}, {0, 0.5f});
   if (mission.isRewarded) gauge->find("FILL")->setColor(rewardedTint);
   const std::string count = std::to_string(mission.count) + "/" + std::to_string(mission.targetCount);
-  ui::put(gauge, ui::label(count, {.size = 18}), ui::middle(gauge))->label()->setOutline(Rgb::black, 2);
+  ui::put(gauge, ui::outlinedLabel(count, {.size = 18}), ui::middle(gauge));
 }
 
 void addRewards(Node* row, const InfoQuest& mission) {

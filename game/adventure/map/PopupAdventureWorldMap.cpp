@@ -124,8 +124,7 @@ bool PopupAdventureWorldMap::init(int adventureID, bool isFriend) {
   _adventureID = adventureID;
   _isFriend = isFriend;
   _frame->setContentSize({750, std::min(height(), fullHeight)});
-  _frame->setAnchor({0.5f, 0});
-  _frame->setY(0);
+  standAtBottom();
   initUI();
   setHideBackKey(false);
   return true;

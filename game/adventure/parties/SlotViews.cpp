@@ -1,7 +1,6 @@
 #include "game/adventure/parties/SlotViews.h"
 
 #include "engine/actions/Actions.h"
-#include "engine/actions/Animation.h"
 #include "engine/nodes/Sprite.h"
 #include "engine/scroll/ScrollBox.h"
 #include "engine/scroll/TableView.h"
@@ -11,6 +10,7 @@
 #include "game/core/UtilsDate.h"
 #include "game/ui/Countdown.h"
 #include "game/ui/ItemViews.h"
+#include "game/ui/NumberedPictures.h"
 #include "game/ui/Ui.h"
 
 namespace slot {
@@ -37,9 +37,7 @@ void addFigures(Sprite* view, const std::vector<Figure>& figures) {
   for (const auto [image, grade] : figures) {
     const std::string pictures = TovUtils::format("Assets/ui/adventure/adventure_crew_%d_%d_", image, grade);
     Sprite* figure = ui::put(view, ui::pixelArt(pictures + "1.png", 1), {x, 2}, {0, 0});
-    Animation* steps = Animation::create({pictures + "1.png", pictures + "2.png"}, 0.25f);
-    steps->setPixelated(true);
-    figure->run(action::forever(action::animate(steps)));
+    figure->run(action::forever(playPixelArt(pictures + "%d.png", 1, 2, 0.25f)));
     x += figure->width() / 2 + 12;
   }
 }

@@ -4,6 +4,7 @@
 #include <string>
 
 #include "engine/base/Vector.h"
+#include "game/core/Json.h"
 #include "game/core/TovSingleton.h"
 #include "game/core/calendar/InfoActivatedEvent.h"
 #include "game/core/calendar/InfoEventOriginData.h"
@@ -29,6 +30,7 @@ class EventManager : public TovSingleton<EventManager> {
   InfoEventOriginData* getEventOriginDataByEventIdx(int eventIdx) const;
   // The event's own settings as JSON text.
   std::string getEventOhterDataByEventIdx(int eventIdx) const;
+  Json getSettings(int eventIdx) const { return Json::parse(getEventOhterDataByEventIdx(eventIdx)); }
 
  private:
   void responseInfo(const ServerReply& reply);

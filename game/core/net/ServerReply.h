@@ -20,6 +20,8 @@ class ServerReply {
   bool isSuccess() const;
   // The code in "_result", by which screens choose their error text.
   int result() const { return (*this)["_result"].toInt(); }
+  // The same for a caller who has a code of his own for when no sound answer came.
+  int resultOr(int noAnswer) const { return *this ? result() : noAnswer; }
 
   const Json& json() const { return _json; }
   Json operator[](std::string_view member) const { return _json[member]; }

@@ -1,5 +1,6 @@
 #include "game/core/net/TovHttpNew.h"
 
+#include "game/core/SafeFormat.h"
 #include "game/core/TextManager.h"
 #include "game/core/TovAes256.h"
 #include "game/core/TovUtils.h"
@@ -18,6 +19,10 @@ TovHttpNew TovHttpNew::ofPlayer(const std::string& path) {
   TovHttpNew request(HttpRequest::Type::POST, path);
   request.setData("_useridx", AccountManager::getInstance()->getUserIdx());
   return request;
+}
+
+TovHttpNew TovHttpNew::aboutPlayer(const std::string& path) {
+  return {HttpRequest::Type::GET, SafeFormat::fill(path, AccountManager::getInstance()->getUserIdx())};
 }
 
 std::string TovHttpNew::addressOf(const std::string& link) {

@@ -23,6 +23,8 @@ class TovHttpNew {
   TovHttpNew(HttpRequest::Type method, const std::string& path);
   // A POST that carries the player's number as "_useridx", as most do.
   static TovHttpNew ofPlayer(const std::string& path);
+  // A GET of a path that has a "%d" for the player's number.
+  static TovHttpNew aboutPlayer(const std::string& path);
 
   // The whole address of a link from the settings or a table. One that begins with "/" is a page or a
   // file of the game server; all others stay as they are.

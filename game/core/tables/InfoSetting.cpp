@@ -2,7 +2,16 @@
 
 #include <cstdlib>
 
+#include "game/core/Json.h"
 #include "game/core/TovUtils.h"
+
+InfoSetting* InfoSetting::ofRow(const Json& row) {
+  InfoSetting* setting = create();
+  setting->setKey(row["key"].toText());
+  setting->setType(row["type"].toText());
+  setting->setValue(row["value"].toText());
+  return setting;
+}
 
 int InfoSetting::getValueToInt() const {
   return TovUtils::toInt(_value);

@@ -5,10 +5,13 @@
 
 #include "engine/base/Ref.h"
 
+class Json;
+
 // One row of a feature's settings table.
 class InfoSetting : public Ref {
  public:
   static InfoSetting* create() { return make<InfoSetting>(); }
+  static InfoSetting* ofRow(const Json& row);
   bool init() { return true; }
 
   const std::string& getKey() const { return _key; }

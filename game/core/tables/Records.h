@@ -6,10 +6,12 @@
 // A manager's list with a record for each row of a table.
 namespace records {
 
+inline constexpr bool ofAllVersions = true;
+
 // A table that is missing or broken leaves the list as it is.
 template <class Record, class Create>
-void load(Vector<Record*>& list, E_TABLE table, Create create, bool ofAllVersions = false) {
-  const auto rows = TableManager::getInstance()->getRows(table, ofAllVersions);
+void load(Vector<Record*>& list, E_TABLE table, Create create, bool withAllVersions = false) {
+  const auto rows = TableManager::getInstance()->getRows(table, withAllVersions);
   if (!rows) return;
   list.clear();
   for (const Json& row : *rows) list.push(create(row));

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "game/core/RefreshManager.h"
-#include "game/core/SafeFormat.h"
 #include "game/core/TovUtils.h"
 #include "game/core/UtilsString.h"
 #include "game/core/items/E_ITEMS.h"
@@ -11,7 +10,6 @@
 #include "game/core/net/TovHttpNew.h"
 #include "game/core/tables/TableManager.h"
 #include "game/save/Saved.h"
-#include "game/shell/account/AccountManager.h"
 
 namespace {
 
@@ -136,9 +134,8 @@ void CostumeSkinManager::loadData() {
 
 void CostumeSkinManager::requestSkinIsBuy(std::function<void(bool)> done) {
   _listDone = std::move(done);
-  const int player = AccountManager::getInstance()->getUserIdx();
-  TovHttpNew request(HttpRequest::Type::GET, SafeFormat::fill("/v1/premiumSkin/info/list/%d", player));
-  request.send(whileAlive(this, [this](const ServerReply& reply) { responseSkinIsBuy(reply); }));
+  TovHttpNew::aboutPlayer("/v1/premiumSkin/info/list/%d")
+      .send(whileAlive(this, [this](const ServerReply& reply) { responseSkinIsBuy(reply); }));
 }
 
 void CostumeSkinManager::responseSkinIsBuy(const ServerReply& reply) {
@@ -160,7 +157,7 @@ void CostumeSkinManager::requestSkinBuy(int offer, BuyDone done) {
 }
 
 void CostumeSkinManager::responseSkinBuy(const ServerReply& reply) {
-  const int result = reply ? reply.result() : noAnswer;
+  const int result = reply.resultOr(noAnswer);
   if (result != bought && result != ownedBefore) return _buyDone.call(false, result, noSkin);
   ItemsManager::getInstance()->applyReply(reply, false);
   const int skin = skinIn(reply["_reward"].toText());

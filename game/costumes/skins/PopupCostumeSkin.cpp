@@ -17,7 +17,6 @@
 #include "game/player/UserInfo.h"
 #include "game/stage/actors/AnotherHero.h"
 #include "game/ui/Ui.h"
-#include "game/ui/popups/PopupDefault.h"
 #include "game/ui/popups/PopupLoading.h"
 #include "game/ui/popups/PopupToast.h"
 
@@ -86,7 +85,7 @@ void PopupCostumeSkin::refresh(E_REFRESH, const ValueMap&) {
 
 void PopupCostumeSkin::callbackInfo(bool succeeded) {
   if (succeeded) return drawAll();
-  PopupDefault::showNotice("t_ui_error_30", whileAlive(this, [this](PopupDefault*) { hide(); }));
+  closeWithNotice("t_ui_error_30");
 }
 
 // --- Building -----------------------------------------------------------------------------------
@@ -236,7 +235,7 @@ void PopupCostumeSkin::drawTabContents() {
 }
 
 void PopupCostumeSkin::drawStats() {
-  _statsValue->setString(TovUtils::convertNumberToShort(TovUtils::doubleToString(ownedPercent())) + "%");
+  _statsValue->setString(TovUtils::shortNumber(ownedPercent()) + "%");
 }
 
 // --- Touches ------------------------------------------------------------------------------------

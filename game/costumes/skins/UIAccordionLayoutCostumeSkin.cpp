@@ -1,7 +1,6 @@
 #include "game/costumes/skins/UIAccordionLayoutCostumeSkin.h"
 
 #include "engine/actions/Actions.h"
-#include "engine/actions/Animation.h"
 #include "engine/nodes/Sprite.h"
 #include "engine/widgets/Button.h"
 #include "game/core/RefreshManager.h"
@@ -14,13 +13,9 @@
 namespace {
 
 Sprite* selectionFrame() {
-  const std::vector<std::string> pictures =
-      numberedPictures("Assets/ui/costume/skin_box_select%02d.png", 0, 2);
-  Sprite* frame = ui::pixelArt(pictures.front(), 3);
+  Sprite* frame = ui::pixelArt("Assets/ui/costume/skin_box_select00.png", 3);
   frame->setName("SELECTED");
-  Animation* glitter = Animation::create(pictures, 0.2f);
-  glitter->setPixelated(true);
-  frame->run(action::forever(action::animate(glitter)));
+  frame->run(action::forever(playPixelArt("Assets/ui/costume/skin_box_select%02d.png", 0, 2, 0.2f)));
   return frame;
 }
 

@@ -14,6 +14,7 @@
 #include "game/player/UserInfoMoney.h"
 #include "game/player/UserInfoStack.h"
 #include "game/player/formulas/GameData.h"
+#include "game/ui/Gauge.h"
 #include "game/ui/popups/PopupDefault.h"
 #include "game/ui/popups/PopupLoading.h"
 
@@ -81,8 +82,7 @@ void addLegendTerms(CostumeRow* row, E_COSTUME part) {
   const int percent = std::min(100, owned * 100 / terms);
   Sprite* gauge = ui::put(row, Sprite::create("Assets/ui/costume/legend_gauge_bg.png"),
                           {CostumeRow::textLeft, 10}, {0, 0});
-  ui::put(gauge, ProgressBar::create("Assets/ui/costume/legend_gauge.png"), ui::middle(gauge), {0.5f, 0.5f})
-      ->setPercent(static_cast<float>(percent));
+  ui::addFill(gauge, "Assets/ui/costume/legend_gauge.png", static_cast<float>(percent));
   const float middle = gauge->height() / 2;
   ui::put(gauge, ui::label(SafeFormat::fill("%d / %d", owned, terms), {.size = 18}), {10, middle}, {0, 0.5f})
       ->enableBold();

@@ -42,7 +42,7 @@ std::string effectText(E_EQUIP_TYPE slot) {
   const double percent = user->getEquipTotalEffectPercentDevil(slot);
   // The body grows by hundredths.
   if (slot == body && percent < 1000) return TovUtils::format("%.2f%%", percent);
-  return TovUtils::convertNumberToShort(TovUtils::doubleToString(percent)) + "%";
+  return TovUtils::shortNumber(percent) + "%";
 }
 
 OptionStep optionStep(E_EQUIP_TYPE slot, int step) {

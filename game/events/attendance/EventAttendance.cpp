@@ -3,7 +3,6 @@
 #include "game/core/calendar/EventManager.h"
 #include "game/core/items/ItemsManager.h"
 #include "game/core/net/TovHttpNew.h"
-#include "game/shell/account/AccountManager.h"
 
 EventAttendance::EventAttendance(Ref* manager, int event, std::string path)
     : _manager(manager), _event(event), _path(std::move(path)) {}
@@ -22,9 +21,9 @@ int EventAttendance::getToday() const {
 
 void EventAttendance::requestInfo(Done done) {
   _infoDone = std::move(done);
-  const int player = AccountManager::getInstance()->getUserIdx();
-  TovHttpNew(HttpRequest::Type::GET, _path + "/info/" + std::to_string(player))
-      .send(whileAlive(_manager, [this](const ServerReply& reply) { responseInfo(reply); }));
+  TovHttpNew::aboutPlayer(_path + "/info/%d").send(whileAlive(_manager, [this](const ServerReply& reply) {
+    responseInfo(reply);
+  }));
 }
 
 void EventAttendance::responseInfo(const ServerReply& reply) {

@@ -67,10 +67,7 @@ void PopupAttend::onEnter() {
 
 void PopupAttend::requestAttendData() {
   const std::string userId = AccountManager::getInstance()->getUserID();
-  if (userId.empty()) {
-    PopupDefault::showNotice("t_ui_error_1", whileAlive(this, [this](PopupDefault*) { hide(); }));
-    return;
-  }
+  if (userId.empty()) return closeWithNotice("t_ui_error_1");
   auto show = PopupLoading::whenAnswered(this, &PopupAttend::responseAttendData);
   TovHttpNew(HttpRequest::Type::GET, "/v4/daily/" + UtilsString::urlencode(userId))
       .send([show](const ServerReply& reply) mutable {
@@ -99,10 +96,7 @@ void PopupAttend::checkIn(const ServerReply& reply) {
 }
 
 void PopupAttend::responseAttendData(const ServerReply& reply) {
-  if (!reply) {
-    PopupDefault::showNotice("t_ui_error_30", whileAlive(this, [this](PopupDefault*) { hide(); }));
-    return;
-  }
+  if (!reply) return closeWithNotice("t_ui_error_30");
   _isNewStamp = reply.result() == 1;
   _day = reply["_day"].toInt();
   _vip = reply["_vip"].toInt();

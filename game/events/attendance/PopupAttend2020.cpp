@@ -10,7 +10,6 @@
 #include "game/events/attendance/InfoAttend.h"
 #include "game/events/attendance/MonthlyCalendar.h"
 #include "game/player/UserInfo.h"
-#include "game/shell/account/AccountManager.h"
 #include "game/shell/ads/AdsErrorManager.h"
 #include "game/shell/ads/PopupAdsWatch.h"
 #include "game/shell/ads/PopupAdsWatchDouble.h"
@@ -71,8 +70,7 @@ void PopupAttend2020::onEnter() {
 }
 
 void PopupAttend2020::requestInfo() {
-  const int player = AccountManager::getInstance()->getUserIdx();
-  TovHttpNew(HttpRequest::Type::GET, "/v1/event/monthlyAttendance/info/" + std::to_string(player))
+  TovHttpNew::aboutPlayer("/v1/event/monthlyAttendance/info/%d")
       .send(PopupLoading::whenAnswered(this, &PopupAttend2020::responseInfo));
 }
 
@@ -138,8 +136,7 @@ void PopupAttend2020::responseReward(const ServerReply& reply) {
   const int result = reply.result();
   if (result == 1) return requestInfo();
   if (!reply["_result"] || result == notRunning) {
-    PopupDefault::showNotice(result == notRunning ? "t_ui_error_6" : "t_ui_error_2",
-                             whileAlive(this, [this](PopupDefault*) { hide(); }));
+    closeWithNotice(result == notRunning ? "t_ui_error_6" : "t_ui_error_2");
   } else {
     PopupDefault::showNotice(result == calendarChanged ? "t_ui_attend_msg_5" : "t_ui_error_30",
                              whileAlive(this, [this](PopupDefault*) { requestInfo(); }));

@@ -10,6 +10,7 @@
 #include "game/events/attendance/PopupEventDaily.h"
 #include "game/ui/ButtonMarks.h"
 #include "game/ui/ItemViews.h"
+#include "game/ui/OutlinedLabel.h"
 #include "game/ui/Ui.h"
 #include "game/ui/hud/PopupToastItems.h"
 #include "game/ui/popups/PopupDefault.h"
@@ -144,9 +145,7 @@ void PopupAttend::uiBonus() {
     button->find(pictureTag)
         ->run(action::forever(ui::play("Assets/ui/attendance/daily_bonus_ad1_%d.png", 12, 0.08f)));
   } else {
-    ui::put(button, ui::label(ui::text("t_ui_confirm"), {.size = 32}), ui::middle(button))
-        ->label()
-        ->setOutline(Rgba(Rgb::black, 255), 2);
+    ui::put(button, ui::outlinedLabel(ui::text("t_ui_confirm"), {.size = 32}), ui::middle(button));
   }
 }
 

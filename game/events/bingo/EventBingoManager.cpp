@@ -2,23 +2,17 @@
 
 #include <algorithm>
 
-#include "game/core/TovUtils.h"
 #include "game/core/calendar/TimedEvents.h"
 #include "game/core/items/ItemsManager.h"
 #include "game/core/net/TovHttpNew.h"
+#include "game/core/tables/Records.h"
 #include "game/events/bingo/BingoLines.h"
-#include "game/shell/account/AccountManager.h"
 
 namespace {
 
 using Blocks = EventBingoManager::Blocks;
 
-InfoBingoBlock* withNum(const Blocks& blocks, int num) {
-  for (InfoBingoBlock* block : blocks) {
-    if (block->getNum() == num) return block;
-  }
-  return nullptr;
-}
+constexpr int noAnswer = -1;
 
 Blocks blocksOf(const Json& list, const char* numKey) {
   Blocks blocks;
@@ -27,29 +21,20 @@ Blocks blocksOf(const Json& list, const char* numKey) {
   return blocks;
 }
 
-TovHttpNew get(const char* path) {
-  return {HttpRequest::Type::GET, TovUtils::format(path, AccountManager::getInstance()->getUserIdx())};
-}
-
-int resultOf(const ServerReply& reply) {
-  constexpr int noAnswer = -1;
-  return reply ? reply.result() : noAnswer;
-}
-
 }  // namespace
 
 // --- The card -----------------------------------------------------------------------------------
 
 InfoBingoBlock* EventBingoManager::getBoardBlock(int position) const {
-  return position >= 1 && position <= std::ssize(_board) ? _board[position - 1] : nullptr;
+  return _board.at(position - 1L);
 }
 
 InfoBingoBlock* EventBingoManager::getLineRewardBlock(int line) const {
-  return withNum(_lines, line);
+  return records::find(_lines, &InfoBingoBlock::getNum, line);
 }
 
 InfoBingoBlock* EventBingoManager::getQuestRewardBlock(int num) const {
-  return withNum(_quests, num);
+  return records::find(_quests, &InfoBingoBlock::getNum, num);
 }
 
 bool EventBingoManager::isRewardPossible(int line) const {
@@ -94,14 +79,13 @@ int EventBingoManager::getBingoCount() const {
 
 void EventBingoManager::requestInfo(Done done) {
   _infoDone = std::move(done);
-  get("/event/bingo/info/%d").send(responder(_infoDone, Grant::NOTHING));
+  TovHttpNew::aboutPlayer("/event/bingo/info/%d").send(responder(_infoDone, Grant::NOTHING));
 }
 
 void EventBingoManager::requestUseTicket(Drawn done) {
   _useTicketDone = std::move(done);
-  get("/event/bingo/useTicket/%d").send(whileAlive(this, [this](const ServerReply& reply) {
-    responseUseTicket(reply);
-  }));
+  TovHttpNew::aboutPlayer("/event/bingo/useTicket/%d")
+      .send(whileAlive(this, [this](const ServerReply& reply) { responseUseTicket(reply); }));
 }
 
 void EventBingoManager::requestReward(Done done, int line) {
@@ -120,19 +104,19 @@ void EventBingoManager::requestQuestReward(Done done, int num) {
 
 void EventBingoManager::requestNextBoard(Done done) {
   _nextBoardDone = std::move(done);
-  get("/event/bingo/nextBoard/%d").send(responder(_nextBoardDone, Grant::QUIETLY));
+  TovHttpNew::aboutPlayer("/event/bingo/nextBoard/%d").send(responder(_nextBoardDone, Grant::QUIETLY));
 }
 
 std::function<void(const ServerReply&)> EventBingoManager::responder(Slot& slot, Grant grant) {
   return whileAlive(this, [this, &slot, grant](const ServerReply& reply) {
-    const int result = resultOf(reply);
+    const int result = reply.resultOr(noAnswer);
     if (result == 1) apply(reply, grant);
     slot.callAndKeep(result == 1, result);
   });
 }
 
 void EventBingoManager::responseUseTicket(const ServerReply& reply) {
-  const int result = resultOf(reply);
+  const int result = reply.resultOr(noAnswer);
   if (result != 1) return _useTicketDone.callAndKeep(false, result, 0, {});
   apply(reply, Grant::QUIETLY);
   _useTicketDone.callAndKeep(true, result, reply["_bingo_number"].toInt(),

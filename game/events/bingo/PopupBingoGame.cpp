@@ -43,8 +43,7 @@ std::string timeLeft() {
 bool PopupBingoGame::init() {
   if (!DelegatePopup::init(DelegatePopupType::FRAMED)) return false;
   _frame->setContentSize({std::min(width(), 750.0f), 1327});
-  _frame->setAnchor(0.5f, 0);
-  _frame->setY(0);
+  standAtBottom();
   addTitle(ui::text("t_ui_event_bingo_title"), 28);
   addCloseButton();
   _content = ui::put(_frame, ui::group({_frame->width() - 10, topHeight + cardHeight + questsHeight}),

@@ -6,13 +6,13 @@
 #include "game/core/calendar/EventManager.h"
 #include "game/core/calendar/TimedEvents.h"
 #include "game/core/items/ItemsManager.h"
-#include "game/core/tables/TableManager.h"
+#include "game/core/net/TovHttpNew.h"
+#include "game/core/tables/Records.h"
 #include "game/events/dice/DiceResults.h"
-#include "game/events/dice/EventReplies.h"
 #include "game/events/dice/InfoBoard.h"
 #include "game/growth/InfoQuest.h"
 
-using eventReplies::codeOf;
+using diceResult::noReply;
 using ModelInfo::InfoQuest;
 
 EventBoardGameManager::EventBoardGameManager() = default;
@@ -25,32 +25,28 @@ bool EventBoardGameManager::init() {
 }
 
 void EventBoardGameManager::setLoadQuest() {
-  const auto rows = TableManager::getInstance()->getRows(E_TABLE::EVENT_BOARDGAME_QUEST, true);
-  if (!rows) return;
-  _quests.clear();
-  for (const Json& row : *rows) {
+  const auto create = [](const Json& row) {
     InfoQuest* quest = InfoQuest::create();
     quest->idx = row["idx"].toInt();
     quest->targetCount = row["quest_count"].toInt();
     quest->name = TextManager::getInstance()->text(row["name_key"].toText());
     quest->rewardItems = ItemsManager::getInstance()->getConvertArray(row["reward"].toText());
-    _quests.push(quest);
-  }
+    return quest;
+  };
+  records::load(_quests, E_TABLE::EVENT_BOARDGAME_QUEST, create, records::ofAllVersions);
 }
 
 void EventBoardGameManager::setLoadBoard() {
-  const auto rows = TableManager::getInstance()->getRows(E_TABLE::EVENT_BOARDGAME_BOARD_REWARD, true);
-  if (!rows) return;
-  _board.clear();
-  for (const Json& row : *rows) {
+  const auto create = [](const Json& row) {
     auto* tile = make<InfoBoard>();
     tile->setIdx(row["block_idx"].toInt());
     tile->setTilePos(row["block_pos"].toText());
     const Vector<InfoItems*> items = ItemsManager::getInstance()->getConvertArray(row["reward"].toText());
     if (!items.empty())
       tile->setItems(items[0]->getIdx(), items[0]->getTypeParams(), TovUtils::toInt(items[0]->getCount()));
-    _board.push(tile);
-  }
+    return tile;
+  };
+  records::load(_board, E_TABLE::EVENT_BOARDGAME_BOARD_REWARD, create, records::ofAllVersions);
 }
 
 void EventBoardGameManager::setTotalCandy(int count) {
@@ -67,18 +63,16 @@ void EventBoardGameManager::setTotalPoint(int count) {
 
 void EventBoardGameManager::requestBoardInfo(Done::Function done) {
   _infoDone = std::move(done);
-  eventReplies::infoRequest("/event/halloween/board/info/")
+  TovHttpNew::aboutPlayer("/event/halloween/board/info/%d")
       .send(whileAlive(this, [this](const ServerReply& reply) { responseBoardInfo(reply); }));
 }
 
 void EventBoardGameManager::responseBoardInfo(const ServerReply& reply) {
-  if (codeOf(reply) != diceResult::done) return _infoDone.callAndKeep(false, codeOf(reply));
+  if (reply.result() != diceResult::done) return _infoDone.callAndKeep(false, reply.resultOr(noReply));
   readStanding(reply);
   ItemsManager::getInstance()->applyReply(reply, true);
   _adsNow = reply["_today_ads_count"].toCount();
-  const std::string settings =
-      EventManager::getInstance()->getEventOhterDataByEventIdx(timedEvent::boardGame);
-  _adsMax = Json::parse(settings)["ads_max"].toCount();
+  _adsMax = EventManager::getInstance()->getSettings(timedEvent::boardGame)["ads_max"].toCount();
   readQuests(reply);
   _infoDone.callAndKeep(true, diceResult::done);
 }
@@ -90,8 +84,8 @@ void EventBoardGameManager::requestBoardReward(DiceDone::Function done) {
 }
 
 void EventBoardGameManager::responseBoardReward(const ServerReply& reply) {
-  if (codeOf(reply) != diceResult::done)
-    return _diceDone.callAndKeep(false, codeOf(reply), reply ? 0 : -1, "");
+  if (reply.result() != diceResult::done)
+    return _diceDone.callAndKeep(false, reply.resultOr(noReply), reply ? 0 : -1, "");
   readStanding(reply);
   // The board shows the reward once the token has arrived.
   ItemsManager::getInstance()->applyReply(reply, false);
@@ -106,7 +100,7 @@ void EventBoardGameManager::requestBoardAds(Done::Function done) {
 }
 
 void EventBoardGameManager::responseBoardAds(const ServerReply& reply) {
-  if (codeOf(reply) != diceResult::done) return _adsDone.call(false, codeOf(reply));
+  if (reply.result() != diceResult::done) return _adsDone.call(false, reply.resultOr(noReply));
   _adsNow = reply["_today_ads_count"].toCount();
   ItemsManager::getInstance()->applyReply(reply, true);
   _adsDone.call(true, diceResult::done);

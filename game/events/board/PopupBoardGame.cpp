@@ -33,11 +33,7 @@ bool isRandomBox(const InfoBoard* tile) {
 }
 
 void explainRandomBox(Ref*) {
-  auto* popup =
-      PopupDefault::create(ui::text("t_ui_notice"), ui::text("t_ui_event_boardgame_reward_box_info"));
-  popup->addButton(ui::text("t_ui_confirm"));
-  popup->setContentSize({560, 380});
-  popup->show();
+  PopupDefault::showNotice("t_ui_event_boardgame_reward_box_info")->setContentSize({560, 380});
 }
 
 }  // namespace
@@ -90,7 +86,7 @@ void PopupBoardGame::showReward(const std::string& reward, const InfoBoard* land
     return drawBoardCharacter();
   }
   const Vector<InfoItems*> items = ItemsManager::getInstance()->getConvertArray(reward);
-  auto* box = PopupBoardGameRandomBox::create(items.empty() ? nullptr : items[0]);
+  auto* box = PopupBoardGameRandomBox::create(items.front());
   box->setCallbackClose(whileAlive(this, [this] { callbackRandBox(); }));
   box->show();
 }

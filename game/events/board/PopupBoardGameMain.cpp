@@ -86,8 +86,7 @@ void PopupBoardGameMain::uiSkinBanner(Node* menu) {
   Node* banner = ui::button("Assets/ui/event/event_halloween_skinbox.png",
                             [](Ref*) { showPopup<PopupEventSkinShop>(); });
   ui::put(menu, banner, {15, 70}, {0, 0})->setName("EVENT_SKINS");
-  const Json settings =
-      Json::parse(EventManager::getInstance()->getEventOhterDataByEventIdx(timedEvent::boardGame));
+  const Json settings = EventManager::getInstance()->getSettings(timedEvent::boardGame);
   Vec2 corner(22, banner->height() - 20);
   for (const Json skin : settings["info_skin"]) {
     ui::fit(ui::put(banner, ui::pixelArt(SafeFormat::fill("Assets/icon_hero/skin_%d.png", skin.toInt()), 1),

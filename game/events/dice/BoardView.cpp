@@ -9,6 +9,7 @@
 #include "game/events/dice/EventViews.h"
 #include "game/events/dice/InfoBoard.h"
 #include "game/ui/ItemViews.h"
+#include "game/ui/NumberedPictures.h"
 #include "game/ui/Ui.h"
 
 namespace {
@@ -28,7 +29,7 @@ bool BoardView::init(Size size, const Token& token) {
   setContentSize(size);
   _look = token;
   _token = ui::pixelArt(SafeFormat::fill(token.pictures, 1), token.scale);
-  _token->run(eventViews::loop(token.pictures, 2, 4, 0.13f));
+  _token->run(action::forever(playPixelArt(token.pictures, 2, 4, 0.13f)));
   // It has no tile until the server has named one.
   _token->setVisible(false);
   add(_token, 1, "TOKEN");

@@ -6,6 +6,7 @@
 #include "game/core/SafeFormat.h"
 #include "game/core/items/E_ITEMS.h"
 #include "game/growth/InfoQuest.h"
+#include "game/ui/Gauge.h"
 #include "game/ui/ItemViews.h"
 #include "game/ui/Ui.h"
 #include "game/ui/lists/CListView.h"
@@ -20,9 +21,7 @@ constexpr float nameX = 125, progressX = 350, rewardX = 600;
 
 Node* gaugeOf(const InfoQuest& quest) {
   Node* gauge = Sprite::create("Assets/ui/prison/quest_gauge_bg.png");
-  auto* bar = ProgressBar::create("Assets/ui/prison/quest_gauge_b.png");
-  bar->setPercent(quest.targetCount > 0 ? 100.0f * quest.count / quest.targetCount : 100);
-  ui::put(gauge, bar, ui::middle(gauge), {0.5f, 0.5f});
+  ui::addFill(gauge, "Assets/ui/prison/quest_gauge_b.png", ui::percentDone(quest.count, quest.targetCount));
   const std::string text =
       quest.isDone ? ui::text("t_ui_complete") : SafeFormat::fill("%d / %d", quest.count, quest.targetCount);
   // The bar is too thin to hold it.

@@ -1,7 +1,6 @@
 #include "game/events/dice/EventViews.h"
 
 #include "engine/actions/Actions.h"
-#include "engine/actions/Animation.h"
 #include "engine/nodes/Sprite.h"
 #include "game/core/TovUtils.h"
 #include "game/core/UtilsDate.h"
@@ -9,7 +8,6 @@
 #include "game/core/items/InfoItems.h"
 #include "game/ui/Countdown.h"
 #include "game/ui/ItemViews.h"
-#include "game/ui/NumberedPictures.h"
 #include "game/ui/Ui.h"
 
 namespace {
@@ -22,12 +20,6 @@ std::string timeLeftOf(int event) {
 }
 
 }  // namespace
-
-TimedAction* eventViews::loop(const std::string& pictures, int first, int last, float secondsPerPicture) {
-  Animation* animation = Animation::create(numberedPictures(pictures, first, last), secondsPerPicture);
-  animation->setPixelated(true);
-  return action::forever(action::animate(animation));
-}
 
 Node* eventViews::glow() {
   return Sprite::create("Assets/ui/event/event_fx1_1.png");

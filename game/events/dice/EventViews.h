@@ -5,15 +5,12 @@
 
 class InfoItems;
 class Node;
-class TimedAction;
 
 // What several screens of the board game and of the fishing show.
 namespace eventViews {
 
 inline constexpr float titleSize = 28;
 
-// Plays the pictures from first to last of a path in pixel art, for ever.
-TimedAction* loop(const std::string& pictures, int first, int last, float secondsPerPicture);
 // The light behind a prize, anchored at its middle.
 Node* glow();
 // An item's picture, enlarged, before that light.

@@ -5,13 +5,11 @@
 #include "game/events/dice/DiceResults.h"
 #include "game/events/dice/EventViews.h"
 #include "game/ui/Ui.h"
-#include "game/ui/popups/PopupDefault.h"
 
 bool PopupEventScreen::initScreen(const std::string& titleKey) {
   if (!DelegatePopup::init(DelegatePopupType::FRAMED)) return false;
   _frame->setContentSize({fullSize.width, std::min(fullSize.height, height())});
-  _frame->setAnchor(0.5f, 0);
-  _frame->setPosition(width() / 2, 0);
+  standAtBottom();
   addTitle(ui::text(titleKey), eventViews::titleSize);
   return true;
 }
@@ -22,6 +20,5 @@ Node* PopupEventScreen::addArea(float depth, float height) {
 }
 
 void PopupEventScreen::closeWithError(int code) {
-  PopupDefault::showNotice(code == diceResult::notRunning ? "t_ui_error_6" : "t_ui_error_2",
-                           whileAlive(this, [this](PopupDefault*) { hide(); }));
+  closeWithNotice(code == diceResult::notRunning ? "t_ui_error_6" : "t_ui_error_2");
 }

@@ -3,14 +3,14 @@
 #include "game/core/RefreshManager.h"
 #include "game/core/TextManager.h"
 #include "game/core/items/ItemsManager.h"
-#include "game/core/tables/TableManager.h"
+#include "game/core/net/TovHttpNew.h"
+#include "game/core/tables/Records.h"
 #include "game/events/dice/DiceResults.h"
-#include "game/events/dice/EventReplies.h"
 #include "game/events/dice/InfoBoard.h"
 #include "game/growth/InfoQuest.h"
 #include "game/player/UserInfoMoney.h"
 
-using eventReplies::codeOf;
+using diceResult::noReply;
 using ModelInfo::InfoQuest;
 
 EventFishingManager::EventFishingManager() = default;
@@ -23,10 +23,7 @@ bool EventFishingManager::init() {
 }
 
 void EventFishingManager::setLoadQuest() {
-  const auto rows = TableManager::getInstance()->getRows(E_TABLE::EVENT_FISHING_QUEST, true);
-  if (!rows) return;
-  _quests.clear();
-  for (const Json& row : *rows) {
+  const auto create = [](const Json& row) {
     InfoQuest* quest = InfoQuest::create();
     quest->idx = row["idx"].toInt();
     quest->targetCount = row["quest_count"].toInt();
@@ -36,22 +33,21 @@ void EventFishingManager::setLoadQuest() {
       item->setCount(row["reward_count"].toInt());
       quest->rewardItems.push(item);
     }
-    _quests.push(quest);
-  }
+    return quest;
+  };
+  records::load(_quests, E_TABLE::EVENT_FISHING_QUEST, create, records::ofAllVersions);
 }
 
 void EventFishingManager::setLoadBoard() {
-  const auto rows = TableManager::getInstance()->getRows(E_TABLE::EVENT_FISHING_BOARD_REWARD, true);
-  if (!rows) return;
-  _board.clear();
-  for (const Json& row : *rows) {
+  const auto create = [](const Json& row) {
     auto* tile = make<InfoBoard>();
     tile->setIdx(row["block_id"].toInt());
     tile->setTilePos(row["block_pos"].toText());
     tile->setItems(row["reward_type"].toInt(), row["reward_type_params"].toInt(),
                    row["reward_count"].toInt());
-    _board.push(tile);
-  }
+    return tile;
+  };
+  records::load(_board, E_TABLE::EVENT_FISHING_BOARD_REWARD, create, records::ofAllVersions);
 }
 
 void EventFishingManager::setPointCount(int count) {
@@ -73,13 +69,13 @@ void EventFishingManager::setPearlCount(int count) {
 
 void EventFishingManager::requestInfo(Done::Function done) {
   _infoDone = std::move(done);
-  eventReplies::infoRequest("/event/fishing/info/").send(whileAlive(this, [this](const ServerReply& reply) {
+  TovHttpNew::aboutPlayer("/event/fishing/info/%d").send(whileAlive(this, [this](const ServerReply& reply) {
     responseInfo(reply);
   }));
 }
 
 void EventFishingManager::responseInfo(const ServerReply& reply) {
-  if (codeOf(reply) != diceResult::done) return _infoDone.callAndKeep(false, codeOf(reply));
+  if (reply.result() != diceResult::done) return _infoDone.callAndKeep(false, reply.resultOr(noReply));
   setPointCount(reply["_total_point"].toCount());
   setBaitCount(reply["_total_bait"].toCount());
   setPearlCount(reply["_total_ticket"].toCount());
@@ -90,7 +86,7 @@ void EventFishingManager::responseInfo(const ServerReply& reply) {
 
 void EventFishingManager::requestBuyBait(int count, Done::Function done) {
   _baitDone = std::move(done);
-  if (count <= 0) return _baitDone.callAndKeep(false, diceResult::noReply);
+  if (count <= 0) return _baitDone.callAndKeep(false, noReply);
   TovHttpNew request = TovHttpNew::ofPlayer("/event/fishing/buyBait");
   request.setData("_count", count);
   request.setData("_price", _baitPrice);
@@ -98,7 +94,7 @@ void EventFishingManager::requestBuyBait(int count, Done::Function done) {
 }
 
 void EventFishingManager::responseBuyBait(const ServerReply& reply) {
-  if (codeOf(reply) != diceResult::done) return _baitDone.callAndKeep(false, codeOf(reply));
+  if (reply.result() != diceResult::done) return _baitDone.callAndKeep(false, reply.resultOr(noReply));
   setBaitCount(reply["_total_bait"].toCount());
   UserInfoMoney::getInstance()->setCostumeCoin(std::to_string(reply["_total_coin"].toCount()));
   readBaitShop(reply);
@@ -113,7 +109,7 @@ void EventFishingManager::requestFishing(int count, FishingDone::Function done) 
 }
 
 void EventFishingManager::responseFishing(const ServerReply& reply) {
-  if (codeOf(reply) != diceResult::done) return _fishingDone.callAndKeep(false, codeOf(reply), "");
+  if (reply.result() != diceResult::done) return _fishingDone.callAndKeep(false, reply.resultOr(noReply), "");
   setPointCount(reply["_total_point"].toCount());
   setBaitCount(reply["_total_bait"].toCount());
   readQuests(reply);
@@ -141,12 +137,12 @@ void EventFishingManager::readQuests(const ServerReply& reply) {
 
 void EventFishingManager::requestBoardInfo(Done::Function done) {
   _boardInfoDone = std::move(done);
-  eventReplies::infoRequest("/event/fishing/board/info/")
+  TovHttpNew::aboutPlayer("/event/fishing/board/info/%d")
       .send(whileAlive(this, [this](const ServerReply& reply) { responseBoardInfo(reply); }));
 }
 
 void EventFishingManager::responseBoardInfo(const ServerReply& reply) {
-  if (codeOf(reply) != diceResult::done) return _boardInfoDone.callAndKeep(false, codeOf(reply));
+  if (reply.result() != diceResult::done) return _boardInfoDone.callAndKeep(false, reply.resultOr(noReply));
   readStanding(reply);
   _dicePrice = reply["_board_dice_price"].toCount();
   _boardInfoDone.callAndKeep(true, diceResult::done);
@@ -162,7 +158,8 @@ void EventFishingManager::requestBoardDice(DiceDone::Function done) {
 }
 
 void EventFishingManager::responseBoardDice(const ServerReply& reply) {
-  if (codeOf(reply) != diceResult::done) return _diceDone.callAndKeep(false, codeOf(reply), -1, "");
+  if (reply.result() != diceResult::done)
+    return _diceDone.callAndKeep(false, reply.resultOr(noReply), -1, "");
   readStanding(reply);
   // The board shows the reward once the token has arrived.
   ItemsManager::getInstance()->applyReply(reply, false);

@@ -106,21 +106,15 @@ void PopupBaitCharge::onClickArrow(int step) {
 void PopupBaitCharge::onClickCharge() {
   if (_count < 1) return;
   const InfoItems* bait = ItemsManager::getInstance()->getItems(E_ITEMS::FISHING_BAIT);
-  auto* question = PopupDefault::create(ui::text("t_ui_notice"),
-                                        ui::text("t_ui_msg_buy_common", bait ? bait->getText() : "", _count));
-  question->addButton(ui::text("t_ui_cancel"));
-  question->addButton(ui::text("t_ui_confirm"), false, whileAlive(this, [this](PopupDefault*) {
+  const std::string question = ui::text("t_ui_msg_buy_common", bait ? bait->getText() : "", _count);
+  PopupDefault::offer(question, "t_ui_cancel", "t_ui_confirm", whileAlive(this, [this] {
                         EventFishingManager::getInstance()->requestBuyBait(
                             _count, PopupLoading::whenAnswered(this, &PopupBaitCharge::callbackBuyBait));
                       }));
-  question->show();
 }
 
 void PopupBaitCharge::callbackBuyBait(bool succeeded, int code) {
-  if (!succeeded) {
-    PopupDefault::showNotice(errorOf(code), whileAlive(this, [this](PopupDefault*) { hide(); }));
-    return;
-  }
+  if (!succeeded) return closeWithNotice(errorOf(code));
   if (_callbackResult) _callbackResult();
   hide();
 }

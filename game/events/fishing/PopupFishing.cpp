@@ -15,6 +15,8 @@
 #include "game/events/fishing/PopupBaitCharge.h"
 #include "game/events/fishing/PopupFishingBoardGame.h"
 #include "game/events/fishing/PopupFishingReward.h"
+#include "game/ui/NumberedPictures.h"
+#include "game/ui/OutlinedLabel.h"
 #include "game/ui/Ui.h"
 #include "game/ui/hud/UICurrency.h"
 #include "game/ui/popups/PopupDefault.h"
@@ -99,9 +101,8 @@ void PopupFishing::uiFishKinds() {
     Node* icon = Sprite::create(SafeFormat::fill("Assets/ui/event/icon_event_1_%d.png", kind));
     ui::put(_sceneArea, icon,
             {icon->width(), _sceneArea->height() - 50 - (icon->height() + 10) * (kind - 1)});
-    CText* worth =
-        ui::label(ui::text(SafeFormat::fill("t_ui_event_fish_reward_point_%d", kind)), {.size = 20});
-    worth->label()->setOutline(Rgb::black, 1);
+    CText* worth = ui::outlinedLabel(ui::text(SafeFormat::fill("t_ui_event_fish_reward_point_%d", kind)),
+                                     {.size = 20}, 1);
     ui::put(icon, worth, {icon->width() + 10, icon->height() / 2}, {0, 0.5f});
   }
 }
@@ -127,7 +128,7 @@ void PopupFishing::uiBalances() {
 
 void PopupFishing::drawFishing() {
   _pond->stopActions();
-  _pond->run(eventViews::loop(pondPictures, 2, 4, 0.18f));
+  _pond->run(action::forever(playPixelArt(pondPictures, 2, 4, 0.18f)));
   _baitLabel->setString(SafeFormat::fill("X%d", manager().getBaitCount()));
 }
 
@@ -154,7 +155,7 @@ void PopupFishing::onClickFishing(int casts) {
   const auto caught = PopupLoadingLock::whenAnswered(this, &PopupFishing::callbackFishing);
   SoundManager::SoundEffectStart("Sound/fishing_cast.mp3");
   _pond->stopActions();
-  _pond->run(eventViews::loop(pondPictures, 5, 8, 0.15f));
+  _pond->run(action::forever(playPixelArt(pondPictures, 5, 8, 0.15f)));
   run(action::sequence(action::wait(secondsOfCast),
                        action::call([casts, caught] { manager().requestFishing(casts, caught); })));
 }

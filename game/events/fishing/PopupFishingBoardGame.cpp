@@ -6,6 +6,7 @@
 #include "game/events/fishing/EventFishingManager.h"
 #include "game/events/fishing/PopupFishingBoardReward.h"
 #include "game/events/fishing/PopupFishingDice.h"
+#include "game/ui/OutlinedLabel.h"
 #include "game/ui/Ui.h"
 #include "game/ui/popups/ShowPopup.h"
 
@@ -18,9 +19,8 @@ bool PopupFishingBoardGame::init() {
       .pointIcon = "Assets/ui/event/icon_event_fishing_point.png",
       .prizeIcon = "Assets/ui/event/icon_event_black_pearl.png"};
   if (!initBoard(look, EventFishingManager::getInstance()->getListBoard())) return false;
-  CText* guide =
-      ui::label(ui::text("t_ui_event_dice_guide"), {.size = 28, .box = {_panel->width() - 40, 100}});
-  guide->label()->setOutline(Rgb::black, 1);
+  CText* guide = ui::outlinedLabel(ui::text("t_ui_event_dice_guide"),
+                                   {.size = 28, .box = {_panel->width() - 40, 100}}, 1);
   ui::put(_panel, guide, {_panel->width() / 2, _panel->height()}, {0.5f, 1});
   return true;
 }

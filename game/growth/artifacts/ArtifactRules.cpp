@@ -15,6 +15,7 @@
 #include "game/player/formulas/GameData.h"
 #include "game/shell/platform/TovGooglePlay.h"
 #include "game/story/StoryManager.h"
+#include "game/ui/OutlinedLabel.h"
 #include "game/ui/Ui.h"
 
 namespace artifact {
@@ -97,8 +98,7 @@ int effectDecimals(E_ARTIFACT artifact) {
 }
 
 CText* addReinforceBadge(Node* box) {
-  CText* badge = ui::label("", {.size = 20, .color = reinforceColor});
-  badge->label()->setOutline(Rgb::black, 2);
+  CText* badge = ui::outlinedLabel("", {.size = 20, .color = reinforceColor});
   badge->setZ(10);
   return ui::put(box, badge, {box->width() - 5, box->height()}, {1, 1});
 }

@@ -52,7 +52,7 @@ const Whole* wholeEffectOf(E_ARTIFACT artifact) {
 }
 
 std::string shortForm(double number) {
-  return TovUtils::convertNumberToShort(TovUtils::doubleToString(number));
+  return TovUtils::shortNumber(number);
 }
 
 }  // namespace

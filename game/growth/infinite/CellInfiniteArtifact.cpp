@@ -81,7 +81,7 @@ void CellInfiniteArtifact::drawUpgrade() {
 
 void CellInfiniteArtifact::drawUpgradeDefault(const Shown& shown) {
   setAffordable(shown.hasKeys);
-  _priceLabel->setString(TovUtils::convertNumberToShort(TovUtils::doubleToString(keyPrice())));
+  _priceLabel->setString(TovUtils::shortNumber(keyPrice()));
   _topLabel->setString("+" + gainText(_info->getEfficiency(1) - _info->getEfficiency()));
 }
 

@@ -26,8 +26,7 @@ bool PopupWeaponCraft::init(E_EQUIP weapon) {
 
 void PopupWeaponCraft::initUi() {
   _frame->setContentSize({729, 960});
-  _frame->setAnchor(0.5f, 0);
-  _frame->setY(25);
+  standAtBottom(25);
   _buttonArea = weapons::addArea(_frame, 25, 25 + 89);
   _mineArea = weapons::addArea(_frame, 139, 139 + 350);
   _contentsArea = weapons::addArea(_frame, 489, _frame->height() - 100);

@@ -14,6 +14,7 @@
 #include "game/player/formulas/GameData.h"
 #include "game/shell/platform/TovAnalyticsManager.h"
 #include "game/shell/platform/TovGooglePlay.h"
+#include "game/ui/OutlinedLabel.h"
 #include "game/ui/Ui.h"
 #include "game/ui/hud/PopupCurrencyDetail.h"
 #include "game/ui/popups/ShowPopup.h"
@@ -82,7 +83,7 @@ void PopupWeaponPermanent::uiButton(Node* area) {
                         .box = {button->width() - 66, 36},
                         .horizontal = Align::start,
                         .wraps = false};
-    ui::put(button, ui::label(amount, look), {60, y}, {0, 0.5f})->label()->setOutline(Rgb::black, 2);
+    ui::put(button, ui::outlinedLabel(amount, look), {60, y}, {0, 0.5f});
   };
   addPrice("Assets/icon/menu_coin.png", TovUtils::convertNumberToShort(gold), ui::yellow, 0.7f);
   addPrice("Assets/icon/icon_jewel.png", std::to_string(gemPrice), {241, 71, 71}, 0.3f);

@@ -20,6 +20,7 @@
 #include "game/player/formulas/GameData.h"
 #include "game/stage/actors/PixelAnimation.h"
 #include "game/stage/pets/PetLooks.h"
+#include "game/ui/OutlinedLabel.h"
 #include "game/ui/Ui.h"
 #include "game/ui/hud/PopupCurrencyDetail.h"
 #include "game/ui/popups/PopupDefault.h"
@@ -61,8 +62,7 @@ void UILayoutMine::uiMineInfo(Layout* strip) {
 
   const float right = strip->width() - 10;
   const auto addLine = [&](const std::string& line, const ui::Look& look, float heightShare) {
-    CText* label = ui::label(line, look);
-    label->label()->setOutline(Rgb(0, 0, 0), 2);
+    CText* label = ui::outlinedLabel(line, look);
     return ui::put(strip, label, {right, strip->height() * heightShare}, {1, heightShare});
   };
   _levelLabel = addLine("", {.size = 24, .color = ui::gold}, 1);

@@ -5,6 +5,7 @@
 #include "engine/nodes/ProgressBar.h"
 #include "engine/nodes/Sprite.h"
 #include "game/home/myhome/Room.h"
+#include "game/ui/Gauge.h"
 #include "game/ui/Ui.h"
 
 namespace {
@@ -46,9 +47,8 @@ void UILayoutBoost::drawProgress(int steps) {
   Sprite* track =
       ui::put(_content, Sprite::create("Assets/ui/myhome/homeboost_Progress bar_1.png"), ui::middle(this));
   constexpr float gaps = Room::videosPerBoost - 1;
-  ui::put(track, ProgressBar::create("Assets/ui/myhome/homeboost_Progress bar_2.png"), ui::middle(track),
-          {0.5f, 0.5f})
-      ->setPercent(static_cast<float>(steps - 1) / gaps * 100);
+  ui::addFill(track, "Assets/ui/myhome/homeboost_Progress bar_2.png",
+              static_cast<float>(steps - 1) / gaps * 100);
   for (int i = 0; i < Room::videosPerBoost; ++i) {
     Sprite* marker = Sprite::create(i < steps ? "Assets/ui/myhome/homeboost_Progress bar_on.png"
                                               : "Assets/ui/myhome/homeboost_Progress bar_off.png");

@@ -2,13 +2,11 @@
 
 #include <utility>
 
-#include "game/core/TovUtils.h"
 #include "game/core/items/ItemsManager.h"
 #include "game/core/net/TovHttpNew.h"
 #include "game/core/tables/TableManager.h"
 #include "game/home/town/InfoTownReward.h"
 #include "game/home/town/TownManager.h"
-#include "game/shell/account/AccountManager.h"
 
 void TownManager::setLoad() {
   const auto rows = TableManager::getInstance()->getRows(E_TABLE::TAMRIN_TOWN_REWARD, true);
@@ -43,9 +41,9 @@ InfoTownReward* TownManager::getObjectTownRewardLast(int type) const {
 
 void TownManager::requestInfo(std::function<void(bool)> done) {
   _infoDone = std::move(done);
-  TovHttpNew request(HttpRequest::Type::GET,
-                     TovUtils::format("/user/town/info/%d", AccountManager::getInstance()->getUserIdx()));
-  request.send(whileAlive(this, [this](const ServerReply& reply) { responseInfo(reply); }));
+  TovHttpNew::aboutPlayer("/user/town/info/%d").send(whileAlive(this, [this](const ServerReply& reply) {
+    responseInfo(reply);
+  }));
 }
 
 void TownManager::responseInfo(const ServerReply& reply) {

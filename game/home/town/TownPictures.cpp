@@ -1,12 +1,12 @@
 #include "game/home/town/TownPictures.h"
 
 #include "engine/actions/Actions.h"
-#include "engine/actions/Animation.h"
 #include "engine/nodes/Sprite.h"
 #include "game/core/SafeFormat.h"
 #include "game/core/items/InfoItems.h"
 #include "game/ui/ItemViews.h"
 #include "game/ui/NumberedPictures.h"
+#include "game/ui/OutlinedLabel.h"
 #include "game/ui/Ui.h"
 
 namespace town {
@@ -16,9 +16,7 @@ std::string Frames::picture(int number) const {
 }
 
 TimedAction* Frames::play() const {
-  Animation* animation = Animation::create(numberedPictures(pattern, first, last), seconds);
-  animation->setPixelated(true);
-  return action::animate(animation);
+  return playPixelArt(pattern, first, last, seconds);
 }
 
 Sprite* addPicture(Node* layer, const std::string& picture, Vec2 place, Vec2 anchor, float scale) {
@@ -38,15 +36,9 @@ TimedAction* bobbing(float rise, float secondsUp, float secondsDown) {
       action::sequence(action::moveBy(secondsUp, {0, rise}), action::moveBy(secondsDown, {0, -rise})));
 }
 
-CText* outlinedLabel(const std::string& text, float size) {
-  CText* label = ui::label(text, {.size = size});
-  label->label()->setOutline(Rgb(0, 0, 0), 2);
-  return label;
-}
-
 void addReward(Node* box, const InfoItems& item, Vec2 iconPlace, Vec2 countPlace) {
   ui::put(box, ui::itemIcon(&item, 58), iconPlace);
-  ui::put(box, outlinedLabel(item.getCount(), 16), countPlace);
+  ui::put(box, ui::outlinedLabel(item.getCount(), {.size = 16}), countPlace);
 }
 
 }  // namespace town

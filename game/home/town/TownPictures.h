@@ -37,7 +37,6 @@ Sprite* addPicture(Node* layer, const std::string& picture, Vec2 place, Vec2 anc
 Sprite* addLoop(Node* layer, const Frames& frames, Vec2 place, Vec2 anchor = standing, float scale = 2);
 // Up and down for ever.
 TimedAction* bobbing(float rise, float secondsUp, float secondsDown);
-CText* outlinedLabel(const std::string& text, float size);
 // A reward's icon and count, each with its middle at its place.
 void addReward(Node* box, const InfoItems& item, Vec2 iconPlace, Vec2 countPlace);
 

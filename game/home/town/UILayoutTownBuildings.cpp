@@ -6,6 +6,7 @@
 #include "game/home/town/TownManager.h"
 #include "game/home/town/TownPictures.h"
 #include "game/home/town/UILayoutTown.h"
+#include "game/ui/OutlinedLabel.h"
 #include "game/ui/Ui.h"
 #include "game/ui/popups/PopupDefault.h"
 #include "game/ui/popups/PopupLoading.h"
@@ -72,7 +73,8 @@ bool UILayoutTown::drawBuildingReward(Vec2 place) {
   gift->setZ(town::frontZ);
   ui::put(gift, ui::pixelArt("Assets/ui/tower/tower_gift_01.png", 4), {82, 0}, town::standing);
   town::addReward(gift, *item, {81, 70}, {81, 45});
-  ui::put(gift, town::outlinedLabel(ui::text("t_ui_town_floor", reward->getCondition()), 19), {81, 12});
+  ui::put(gift, ui::outlinedLabel(ui::text("t_ui_town_floor", reward->getCondition()), {.size = 19}),
+          {81, 12});
   gift->run(town::bobbing(10, 1, 1));
   gift->setTouchEnabled(true);
   gift->onClick([this, gift](Ref*) { onClickBuildingReward(gift); });

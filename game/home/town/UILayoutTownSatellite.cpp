@@ -11,6 +11,7 @@
 #include "game/home/town/TownManager.h"
 #include "game/home/town/TownPictures.h"
 #include "game/home/town/UILayoutTown.h"
+#include "game/ui/OutlinedLabel.h"
 #include "game/ui/Ui.h"
 #include "game/ui/actions/Shake.h"
 #include "game/ui/popups/PopupLoading.h"
@@ -124,7 +125,7 @@ void UILayoutTown::drawLaunchGauge(int levelsBefore, int percent) {
 
   const Rect box = gauge->boundingBox();
   const auto addLevel = [&](int level, float x) {
-    CText* label = town::outlinedLabel(SafeFormat::fill("Lv %d", level), 20);
+    CText* label = ui::outlinedLabel(SafeFormat::fill("Lv %d", level), {.size = 20});
     ui::put(_launchPad, label, {x, box.y + 5}, {0.5f, 1})->setZ(town::frontZ);
   };
   addLevel(levelsBefore + 1, box.x);

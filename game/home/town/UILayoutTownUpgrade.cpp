@@ -33,7 +33,7 @@ bool isComplete(E_TOWN building) {
 }
 
 std::string percentText(double effect) {
-  return TovUtils::convertNumberToShort(TovUtils::doubleToString(effect)) + "%";
+  return TovUtils::shortNumber(effect) + "%";
 }
 
 std::string shortPrice(E_TOWN building) {

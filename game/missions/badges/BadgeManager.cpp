@@ -6,8 +6,7 @@
 #include "game/core/TovUtils.h"
 #include "game/core/net/TovHttpNew.h"
 #include "game/core/tables/ParameterManager.h"
-#include "game/core/tables/TableManager.h"
-#include "game/shell/account/AccountManager.h"
+#include "game/core/tables/Records.h"
 
 bool BadgeManager::init() {
   setLoad();
@@ -17,10 +16,7 @@ bool BadgeManager::init() {
 // --- The catalogue ------------------------------------------------------------------------------
 
 void BadgeManager::setLoad() {
-  const auto rows = TableManager::getInstance()->getRows(E_TABLE::BADGE);
-  if (!rows) return;
-  _catalogue.clear();
-  for (const Json& row : *rows) _catalogue.push(InfoBadge::create(row));
+  records::load(_catalogue, E_TABLE::BADGE, InfoBadge::create);
 }
 
 InfoBadge* BadgeManager::getBadge(int badge) const {
@@ -87,9 +83,9 @@ void BadgeManager::setRewardBadge(int badge) {
 
 void BadgeManager::requestInfo(Done done) {
   _infoDone = std::move(done);
-  TovHttpNew request(HttpRequest::Type::GET,
-                     TovUtils::format("/badge/read/%d", AccountManager::getInstance()->getUserIdx()));
-  request.send(whileAlive(this, [this](const ServerReply& reply) { responseInfo(reply); }));
+  TovHttpNew::aboutPlayer("/badge/read/%d").send(whileAlive(this, [this](const ServerReply& reply) {
+    responseInfo(reply);
+  }));
 }
 
 void BadgeManager::responseInfo(const ServerReply& reply) {

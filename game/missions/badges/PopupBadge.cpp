@@ -82,10 +82,7 @@ void PopupBadge::onEnter() {
 }
 
 void PopupBadge::callbackInfo(bool succeeded) {
-  if (!succeeded) {
-    PopupDefault::showNotice("t_ui_error_30", whileAlive(this, [this](PopupDefault*) { hide(); }));
-    return;
-  }
+  if (!succeeded) return closeWithNotice("t_ui_error_30");
   // The reply may bring a badge that was won since the game's start.
   uiBadgeHave();
   setEditing(false);

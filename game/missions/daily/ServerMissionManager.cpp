@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "game/core/CappedSum.h"
-#include "game/core/tables/TableManager.h"
+#include "game/core/tables/Records.h"
 #include "game/growth/GrowthRules.h"
 #include "game/missions/daily/InfoServerMission.h"
 #include "game/missions/special/SpecialMissionManager.h"
@@ -28,10 +28,7 @@ bool ServerMissionManager::init() {
 }
 
 void ServerMissionManager::setLoadMission() {
-  const auto rows = TableManager::getInstance()->getRows(E_TABLE::DAILY_WEEKLY_MISSION);
-  if (!rows) return;
-  _missions.clear();
-  for (const Json& row : *rows) _missions.push(InfoServerMission::create(row));
+  records::load(_missions, E_TABLE::DAILY_WEEKLY_MISSION, InfoServerMission::create);
   _day.wasListed = _week.wasListed = false;
 }
 

@@ -7,6 +7,7 @@
 #include "game/pets/PetManager.h"
 #include "game/player/UserInfoMoney.h"
 #include "game/shop/ui/PopupPurchase.h"
+#include "game/ui/Gauge.h"
 #include "game/ui/ItemViews.h"
 #include "game/ui/TabCaptions.h"
 #include "game/ui/Ui.h"
@@ -115,8 +116,7 @@ void PopupPetEquipBoxShop::uiFreeBox(Node* menu) {
           {102, top - 35}, {0, 0.5f});
   Sprite* track =
       ui::put(_content, Sprite::create("Assets/ui/pet/box_buy_progressbar_1.png"), {50, top - 58}, {0, 1});
-  ui::put(track, ProgressBar::create("Assets/ui/pet/box_buy_progressbar_2.png"), ui::middle(track))
-      ->setPercent(needed > 0 ? 100.f * static_cast<float>(bought) / static_cast<float>(needed) : 100);
+  ui::addFill(track, "Assets/ui/pet/box_buy_progressbar_2.png", ui::percentDone(bought, needed));
 
   const bool isTaken = isSoldOut(E_PET_EQUIP_BUY::FREE);
   auto* button = ui::wideButton(

@@ -7,6 +7,8 @@
 #include "game/pets/boxes/BoxTexts.h"
 #include "game/pets/boxes/PopupPetEquipBoxPurchase.h"
 #include "game/pets/boxes/PopupPetEquipUseMaxWarning.h"
+#include "game/ui/Gauge.h"
+#include "game/ui/OutlinedLabel.h"
 #include "game/ui/Refresher.h"
 #include "game/ui/Ui.h"
 #include "game/ui/popups/PopupDefault.h"
@@ -14,12 +16,6 @@
 namespace {
 
 const Size useButtonSize(220, 104);
-
-CText* outlined(const std::string& text, float size) {
-  CText* label = ui::label(text, {.size = size});
-  label->label()->setOutline(Rgb::black, 2);
-  return label;
-}
 
 void addPulse(Node* button, const char* picture) {
   ui::put(button, NineSlice::create(picture, {}, useButtonSize), ui::middle(button))
@@ -70,7 +66,7 @@ void PopupPetEquipBoxes::uiCounts(float top) {
   float y = top;
   const auto addCount = [&](const char* icon, E_PET_BOX_TYPE type) {
     ui::fit(ui::put(_content, ui::pixelArt(icon, 1), {45, y}), 66);
-    CText* label = ui::put(_content, outlined("", 28), {84, y}, {0, 0.5f});
+    CText* label = ui::put(_content, ui::outlinedLabel("", {.size = 28}), {84, y}, {0, 0.5f});
     // The game's shop can be opened on top of this popup, and has boxes too.
     addRefresher(label, 0.25f, [label, type] {
       label->setString("x" + std::to_string(PetManager::getInstance()->getEquipBoxCount(type)));
@@ -83,7 +79,7 @@ void PopupPetEquipBoxes::uiCounts(float top) {
   if (!_isEvent) return;
   normal->setTextColor(Rgb{150, 150, 150});
   normal->label()->setStrikeThrough(true);
-  ui::put(_content, outlined(ui::text("t_pet_equip_restrict"), 22),
+  ui::put(_content, ui::outlinedLabel(ui::text("t_pet_equip_restrict"), {.size = 22}),
           normal->position() + Vec2(normal->width() + 10, 0), {0, 0.5f});
   addCount("Assets/icon/icon_pet_equipment_event.png", E_PET_BOX_TYPE::EVENT);
 }
@@ -98,18 +94,18 @@ void PopupPetEquipBoxes::uiMileage(float top) {
   }
   // The bar keeps a gap to its end, so that it never looks full before it is.
   constexpr float gap = 10;
-  ProgressBar* bar =
-      ui::put(gauge, ProgressBar::create("Assets/ui/pet/boost_progress_1_2.png"), ui::middle(gauge));
+  ProgressBar* bar = ui::addFill(gauge, "Assets/ui/pet/boost_progress_1_2.png");
   bar->setName("MILEAGE");
   bar->setPercent(100 * static_cast<float>(pets->getEquipBoxMileage()) /
                   (static_cast<float>(pets->getEquipBoxMileageMax()) + gap));
-  ui::put(gauge, outlined(ui::text("t_pet_equip_box_boost"), 20), ui::middle(gauge));
+  ui::put(gauge, ui::outlinedLabel(ui::text("t_pet_equip_box_boost"), {.size = 20}), ui::middle(gauge));
 }
 
 void PopupPetEquipBoxes::uiHelp(Node* menu, float top) {
   auto* help = ui::button("Assets/ui_common/icon_help.png", [](Ref*) { showRules(boxText::guide()); });
   ui::put(menu, help, {_content->width() - 45, top}, {1, 1})->setName("HELP");
-  ui::put(help, outlined(ui::text("t_ui_costume_info"), 20), {help->width() / 2, 0}, {0.5f, 1});
+  ui::put(help, ui::outlinedLabel(ui::text("t_ui_costume_info"), {.size = 20}), {help->width() / 2, 0},
+          {0.5f, 1});
 }
 
 void PopupPetEquipBoxes::showRules(const std::string& text) {

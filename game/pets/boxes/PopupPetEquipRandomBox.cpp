@@ -9,6 +9,7 @@
 #include "game/pets/boxes/BoxTexts.h"
 #include "game/pets/boxes/PopupPetEquipBoxReward.h"
 #include "game/pets/boxes/PopupPetEquipBoxShop.h"
+#include "game/ui/OutlinedLabel.h"
 #include "game/ui/UIReddot.h"
 #include "game/ui/Ui.h"
 #include "game/ui/hud/UICurrency.h"
@@ -18,8 +19,7 @@ PopupPetEquipRandomBox::~PopupPetEquipRandomBox() = default;
 
 bool PopupPetEquipRandomBox::init() {
   if (!initBoxes(666, "t_pet_equip_randombox", 150)) return false;
-  _frame->setAnchor(0.5f, 0);
-  _frame->setY(_isEvent ? 450 : 500);
+  standAtBottom(_isEvent ? 450 : 500);
   _shopButton = ui::button("Assets/ui_common/btn_down_bar_1.png", ui::text("t_pet_equip_box_shop"),
                            [this](Ref*) { onBoxShop(); });
   ui::put(ui::addMenu(_frame), _shopButton, {_frame->width() / 2, -10}, {0.5f, 1})->setName("BOX_SHOP");
@@ -76,8 +76,9 @@ void PopupPetEquipRandomBox::uiEventTip() {
   ui::put(panel, ui::label(ui::text("t_pet_equip_event_title"), look), {200, 85}, {0, 0.5f});
 
   const auto date = [](int64_t time) { return UtilsDate::getTimeString(time, UtilsDate::DATE); };
-  CText* dates = ui::label(date(event->getEventStart()) + " ~ " + date(event->getEventEnd()), {.size = 22});
-  ui::put(panel, dates, {200, panel->height() - 38}, {0, 0.5f})->label()->setOutline(Rgb::black, 2);
+  CText* dates =
+      ui::outlinedLabel(date(event->getEventStart()) + " ~ " + date(event->getEventEnd()), {.size = 22});
+  ui::put(panel, dates, {200, panel->height() - 38}, {0, 0.5f});
   constexpr int64_t day = 86400;
   const std::string daysLeft =
       ui::text("t_pet_equip_event_days", (event->getEventEnd() - UtilsDate::getTime()) / day);

@@ -10,6 +10,7 @@
 #include "game/player/UserInfo.h"
 #include "game/stage/actors/Hero.h"
 #include "game/stage/pets/Pet.h"
+#include "game/ui/OutlinedLabel.h"
 #include "game/ui/TabCaptions.h"
 #include "game/ui/Ui.h"
 
@@ -25,8 +26,7 @@ std::string damageBonusText() {
   constexpr int lastSmallTotal = 310;
   const PetManager* pets = PetManager::getInstance();
   const double factor = std::max(pets->getPetEquipCollectEffect(), noBonus);
-  if (pets->getPetEquipCollectLevelTotal() > lastSmallTotal)
-    return TovUtils::convertNumberToShort(TovUtils::doubleToString(factor));
+  if (pets->getPetEquipCollectLevelTotal() > lastSmallTotal) return TovUtils::shortNumber(factor);
   return SafeFormat::fill("%.2f", std::floor(factor * 100) / 100);
 }
 
@@ -45,9 +45,7 @@ void PetEquipScene::uiRoom() {
   const float top = _room->height() - UserInfo::getInstance()->topInset;
   Sprite* plate = ui::put(_room, Sprite::create("Assets/ui_common/base_text_1_2.png"),
                           {width() / 2, top - 10}, {0.5f, 1});
-  ui::put(plate, ui::label(ui::text("t_pet_equip_title"), {.size = 28}), ui::middle(plate))
-      ->label()
-      ->setOutline(Rgb::black, 1);
+  ui::put(plate, ui::outlinedLabel(ui::text("t_pet_equip_title"), {.size = 28}, 1), ui::middle(plate));
   ui::put(_room, ui::label(ui::text("t_pet_equip_activelimit"), {.size = 22}), {width() / 2, 2}, {0.5f, 0});
 
   _closeButton = ui::button("Assets/ui/costume/btn_exit_2.png", [this](Ref*) { onClickClose(); });

@@ -13,6 +13,7 @@
 #include "game/player/Pets.h"
 #include "game/player/UserInfo.h"
 #include "game/player/formulas/GameData.h"
+#include "game/ui/Gauge.h"
 #include "game/ui/Ui.h"
 #include "game/ui/hud/PopupCurrencyDetail.h"
 #include "game/ui/popups/PopupDefault.h"
@@ -36,8 +37,8 @@ Node* mineralBox(E_MINERAL mineral, int amount, bool isAtMaximum) {
   ui::put(box, ui::pixelArt(GameData::getInstance()->GetMineMineralPath(mineral), 1.4f),
           ui::middle(box) + Vec2(0, 10));
   Node* track = ui::put(box, Sprite::create("Assets/ui/pet/box_item_progressbar_1.png"), {0, 0}, {0, 0});
-  ui::put(track, ProgressBar::create("Assets/ui/pet/box_item_progressbar_2.png"), ui::middle(track))
-      ->setPercent(100.f * static_cast<float>(stockOf(mineral)) / static_cast<float>(amount));
+  ui::addFill(track, "Assets/ui/pet/box_item_progressbar_2.png",
+              100.f * static_cast<float>(stockOf(mineral)) / static_cast<float>(amount));
   const std::string counts = isAtMaximum ? "-" : shortened(stockOf(mineral)) + "/" + shortened(amount);
   ui::put(track, ui::label(counts, {.size = 16, .box = {track->width() - 4, 0}, .wraps = false}),
           ui::middle(track));

@@ -48,8 +48,7 @@ bool PopupPetDefault::init(E_PET pet) {
 
 void PopupPetDefault::initUi() {
   _frame->setContentSize({734, 1042});
-  _frame->setAnchor(0.5f, 0);
-  _frame->setY(margin);
+  standAtBottom(margin);
   addTitle(ui::text("t_ui_pet"));
   addCloseButton();
 

@@ -9,6 +9,7 @@
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoStack.h"
 #include "game/stage/pets/Pet.h"
+#include "game/ui/OutlinedLabel.h"
 #include "game/ui/Ui.h"
 
 namespace {
@@ -80,9 +81,8 @@ void PopupPetDefault::drawPetSkin(int skin) {
 void PopupPetDefault::uiStoryButton(Node* menu) {
   auto* button = ui::button("Assets/ui/pet/btn_pet_story.png", [this](Ref*) { onClickStory(); });
   ui::put(menu, button, {buttonsX, _stage->height() - 80})->setName("PET_STORY");
-  ui::put(button, ui::label(ui::text("t_ui_menu_store"), {.size = 20}), {button->width() / 2, 0}, {0.5f, 0})
-      ->label()
-      ->setOutline(Rgb::black, 2);
+  ui::put(button, ui::outlinedLabel(ui::text("t_ui_menu_store"), {.size = 20}), {button->width() / 2, 0},
+          {0.5f, 0});
 }
 
 void PopupPetDefault::onClickStory() {
@@ -106,8 +106,7 @@ void PopupPetDefault::uiEvolutionSwitch(Node* menu) {
   _evolutionSwitch->setName("PET_EVOLUTION_SWITCH");
   _evolutionSwitch->setScale(0.8f);
   _evolutionSwitch->setVisible(_tab != SKIN);
-  CText* caption = ui::label(ui::text("t_ui_evolution"), {.size = 26});
-  caption->label()->setOutline(Rgb::black, 2);
+  CText* caption = ui::outlinedLabel(ui::text("t_ui_evolution"), {.size = 26});
   ui::put(_evolutionSwitch, caption, {_evolutionSwitch->width() / 2, _evolutionSwitch->height() + 2},
           {0.5f, 0});
 }

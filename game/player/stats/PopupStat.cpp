@@ -23,6 +23,7 @@
 #include "game/stage/actors/effects/BuffAura.h"
 #include "game/stage/pets/Pet.h"
 #include "game/ui/CText.h"
+#include "game/ui/OutlinedLabel.h"
 #include "game/ui/TovMenu.h"
 #include "game/ui/TovMenuItemSprite.h"
 #include "game/ui/Ui.h"
@@ -108,8 +109,7 @@ void PopupStat::initVar() {
 
 void PopupStat::initUi() {
   _frame->setContentSize({750, UtilsRect::getVisibleSize().height - UserInfo::getInstance()->topInset});
-  _frame->setAnchor(0.5f, 0);
-  _frame->setPosition(width() / 2, 0);
+  standAtBottom();
 
   _container = Layer::create();
   _container->setContentSize({_frame->width(), _frame->height() - 125});
@@ -201,8 +201,7 @@ void PopupStat::initCostumeButton(Node* menu) {
     lock->setTouchEnabled(true);
     ui::put(costume, lock, {costume->width() / 2, costume->height() / 2}, {0.5f, 0.5f});
   }
-  CText* caption = ui::label(ui::text("t_ui_costume"), {.size = 16, .box = {costume->width(), 0}});
-  caption->label()->setOutline(Rgb::black, 2);
+  CText* caption = ui::outlinedLabel(ui::text("t_ui_costume"), {.size = 16, .box = {costume->width(), 0}});
   caption->setLineSpacing(-10);
   ui::put(costume, caption, {costume->width() / 2, 20}, {0.5f, 1});
 }

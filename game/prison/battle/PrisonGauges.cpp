@@ -6,13 +6,13 @@
 #include "game/player/formulas/GameData.h"
 #include "game/prison/PrisonManager.h"
 #include "game/prison/PrisonRules.h"
+#include "game/ui/Gauge.h"
 #include "game/ui/Ui.h"
 
 bool PrisonGauges::init(float width) {
   if (!NineSlice::init("Assets/ui_common/popup_mini_scale2_1.png", {}, {width, 110})) return false;
   Node* clock = addGauge("Assets/ui/prison/gauge_bg.png", "Assets/ui/prison/clock.png", 0.74f);
-  _time = ui::put(clock, ProgressBar::create("Assets/ui/prison/gauge_yellow.png"), ui::middle(clock),
-                  {0.5f, 0.5f});
+  _time = ui::addFill(clock, "Assets/ui/prison/gauge_yellow.png");
   _time->setName("UI_BAR_TIME");
 
   Node* way = addGauge("Assets/ui/prison/gauge_red.png", "Assets/ui/prison/gem.png", 0.36f);

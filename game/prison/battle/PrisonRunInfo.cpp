@@ -6,6 +6,7 @@
 #include "game/core/SafeFormat.h"
 #include "game/core/TovUtils.h"
 #include "game/prison/PrisonManager.h"
+#include "game/ui/OutlinedLabel.h"
 #include "game/ui/PictureButton.h"
 #include "game/ui/Ui.h"
 
@@ -18,9 +19,7 @@ constexpr const char* hellRuns[] = {"t_ui_prison_msg_6", "t_ui_prison_msg_7", "t
                                     "t_ui_prison_msg_9"};
 
 CText* outlined(float size) {
-  CText* label = ui::label(" ", {.size = size});
-  label->label()->setOutline(Rgb::black, 2);
-  return label;
+  return ui::outlinedLabel(" ", {.size = size});
 }
 
 }  // namespace

@@ -8,6 +8,7 @@
 #include "game/core/TovUtils.h"
 #include "game/growth/InfoQuest.h"
 #include "game/ui/ItemViews.h"
+#include "game/ui/OutlinedLabel.h"
 #include "game/ui/Ui.h"
 #include "game/ui/lists/CListView.h"
 
@@ -40,7 +41,7 @@ Node* gaugeOf(const InfoQuest& quest) {
   ui::put(gauge, bar, {}, {0, 0})->setPercent(isFull ? 100 : 100.0f * quest.count / quest.targetCount);
   const std::string text = quest.isRewarded ? ui::text("t_ui_complete")
                                             : SafeFormat::fill("%d/%d", quest.count, quest.targetCount);
-  ui::put(gauge, ui::label(text, {.size = 20}), ui::middle(gauge))->label()->setOutline(Rgb::black, 2);
+  ui::put(gauge, ui::outlinedLabel(text, {.size = 20}), ui::middle(gauge));
   return gauge;
 }
 
@@ -71,9 +72,8 @@ Node* rewardsOf(const InfoQuest& quest) {
   float x = (rewardsWidth - itemWidth * (static_cast<float>(quest.rewardItems.size()) - 1)) / 2;
   for (const InfoItems* item : quest.rewardItems) {
     ui::put(box, ui::itemIcon(item, 44), {x, upperLine - (isBoosted() ? 3 : 10)});
-    CText* count = ui::label(countOf(*item), {.size = 20});
+    CText* count = ui::outlinedLabel(countOf(*item), {.size = 20});
     count->setLineSpacing(-10);
-    count->label()->setOutline(Rgb::black, 2);
     ui::put(box, count, {x, lowerLine + 3});
     x += itemWidth;
   }

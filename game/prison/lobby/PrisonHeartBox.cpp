@@ -10,6 +10,8 @@
 #include "game/prison/PrisonManager.h"
 #include "game/prison/PrisonRules.h"
 #include "game/ui/Countdown.h"
+#include "game/ui/Gauge.h"
+#include "game/ui/OutlinedLabel.h"
 #include "game/ui/Ui.h"
 
 bool PrisonHeartBox::init() {
@@ -18,10 +20,8 @@ bool PrisonHeartBox::init() {
   setContentSize({224, 30});
   const float y = height() / 2;
   Node* gauge = ui::put(this, Sprite::create("Assets/ui/prison/progressbar_freepass_1.png"), {86, y});
-  _bar = ui::put(gauge, ProgressBar::create("Assets/ui/prison/progressbar_freepass_2.png"), ui::middle(gauge),
-                 {0.5f, 0.5f});
-  _time = ui::put(gauge, ui::label("", {.size = 18}), ui::middle(gauge));
-  _time->label()->setOutline(Rgb::black, 2);
+  _bar = ui::addFill(gauge, "Assets/ui/prison/progressbar_freepass_2.png");
+  _time = ui::put(gauge, ui::outlinedLabel("", {.size = 18}), ui::middle(gauge));
   ui::put(this, Sprite::create("Assets/icon/icon_freepass_2.png"), {10, y});
   _count = ui::put(this, ui::label("0/0", {.size = 20, .box = {70, 30}, .wraps = false}), {186, y});
   _bar->setName("UI_BAR_ENTER");

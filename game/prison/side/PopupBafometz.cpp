@@ -14,6 +14,7 @@
 #include "game/shell/account/AccountManager.h"
 #include "game/story/Stories.h"
 #include "game/story/StoryManager.h"
+#include "game/ui/Gauge.h"
 #include "game/ui/HoldToRepeat.h"
 #include "game/ui/Stepper.h"
 #include "game/ui/Ui.h"
@@ -37,8 +38,7 @@ void showAuthority() {
 
 bool PopupBafometz::init() {
   if (!initScene(ui::text("t_ui_pet_ui_bafometz"))) return false;
-  _frame->setAnchor({0.5f, 0});
-  _frame->setPosition(width() / 2, 0);
+  standAtBottom();
   _giftCount = PrisonManager::getInstance()->getBafometzCount();
   uiInfo();
   uiContent();
@@ -95,8 +95,7 @@ void PopupBafometz::uiSkip(Node* box) {
 void PopupBafometz::uiGauge(Node* box) {
   Node* track = ui::put(box, Sprite::create("Assets/ui/prison/bafometz/baphomet_gift_bar_1.png"),
                         {box->width() / 2 - 40, 52});
-  _gauge = ui::put(track, ProgressBar::create("Assets/ui/prison/bafometz/baphomet_gift_bar_2.png"),
-                   ui::middle(track), {0.5f, 0.5f});
+  _gauge = ui::addFill(track, "Assets/ui/prison/bafometz/baphomet_gift_bar_2.png");
   _gaugeLabel = ui::put(track, ui::label("0/0"), ui::middle(track));
   _claim = ui::put(box, Button::create(bafometzIcon), {track->boundingBox().right() + 52, 52});
   _claim->setName("CLAIM");

@@ -10,6 +10,7 @@
 #include "game/prison/side/InfoBeelzebub.h"
 #include "game/story/Stories.h"
 #include "game/story/StoryManager.h"
+#include "game/ui/Gauge.h"
 #include "game/ui/ItemViews.h"
 #include "game/ui/Stepper.h"
 #include "game/ui/TradeRows.h"
@@ -142,8 +143,7 @@ void PopupBeelzebub::uiPoints() {
 
   Node* track = ui::put(_points, Sprite::create("Assets/ui/prison/beelzebub/beelzebub_progressbar_2.png"),
                         {place.x, 32});
-  _gauge = ui::put(track, ProgressBar::create("Assets/ui/prison/beelzebub/beelzebub_progressbar_1.png"),
-                   ui::middle(track), {0.5f, 0.5f});
+  _gauge = ui::addFill(track, "Assets/ui/prison/beelzebub/beelzebub_progressbar_1.png");
   _gaugeLabel =
       ui::put(track, ui::label("0/0", {.size = 18}), {track->width() - 10, track->height() / 2}, {1, 0.5f});
 

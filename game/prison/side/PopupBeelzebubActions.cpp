@@ -9,7 +9,6 @@
 #include "game/prison/side/InfoBeelzebub.h"
 #include "game/prison/side/PopupBeelzebub.h"
 #include "game/save/DataManager.h"
-#include "game/shell/account/AccountManager.h"
 #include "game/story/Stories.h"
 #include "game/story/StoryManager.h"
 #include "game/ui/Stepper.h"
@@ -122,8 +121,7 @@ void PopupBeelzebub::requestAction(TovHttpNew& request, std::function<void(const
 }
 
 void PopupBeelzebub::requestInfo() {
-  const int player = AccountManager::getInstance()->getUserIdx();
-  TovHttpNew(HttpRequest::Type::GET, TovUtils::format("/exchange/info/%d", player))
+  TovHttpNew::aboutPlayer("/exchange/info/%d")
       .send(PopupLoading::whenAnswered(this, &PopupBeelzebub::responseInfo));
 }
 

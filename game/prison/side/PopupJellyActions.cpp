@@ -8,7 +8,6 @@
 #include "game/prison/PrisonRules.h"
 #include "game/prison/ResetNotice.h"
 #include "game/prison/side/PopupJelly.h"
-#include "game/shell/account/AccountManager.h"
 #include "game/shell/ads/E_ADS_WATCH.h"
 #include "game/shell/ads/TovRewardAdsManager.h"
 #include "game/ui/Ui.h"
@@ -94,8 +93,7 @@ void PopupJelly::onClickReward() {
 }
 
 void PopupJelly::requestReward() {
-  const int player = AccountManager::getInstance()->getUserIdx();
-  TovHttpNew(HttpRequest::Type::GET, TovUtils::format("/jelly/explore/%d", player))
+  TovHttpNew::aboutPlayer("/jelly/explore/%d")
       .send(PopupLoading::whenAnswered(this, &PopupJelly::responseReward));
 }
 

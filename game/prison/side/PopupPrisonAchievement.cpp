@@ -9,6 +9,7 @@
 #include "game/missions/MissionLooks.h"
 #include "game/missions/achievements/AchievementManager.h"
 #include "game/missions/achievements/ObjAchievement.h"
+#include "game/ui/Gauge.h"
 #include "game/ui/ItemViews.h"
 #include "game/ui/Ui.h"
 #include "game/ui/popups/PopupDefault.h"
@@ -43,8 +44,7 @@ bool PopupPrisonAchievement::init() {
                    [](const auto* a, const auto* b) { return standingOf(a) < standingOf(b); });
 
   _frame->setContentSize(frameSize);
-  _frame->setAnchor({0.5f, 0});
-  _frame->setPosition(width() / 2, 100);
+  standAtBottom(100);
   ui::put(_frame, Sprite::create("Assets/ui/prison/achievements_title.png"),
           {frameSize.width / 2, frameSize.height}, {0.5f, 0});
   addTitle(ui::text("t_ui_menu_achievements"));
@@ -67,8 +67,7 @@ void PopupPrisonAchievement::uiProgress(float bottom) {
   _rateLabel->setName("LABEL");
   Node* track = ui::put(_frame, Sprite::create("Assets/ui/prison/achievements_progress_bar1_1.png"),
                         {left, level}, {0, 1});
-  _rateBar = ui::put(track, ProgressBar::create("Assets/ui/prison/achievements_progress_bar1_2.png"),
-                     ui::middle(track), {0.5f, 0.5f});
+  _rateBar = ui::addFill(track, "Assets/ui/prison/achievements_progress_bar1_2.png");
   _rateBar->setName("PROGRESS");
 
   Node* button = ui::button("Assets/ui/prison/icon_reward1_1.png", [this](Ref*) { onClickComplete(); });

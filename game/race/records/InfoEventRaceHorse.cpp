@@ -1,6 +1,7 @@
 #include "game/race/records/InfoEventRaceHorse.h"
 
 #include "engine/base/Random.h"
+#include "game/core/tables/Records.h"
 #include "game/costumes/skins/CostumeSkinManager.h"
 #include "game/costumes/skins/InfoCostumeSkin.h"
 
@@ -17,10 +18,7 @@ std::string InfoEventRaceHorse::getName() const {
 }
 
 InfoEventRaceStat* InfoEventRaceHorse::getInfoStat(const std::string& typeName) const {
-  for (InfoEventRaceStat* stat : _stats) {
-    if (stat->getTypeName() == typeName) return stat;
-  }
-  return nullptr;
+  return records::find(_stats, &InfoEventRaceStat::getTypeName, typeName);
 }
 
 Vector<InfoEventRaceStat*> InfoEventRaceHorse::listStats(bool areHidden) const {

@@ -16,6 +16,7 @@
 #include "game/raid/records/InfoRaidDragon.h"
 #include "game/social/HeroLooks.h"
 #include "game/stage/actors/AnotherHero.h"
+#include "game/ui/Gauge.h"
 #include "game/ui/OutlinedLabel.h"
 #include "game/ui/popups/PopupToast.h"
 
@@ -49,9 +50,7 @@ Particles* embers() {
 }
 
 void addFill(Node* frame, const std::string& picture, double part, double whole) {
-  auto* bar = ui::put(frame, ProgressBar::create(picture), ui::middle(frame), {0.5f, 0.5f});
-  bar->setName("FILL");
-  bar->setPercent(whole > 0 ? static_cast<float>(part / whole * 100) : 100);
+  ui::addFill(frame, picture, ui::percentDone(part, whole))->setName("FILL");
 }
 
 std::string withCommas(double number) {

@@ -8,6 +8,7 @@
 #include "game/raid/RaidNotices.h"
 #include "game/raid/RaidViews.h"
 #include "game/ui/ButtonMarks.h"
+#include "game/ui/Gauge.h"
 #include "game/ui/Refresher.h"
 #include "game/ui/TabCaptions.h"
 #include "game/ui/Ui.h"
@@ -41,8 +42,7 @@ bool PopupRaidMission::init() {
   if (!DelegatePopup::init(DelegatePopupType::FRAMED)) return false;
   _missions = manager().getQuestList();
   _frame->setContentSize({732, 1210});
-  _frame->setAnchor(0.5f, 0);
-  _frame->setY(0);
+  standAtBottom();
   addTitle(ui::text("t_ui_raid_quest_title"), 28);
   addCloseButton();
 
@@ -154,7 +154,7 @@ Node* PopupRaidMission::missionPlate(const InfoQuest& mission) {
   CText* text = ui::put(plate, ui::label(ui::text(mission.name), look), {15, 74}, {0, 0.5f});
   text->label()->setStrikeThrough(mission.isRewarded);
   ui::fit(ui::put(plate, ui::checkBox(mission.isRewarded), {28, 30}), 30);
-  const float percent = mission.targetCount > 0 ? 100.0f * mission.count / mission.targetCount : 100;
+  const float percent = ui::percentDone(mission.count, mission.targetCount);
   Node* gauge = raid::gauge("Assets/ui_common/progressbar_01_1.png", "Assets/ui_common/progressbar_01_2.png",
                             percent, TovUtils::format("%d/%d", mission.count, mission.targetCount));
   ui::put(plate, gauge, {46, 30});

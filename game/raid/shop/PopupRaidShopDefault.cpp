@@ -23,8 +23,7 @@ constexpr const char* captionKeys[] = {"t_ui_raidshop_spiritbox_bt", "t_ui_raids
 bool PopupRaidShopDefault::init(E_TYPE tab) {
   if (!DelegatePopup::init(DelegatePopupType::FRAMED)) return false;
   _frame->setContentSize({730, 1268});
-  _frame->setAnchor(0.5f, 0);
-  _frame->setPosition(width() / 2, 0);
+  standAtBottom();
   addTitle(ui::text("t_ui_raid_bt_shop"), 28);
   addCloseButton();
 

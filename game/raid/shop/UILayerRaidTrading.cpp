@@ -41,10 +41,7 @@ bool isTooDear(E_ITEMS currency, int price) {
 }
 
 void askToBuy(const std::string& question, const std::function<void()>& buy) {
-  PopupDefault* box = PopupDefault::create(ui::text("t_ui_notice"), question);
-  box->addButton(ui::text("t_ui_close"));
-  box->addButton(ui::text("t_ui_buy"), false, [buy](PopupDefault*) { buy(); });
-  box->show();
+  PopupDefault::offer(question, "t_ui_close", "t_ui_buy", buy);
 }
 
 ParticleStyle sparks() {

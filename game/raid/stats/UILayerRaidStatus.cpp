@@ -13,6 +13,7 @@
 #include "game/raid/RaidNotices.h"
 #include "game/raid/RaidViews.h"
 #include "game/ui/ButtonMarks.h"
+#include "game/ui/LevelFlash.h"
 #include "game/ui/TabCaptions.h"
 #include "game/ui/Ui.h"
 #include "game/ui/popups/PopupDefault.h"
@@ -41,15 +42,15 @@ CText* line(const std::string& text, float maxWidth, Rgb color = Rgb::white) {
 }
 
 std::string effectOf(const InfoRaidTamrinStat& stat) {
-  const std::string number = TovUtils::convertNumberToShort(TovUtils::doubleToString(stat.getEffect()));
+  const std::string number = TovUtils::shortNumber(stat.getEffect());
   return stat.getIdx() == InfoRaidTamrinStat::DAMAGE ? number : number + "%";
 }
 
 void flash(Node* label) {
-  Node* light = ui::put(label, Sprite::create("Assets/ui_common/ef_level_1.png"),
-                        {label->width() + 75, label->height() / 2}, {1, 0.5f});
+  Node* light = ui::addLevelFlash(label);
   light->setName("LEVEL_FLASH");
-  light->run(action::sequence(ui::play("Assets/ui_common/ef_level_%d.png", 4, 0.05f), action::removeSelf()));
+  light->setAnchor(1, 0.5f);
+  light->setX(label->width() + 75);
 }
 
 }  // namespace

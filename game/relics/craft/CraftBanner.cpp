@@ -1,10 +1,10 @@
 #include "game/relics/craft/CraftBanner.h"
 
 #include "engine/actions/Actions.h"
-#include "engine/actions/Animation.h"
 #include "engine/base/Random.h"
 #include "engine/nodes/Particles.h"
 #include "engine/nodes/Sprite.h"
+#include "game/core/SafeFormat.h"
 #include "game/core/TovUtils.h"
 #include "game/relics/InfoAdventureCore.h"
 #include "game/relics/craft/PopupAdventureRelicCraftRateInfo.h"
@@ -18,11 +18,8 @@ constexpr float artScale = 3;
 constexpr Size rateButtonSize{200, 48};
 
 Sprite* looping(const std::string& pictures) {
-  const std::vector<std::string> frames = numberedPictures(pictures, 0, 6);
-  Animation* animation = Animation::create(frames, 0.15f);
-  animation->setPixelated(true);
-  Sprite* sprite = ui::pixelArt(frames.front(), artScale);
-  sprite->run(action::forever(action::animate(animation)));
+  Sprite* sprite = ui::pixelArt(SafeFormat::fill(pictures, 0), artScale);
+  sprite->run(action::forever(playPixelArt(pictures, 0, 6, 0.15f)));
   return sprite;
 }
 

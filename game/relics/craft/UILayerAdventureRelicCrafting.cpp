@@ -15,6 +15,7 @@
 #include "game/relics/craft/CraftBanner.h"
 #include "game/relics/craft/CraftButtons.h"
 #include "game/relics/craft/PopupAdventureRelicCraft.h"
+#include "game/ui/Gauge.h"
 #include "game/ui/Ui.h"
 #include "game/ui/popups/PopupLoading.h"
 #include "game/ui/popups/PopupToast.h"
@@ -44,8 +45,7 @@ void toastAt(const std::string& key, const Node* node, Vec2 place) {
 Sprite* progressBar(const char* track, const char* filling, int count, int target,
                     const std::string& caption) {
   Sprite* bar = Sprite::create(track);
-  ui::put(bar, ProgressBar::create(filling), ui::middle(bar))
-      ->setPercent(target > 0 ? static_cast<float>(100LL * count / target) : 100);
+  ui::addFill(bar, filling, target > 0 ? static_cast<float>(100LL * count / target) : 100);
   ui::put(bar, ui::label(caption, {.size = 22, .font = fonts::number}), ui::middle(bar));
   return bar;
 }

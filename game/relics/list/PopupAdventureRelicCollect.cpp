@@ -14,6 +14,7 @@
 #include "game/relics/InfoAdventureRelicCollect.h"
 #include "game/relics/RelicViews.h"
 #include "game/ui/ItemViews.h"
+#include "game/ui/OutlinedLabel.h"
 #include "game/ui/Ui.h"
 #include "game/ui/popups/PopupLoading.h"
 
@@ -58,8 +59,7 @@ Node* conditionSlot(Collection::Condition condition) {
     ui::put(box, NineSlice::create("Assets/ui_common/box_item_1_1.png", {}, box->contentSize()),
             ui::middle(box));
   }
-  CText* level = ui::label(TovUtils::format("Lv.%02d", condition.level), {.size = 16});
-  level->label()->setOutline(Rgb::black, 2);
+  CText* level = ui::outlinedLabel(TovUtils::format("Lv.%02d", condition.level), {.size = 16});
   ui::put(box, level, {slotSide / 2, 12});
   return box;
 }

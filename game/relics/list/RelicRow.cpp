@@ -8,6 +8,7 @@
 #include "game/relics/InfoAdventureRelic.h"
 #include "game/relics/RelicViews.h"
 #include "game/ui/ButtonMarks.h"
+#include "game/ui/OutlinedLabel.h"
 #include "game/ui/UIReddot.h"
 #include "game/ui/Ui.h"
 #include "game/ui/popups/PopupToast.h"
@@ -41,9 +42,7 @@ Rgb textColor(const InfoAdventureRelic& relic) {
 }
 
 CText* outlined(const std::string& text) {
-  CText* label = ui::label(text, {.size = 20});
-  label->label()->setOutline(Rgb::black, 2);
-  return label;
+  return ui::outlinedLabel(text, {.size = 20});
 }
 
 }  // namespace

@@ -248,12 +248,8 @@ void UILayerAdventureRelicList::callbackLevelUP(int idx, int code) {
 // --- All relics of the area ---------------------------------------------------------------------
 
 void UILayerAdventureRelicList::onClickAllLevelUp() {
-  auto* question =
-      PopupDefault::create(ui::text("t_ui_notice"), ui::text("t_ui_advt_relic_levelup_all_notice_1"));
-  question->addButton(ui::text("t_ui_close"));
-  question->addButton(ui::text("t_ui_confirm"), false,
-                      whileAlive(this, [this](PopupDefault*) { startAllLevelUp(); }));
-  question->show();
+  auto* question = PopupDefault::offer(ui::text("t_ui_advt_relic_levelup_all_notice_1"), "t_ui_close",
+                                       "t_ui_confirm", whileAlive(this, [this] { startAllLevelUp(); }));
   guild::raiseInTutorial(question);
 }
 

@@ -100,10 +100,8 @@ void PopupAccountTransfer::uiReceive() {
 }
 
 void PopupAccountTransfer::onClickGuide() {
-  auto* box = PopupDefault::create(ui::text("t_ui_notice"), ui::text("t_ui_transfer_bt_link_info"));
-  box->addButton(ui::text("t_ui_close"));
-  box->addButton(ui::text("t_ui_transfer_bt_howto"), false, [](PopupDefault*) { openGuide(); });
-  box->show();
+  PopupDefault::offer(ui::text("t_ui_transfer_bt_link_info"), "t_ui_close", "t_ui_transfer_bt_howto",
+                      openGuide);
 }
 
 // --- What they are made of ----------------------------------------------------------------------

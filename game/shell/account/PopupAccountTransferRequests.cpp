@@ -47,7 +47,7 @@ void PopupAccountTransfer::onClickSend() {
 
 void PopupAccountTransfer::callbackSave(bool saved) {
   if (saved) return requestAuth();
-  PopupDefault::showNotice("t_ui_error_2", whileAlive(this, [this](PopupDefault*) { hide(); }));
+  closeWithNotice("t_ui_error_2");
 }
 
 void PopupAccountTransfer::requestAuth() {

@@ -1,13 +1,11 @@
 #include "engine/app/Engine.h"
 #include "game/core/Settings.h"
-#include "game/core/TovUtils.h"
 #include "game/core/UtilsDate.h"
 #include "game/core/net/TovHttpNew.h"
 #include "game/core/tables/ParameterManager.h"
 #include "game/expedition/ExpeditionManager.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoMoney.h"
-#include "game/shell/account/AccountManager.h"
 #include "game/shell/platform/TovNative.h"
 #include "game/shell/start/IntroScene.h"
 #include "game/social/friends/FriendManager.h"
@@ -77,9 +75,9 @@ void IntroScene::responseTime(const ServerReply& reply) {
 // --- The summary --------------------------------------------------------------------------------
 
 void IntroScene::requestContents() {
-  TovHttpNew request(HttpRequest::Type::GET,
-                     TovUtils::format("/contents/info/%d", AccountManager::getInstance()->getUserIdx()));
-  request.send(whileAlive(this, [this](const ServerReply& reply) { responseContents(reply); }));
+  TovHttpNew::aboutPlayer("/contents/info/%d").send(whileAlive(this, [this](const ServerReply& reply) {
+    responseContents(reply);
+  }));
 }
 
 void IntroScene::responseContents(const ServerReply& reply) {

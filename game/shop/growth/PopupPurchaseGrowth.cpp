@@ -81,10 +81,7 @@ void PopupPurchaseGrowth::requestInfo() {
 }
 
 void PopupPurchaseGrowth::callbackInfo(bool succeeded, bool isBought) {
-  if (!succeeded) {
-    PopupDefault::showNotice("t_ui_error_2", whileAlive(this, [this](PopupDefault*) { hide(); }));
-    return;
-  }
+  if (!succeeded) return closeWithNotice("t_ui_error_2");
   _isBought = isBought;
   _goals = shop().getGrowthGroup(_track, _shownLevel);
   _product = shop().getProduct(_pass);

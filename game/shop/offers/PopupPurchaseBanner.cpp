@@ -14,6 +14,7 @@
 #include "game/shop/CashManager.h"
 #include "game/shop/offers/PriceLabel.h"
 #include "game/ui/Countdown.h"
+#include "game/ui/Gauge.h"
 #include "game/ui/Refresher.h"
 #include "game/ui/Ui.h"
 #include "game/ui/popups/PopupDefault.h"
@@ -161,9 +162,8 @@ void PopupPurchaseBanner::uiBonusState(Node* picture, const InfoProductBanner& s
   const Tally steps = tally();
   Sprite* frame =
       ui::put(picture, Sprite::create("Assets/ui/shop_package/special_shop_bonus_2_1.png"), place);
-  ui::put(frame, ProgressBar::create("Assets/ui/shop_package/special_shop_bonus_2_2.png"), ui::middle(frame),
-          {0.5f, 0.5f})
-      ->setPercent(static_cast<float>(steps.products > 0 ? steps.bought * 100 / steps.products : 0));
+  ui::addFill(frame, "Assets/ui/shop_package/special_shop_bonus_2_2.png",
+              static_cast<float>(steps.products > 0 ? steps.bought * 100 / steps.products : 0));
   addBoldText(frame, SafeFormat::fill("%d/%d", steps.bought, steps.products), {}, ui::middle(frame));
 }
 
@@ -212,10 +212,7 @@ void PopupPurchaseBanner::downloadStart() {
 }
 
 void PopupPurchaseBanner::downloadEnd(const Vector<InfoProductBanner*>& steps) {
-  if (_hasDownloadFailed) {
-    PopupDefault::showNotice("t_ui_error_30", whileAlive(this, [this](PopupDefault*) { hide(); }));
-    return;
-  }
+  if (_hasDownloadFailed) return closeWithNotice("t_ui_error_30");
   _steps = steps;
   drawContetns();
   drawButton();

@@ -11,6 +11,7 @@
 #include "game/shop/CashManager.h"
 #include "game/shop/offers/PriceLabel.h"
 #include "game/ui/Countdown.h"
+#include "game/ui/OutlinedLabel.h"
 #include "game/ui/Ui.h"
 #include "game/ui/popups/PopupDefault.h"
 #include "game/ui/popups/PopupLoading.h"
@@ -42,7 +43,7 @@ constexpr float topHeight = 360;
 
 std::string timeText(ui::TimeLeft left) {
   if (left.total == 0) return ui::asClock(left);
-  return ui::text("t_ui_purchase_return_msg_4", left.days * 24 + left.hours, left.minutes, left.seconds);
+  return ui::text("t_ui_purchase_return_msg_4", left.allHours(), left.minutes, left.seconds);
 }
 
 // One line that shrinks to the width.
@@ -154,8 +155,7 @@ void PopupPurchaseReturn::uiBuyButton(Node* box, int product) {
   ui::put(ui::addMenu(box), button, {box->width() / 2, 10 + size.height / 2});
 
   CText* price =
-      ui::put(button, ui::label(ui::text("t_ui_popshop_stepdone"), {.size = 32}), ui::middle(button));
-  price->label()->setOutline(Rgb::black, 2);
+      ui::put(button, ui::outlinedLabel(ui::text("t_ui_popshop_stepdone"), {.size = 32}), ui::middle(button));
   if (button->isEnabled()) showPriceOn(price, product);
 }
 

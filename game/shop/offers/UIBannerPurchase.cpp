@@ -9,6 +9,7 @@
 #include "game/shop/offers/PopupPurchaseBanner.h"
 #include "game/ui/ButtonMarks.h"
 #include "game/ui/Countdown.h"
+#include "game/ui/OutlinedLabel.h"
 #include "game/ui/UIReddot.h"
 #include "game/ui/Ui.h"
 #include "game/ui/popups/ShowPopup.h"
@@ -33,8 +34,7 @@ bool UIBannerPurchase::init() {
   _button->setName("BANNER_PACKAGE");
   _button->setPressZoom(0.05f);
   _button->onClick([](Ref*) { onClick(); });
-  _caption = ui::label("", {.size = 16, .box = {110, 30}, .vertical = Align::start});
-  _caption->label()->setOutline(Rgb::black, 1);
+  _caption = ui::outlinedLabel("", {.size = 16, .box = {110, 30}, .vertical = Align::start}, 1);
   ui::put(this, _caption, ui::middle(this) - Vec2(0, 15), {0.5f, 1});
 
   UIReddot* dot = addReddot(this, {72, 78}, {0.5f, 0.5f}, false);

@@ -5,6 +5,7 @@
 #include "game/core/calendar/EventManager.h"
 #include "game/core/calendar/TimedEvents.h"
 #include "game/shop/offers/PopupPurchaseReturn.h"
+#include "game/ui/OutlinedLabel.h"
 #include "game/ui/Ui.h"
 #include "game/ui/popups/ShowPopup.h"
 
@@ -15,9 +16,8 @@ bool UIReturnPurchase::init() {
   button->setName("RETURN_PACKAGE");
   button->setPressZoom(0.05f);
   button->onClick([this](Ref*) { onClick(); });
-  CText* caption = ui::label(ui::text("t_ui_purchase_return_msg_12"),
-                             {.size = 16, .box = {width() + 20, 30}, .vertical = Align::start});
-  caption->label()->setOutline(Rgb::black, 1);
+  CText* caption = ui::outlinedLabel(ui::text("t_ui_purchase_return_msg_12"),
+                                     {.size = 16, .box = {width() + 20, 30}, .vertical = Align::start}, 1);
   ui::put(this, caption, ui::middle(this) - Vec2(0, 15), {0.5f, 1});
   return true;
 }

@@ -5,6 +5,8 @@
 #include "game/missions/badges/BadgeManager.h"
 #include "game/shop/pass/PassInfo.h"
 #include "game/shop/pass/PassLooks.h"
+#include "game/ui/Gauge.h"
+#include "game/ui/OutlinedLabel.h"
 #include "game/ui/Ui.h"
 
 bool PassLevelBar::init(Callback pressed) {
@@ -17,10 +19,9 @@ bool PassLevelBar::init(Callback pressed) {
 
   Node* track = ui::put(this, Sprite::create("Assets/ui/purchase/pass_progress_1_1.png"),
                         {width() / 2 - 50, 10}, {0.5f, 0});
-  _gauge = ui::put(track, ProgressBar::create("Assets/ui/purchase/pass_progress_1_2.png"), ui::middle(track));
+  _gauge = ui::addFill(track, "Assets/ui/purchase/pass_progress_1_2.png");
   _gauge->setName("PASS_GAUGE");
-  _points = ui::put(track, ui::label("", {.size = 20}), ui::middle(track));
-  _points->label()->setOutline(Rgb::black, 2);
+  _points = ui::put(track, ui::outlinedLabel("", {.size = 20}), ui::middle(track));
   _points->setName("PASS_POINTS");
   _nextLevel = ui::put(track, ui::label("", {.size = 25, .color = passLooks::dimmed}),
                        {track->width() + 12, track->height() / 2}, {0, 0.5f});

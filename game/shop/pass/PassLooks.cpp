@@ -9,6 +9,7 @@
 #include "game/shop/pass/PassInfo.h"
 #include "game/ui/Countdown.h"
 #include "game/ui/NumberedPictures.h"
+#include "game/ui/OutlinedLabel.h"
 #include "game/ui/Refresher.h"
 #include "game/ui/Ui.h"
 
@@ -60,8 +61,7 @@ TovNode::TovMenuItemSprite* passLooks::saleButton(MenuItem::Callback pressed) {
       action::sequence(action::animate(Animation::create(pictures, 0.1f)), action::wait(0.5f))));
   auto* button = TovNode::TovMenuItemSprite::create(picture, nullptr, std::move(pressed));
   button->setName("PASS_SALE");
-  CText* text = ui::label("", {.box = {300, 40}});
-  text->label()->setOutline(Rgb::black, 2);
+  CText* text = ui::outlinedLabel("", {.box = {300, 40}});
   text->setPosition(ui::middle(button));
   // It stays above a picture that is set later.
   button->add(text, 1, "LABEL_TEXT");

@@ -1,13 +1,11 @@
 #include "game/shop/pass/PassManager.h"
 
-#include "game/core/TovUtils.h"
 #include "game/core/UtilsDate.h"
 #include "game/core/items/E_ITEMS.h"
 #include "game/core/items/InfoItems.h"
 #include "game/core/items/ItemsManager.h"
 #include "game/core/items/RefreshReddotManager.h"
 #include "game/core/net/TovHttpNew.h"
-#include "game/shell/account/AccountManager.h"
 #include "game/shop/pass/PassInfo.h"
 
 PassManager::PassManager() = default;
@@ -28,9 +26,9 @@ bool PassManager::isBuyPass(E_PASS_TYPE type) const {
 
 void PassManager::requestDungeonPassInfo(InfoDone done) {
   _infoDone = std::move(done);
-  TovHttpNew request(HttpRequest::Type::GET, TovUtils::format("/seasonpass/info/list/%d",
-                                                              AccountManager::getInstance()->getUserIdx()));
-  request.send(whileAlive(this, [this](const ServerReply& reply) { responseDungeonPassInfo(reply); }));
+  TovHttpNew::aboutPlayer("/seasonpass/info/list/%d").send(whileAlive(this, [this](const ServerReply& reply) {
+    responseDungeonPassInfo(reply);
+  }));
 }
 
 void PassManager::responseDungeonPassInfo(const ServerReply& reply) {

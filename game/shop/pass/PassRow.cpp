@@ -5,6 +5,7 @@
 #include "game/shop/pass/PassInfo.h"
 #include "game/shop/pass/PassLooks.h"
 #include "game/ui/ItemViews.h"
+#include "game/ui/OutlinedLabel.h"
 #include "game/ui/Ui.h"
 
 namespace {
@@ -70,8 +71,7 @@ void addRung(Node* row, const PassInfo& pass, const PassStep& step) {
   const char* picture =
       isReached ? "Assets/ui/purchase/pass_step1_2.png" : "Assets/ui/purchase/pass_step1_1.png";
   Node* disc = ui::put(row, Sprite::create(picture), ui::middle(row));
-  CText* level = ui::label(TovUtils::format("Lv.%d", step.getIdx()), {.size = 20});
-  level->label()->setOutline(Rgb::black, 2);
+  CText* level = ui::outlinedLabel(TovUtils::format("Lv.%d", step.getIdx()), {.size = 20});
   ui::put(disc, level, ui::middle(disc));
 }
 

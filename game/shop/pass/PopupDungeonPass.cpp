@@ -11,6 +11,7 @@
 #include "game/shop/pass/PassRow.h"
 #include "game/shop/pass/PopupDungeonPassBadge.h"
 #include "game/shop/pass/PopupPurchaseDungeonPass.h"
+#include "game/ui/OutlinedLabel.h"
 #include "game/ui/PictureButton.h"
 #include "game/ui/Refresher.h"
 #include "game/ui/TabCaptions.h"
@@ -35,8 +36,7 @@ PopupDungeonPass::~PopupDungeonPass() = default;
 bool PopupDungeonPass::init() {
   if (!DelegatePopup::init(DelegatePopupType::FRAMED)) return false;
   _frame->setContentSize({734, 1088});
-  _frame->setAnchor({0.5f, 0});
-  _frame->setPosition(width() / 2, 138);
+  standAtBottom(138);
   addTitle(ui::text("t_ui_dungeonpass_title"));
   addCloseButton();
 
@@ -76,8 +76,7 @@ void PopupDungeonPass::uiList(Node* area) {
   Node* header = ui::put(area, Sprite::create("Assets/ui/purchase/pass_bar_top_1_1.png"),
                          {area->width() / 2, area->height()}, {0.5f, 1});
   const auto addColumnTitle = [header](const char* key, float share) {
-    CText* title = ui::label(ui::text(key), {.size = 30, .box = {300, 44}});
-    title->label()->setOutline(Rgb::black, 1);
+    CText* title = ui::outlinedLabel(ui::text(key), {.size = 30, .box = {300, 44}}, 1);
     ui::put(header, title, {header->width() * share, header->height() / 2});
   };
   addColumnTitle("t_ui_dungeonpass_column_non_purchase", 0.25f);

@@ -78,7 +78,7 @@ void PopupTimingPackage::setContentText() {
   const std::string& key = _package->getDescKey();
   if (_package->isOffer()) {
     const ui::TimeLeft left(static_cast<long long>(_package->getEndTimer()));
-    _description->setString(ui::text(key, left.days * 24 + left.hours, left.minutes, left.seconds));
+    _description->setString(ui::text(key, left.allHours(), left.minutes, left.seconds));
   } else if (const std::optional<int> value = currentValueOf(_package->getEndConditionType())) {
     _description->setString(ui::text(key, *value, _package->getCompleteValue()));
   }

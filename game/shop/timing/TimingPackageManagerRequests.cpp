@@ -31,12 +31,11 @@ int codeOf(const ServerReply& reply) {
 
 void TimingPackageManager::requestTimingPackageInfo(std::function<void(bool)> done) {
   _infoDone = std::move(done);
-  const int player = AccountManager::getInstance()->getUserIdx();
-  TovHttpNew request(HttpRequest::Type::GET, SafeFormat::fill("/shop/timingPackage/list/%d", player));
-  request.send(whileAlive(this, [this](const ServerReply& reply) {
-    if (reply) readPackageList(reply);
-    _infoDone.call(static_cast<bool>(reply));
-  }));
+  TovHttpNew::aboutPlayer("/shop/timingPackage/list/%d")
+      .send(whileAlive(this, [this](const ServerReply& reply) {
+        if (reply) readPackageList(reply);
+        _infoDone.call(static_cast<bool>(reply));
+      }));
 }
 
 void TimingPackageManager::requestTimingPackageActivate(Done done, const InfoTimingPackage* package) {

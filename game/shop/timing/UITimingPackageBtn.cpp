@@ -7,6 +7,7 @@
 #include "game/shop/timing/TimingPackageManager.h"
 #include "game/ui/ButtonMarks.h"
 #include "game/ui/Countdown.h"
+#include "game/ui/OutlinedLabel.h"
 #include "game/ui/UIReddot.h"
 #include "game/ui/Ui.h"
 
@@ -21,9 +22,8 @@ bool UITimingPackageBtn::init() {
   _icon = TovNode::TovMenuItemSprite::create(Sprite::create(), nullptr, [this](Ref*) { onClick(); });
   ui::put(ui::addMenu(this), _icon, ui::middle(this));
 
-  _progress =
-      ui::label("", {.size = 18, .box = {width() + 20, 28}, .vertical = Align::start, .wraps = false});
-  _progress->label()->setOutline(Rgb::black, 2);
+  _progress = ui::outlinedLabel(
+      "", {.size = 18, .box = {width() + 20, 28}, .vertical = Align::start, .wraps = false});
   ui::put(this, _progress, ui::middle(this) - Vec2(0, 15), {0.5f, 1});
   addReddot(this, {width() - 8, height() - 22}, {0.5f, 0.5f}, true)->setScale(0.7f);
   subscribe(this);
@@ -108,7 +108,7 @@ void UITimingPackageBtn::setVisibleTimingPackageBtn(bool isVisible) {
 void UITimingPackageBtn::setConditionText() {
   if (isPurchase()) {
     const ui::TimeLeft left(static_cast<long long>(_package->getEndTimer()));
-    return _progress->setString(SafeFormat::fill("%02d:%02d", left.days * 24 + left.hours, left.minutes));
+    return _progress->setString(SafeFormat::fill("%02d:%02d", left.allHours(), left.minutes));
   }
   const int value = currentValueOf(_package->getEndConditionType()).value_or(0);
   _progress->setString(SafeFormat::fill("%d/%d", value, _package->getCompleteValue()));

@@ -72,8 +72,7 @@ bool PopupPurchase::init(int tab) {
 void PopupPurchase::initUi() {
   constexpr float bannerHeight = 138;
   _frame->setContentSize({744, height() - bannerHeight - UserInfo::getInstance()->topInset});
-  _frame->setAnchor(0.5f, 0);
-  _frame->setY(0);
+  standAtBottom();
   addTitle(ui::text("t_ui_shop_gem"));
   addCloseButton();
 

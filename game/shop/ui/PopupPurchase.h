@@ -36,7 +36,6 @@ class PopupPurchase : public DelegatePopup, public ScrollViewDelegate {
   void callbackInfo(bool succeeded);
   void callbackDailyInfo(bool succeeded);
   void callbackRemainingInfo(bool succeeded);
-  void closeWithNotice(const std::string& key);
 
   void onClickProduct(int idx);
 

@@ -8,7 +8,6 @@
 #include "game/shop/ui/PopupPurchase.h"
 #include "game/shop/ui/ProductSale.h"
 #include "game/ui/Ui.h"
-#include "game/ui/popups/PopupDefault.h"
 #include "game/ui/popups/PopupLoading.h"
 
 // --- Tables, balances, daily products and limits, one after the other ---------------------------
@@ -58,10 +57,6 @@ void PopupPurchase::callbackRemainingInfo(bool succeeded) {
   uiMenu();
   uiContents();
   if (scrolledTo) _listView->setOffset(*scrolledTo);
-}
-
-void PopupPurchase::closeWithNotice(const std::string& key) {
-  PopupDefault::showNotice(key, whileAlive(this, [this](PopupDefault*) { hide(); }));
 }
 
 // --- A card is pressed --------------------------------------------------------------------------

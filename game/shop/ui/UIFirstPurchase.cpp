@@ -4,6 +4,7 @@
 #include "engine/widgets/Button.h"
 #include "game/shop/CashManager.h"
 #include "game/shop/ui/PopupPurchaseFirst.h"
+#include "game/ui/OutlinedLabel.h"
 #include "game/ui/UIReddot.h"
 #include "game/ui/Ui.h"
 
@@ -18,8 +19,7 @@ bool UIFirstPurchase::init() {
   _button = ui::put(this, button, ui::middle(this), {0.5f, 0.5f});
 
   const ui::Look look{.size = 16, .box = {width() + 20, 44}, .vertical = Align::start};
-  CText* caption = ui::label(ui::text("t_ui_purchase_bonus_msg_10"), look);
-  caption->label()->setOutline(Rgb::black, 1);
+  CText* caption = ui::outlinedLabel(ui::text("t_ui_purchase_bonus_msg_10"), look, 1);
   caption->setLineSpacing(-10);
   ui::put(this, caption, ui::middle(this) - Vec2(0, 15), {0.5f, 1});
 

@@ -174,11 +174,7 @@ void PopupChat::onClickReload() {
 }
 
 void PopupChat::callbackInfo(bool succeeded, int result) {
-  if (!succeeded) {
-    PopupDefault::showNotice(result == ChatManager::banned ? "t_ui_error_7" : "t_ui_error_30",
-                             whileAlive(this, [this](PopupDefault*) { hide(); }));
-    return;
-  }
+  if (!succeeded) return closeWithNotice(result == ChatManager::banned ? "t_ui_error_7" : "t_ui_error_30");
   drawMessages();
   _noData->setVisible(_messages.empty());
   _input->setText("");

@@ -1,19 +1,13 @@
 #include "game/social/friends/FriendManager.h"
 
-#include "game/core/TovUtils.h"
 #include "game/core/net/TovHttpNew.h"
 #include "game/missions/daily/ServerMissionManager.h"
 #include "game/player/UserInfoMoney.h"
 #include "game/shell/UtilsScene.h"
-#include "game/shell/account/AccountManager.h"
 #include "game/social/friends/FriendRules.h"
 #include "game/stage/StageScene.h"
 
 namespace {
-
-TovHttpNew ownList(const std::string& path) {
-  return {HttpRequest::Type::GET, path + std::to_string(AccountManager::getInstance()->getUserIdx())};
-}
 
 Vector<InfoFriend*> playersIn(const Json& list) {
   Vector<InfoFriend*> players;
@@ -44,7 +38,7 @@ void takeBalance(const ServerReply& reply) {
 
 void FriendManager::requestFriendInfo(Done done) {
   _infoDone = std::move(done);
-  ownList("/user/friend/list/").send(whileAlive(this, [this](const ServerReply& reply) {
+  TovHttpNew::aboutPlayer("/user/friend/list/%d").send(whileAlive(this, [this](const ServerReply& reply) {
     if (reply) responseFriendInfo(reply);
     _infoDone.call(static_cast<bool>(reply));
   }));
@@ -65,15 +59,16 @@ void FriendManager::responseFriendInfo(const ServerReply& reply) {
 
 void FriendManager::requestRecommendInfo(Done done) {
   _recommendDone = std::move(done);
-  ownList("/user/friend/recommendlist/").send(whileAlive(this, [this](const ServerReply& reply) {
-    if (reply) _recommended = playersIn(reply.json());
-    _recommendDone.call(static_cast<bool>(reply));
-  }));
+  TovHttpNew::aboutPlayer("/user/friend/recommendlist/%d")
+      .send(whileAlive(this, [this](const ServerReply& reply) {
+        if (reply) _recommended = playersIn(reply.json());
+        _recommendDone.call(static_cast<bool>(reply));
+      }));
 }
 
 void FriendManager::requestWaitInfo(Done done) {
   _waitDone = std::move(done);
-  ownList("/user/friend/waitList/").send(whileAlive(this, [this](const ServerReply& reply) {
+  TovHttpNew::aboutPlayer("/user/friend/waitList/%d").send(whileAlive(this, [this](const ServerReply& reply) {
     if (reply) _waiting = playersIn(reply["friends_list"]);
     _waitDone.call(static_cast<bool>(reply));
   }));

@@ -21,8 +21,7 @@ bool PopupFriend::init() {
 
 void PopupFriend::initUi() {
   _frame->setContentSize({658, height() * 0.9f});
-  _frame->setAnchor(0.5f, 0);
-  _frame->setPosition(width() / 2, 20);
+  standAtBottom(20);
   addTitle(ui::text("t_ui_menu_friend"));
   addCloseButton();
   _tabBar = ui::put(_frame, ui::group({_frame->width() - 12, tabBarHeight}),

@@ -1,6 +1,7 @@
 #include "game/social/ranking/PagedRankingScreen.h"
 
 #include "game/shell/account/AccountManager.h"
+#include "game/ui/OutlinedLabel.h"
 #include "game/ui/PictureButton.h"
 #include "game/ui/PlayerViews.h"
 #include "game/ui/popups/PopupLoading.h"
@@ -55,8 +56,7 @@ void PagedRankingScreen::addRewardButton(std::function<void()> onClick) {
   auto* button = ui::swellingButton("Assets/ui/ranking/icon_ranking_2.png", [onClick](Ref*) { onClick(); });
   button->setName("RANK_REWARD");
   ui::put(ui::addMenu(backdrop()), button, {backdrop()->width() - 50, backdrop()->height() - 48});
-  CText* caption = ui::label(ui::text("t_ui_raidreward_icon"), {.size = 18});
-  caption->label()->setOutline(Rgb::black, 1);
+  CText* caption = ui::outlinedLabel(ui::text("t_ui_raidreward_icon"), {.size = 18}, 1);
   ui::put(button, caption, {button->width() / 2, 8}, {0.5f, 1});
 }
 

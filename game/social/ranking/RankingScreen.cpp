@@ -7,6 +7,7 @@
 #include "game/social/profile/PopupOtherUserInfo.h"
 #include "game/social/ranking/RankingManager.h"
 #include "game/stage/actors/AnotherHero.h"
+#include "game/ui/OutlinedLabel.h"
 #include "game/ui/PictureButton.h"
 #include "game/ui/PlayerViews.h"
 #include "game/ui/popups/PopupDefault.h"
@@ -103,8 +104,7 @@ void RankingScreen::initReportSwitch() {
   });
   box->setName("AUTO_REPORT");
   ui::put(ui::addMenu(_frame), box, {frameWidth, _frame->height() + 5}, {1, 0});
-  CText* caption = ui::label(ui::text("t_ui_rank_toggle_desc"));
-  caption->label()->setOutline(Rgb::black, 2);
+  CText* caption = ui::outlinedLabel(ui::text("t_ui_rank_toggle_desc"));
   ui::put(_frame, caption, {frameWidth - box->width() - 10, box->boundingBox().y + box->height() / 2},
           {1, 0.5f});
 }

@@ -41,8 +41,8 @@ void UILayerSpiritUpgrade::uiEffects(Node* box, const Offer& offer) const {
   float y = box->height() - 5 - lineStep / 2;
   for (const E_SPIRIT_EFFECT effect : effects) {
     const auto addValue = [&](const char* name, double percent, Rgb color, float right) {
-      CText* label =
-          ui::label(shortNumber(percent) + "%", {.size = 26, .color = color, .box = {valueWidth, lineStep}});
+      CText* label = ui::label(TovUtils::shortNumber(percent) + "%",
+                               {.size = 26, .color = color, .box = {valueWidth, lineStep}});
       addButton(box, name + TovUtils::toString(effect), tellingExactly(label, percent), {right, y},
                 {1, 0.5f});
     };

@@ -145,7 +145,8 @@ void PopupListWeaponSpirit::uiBottom() {
             ui::button("Assets/ui_common/icon_info_1_2.png", [](Ref*) { onClickSynergyInfo(); }),
             {5, bar->height() / 2}, {0, 0.5f});
   const double synergy = manager().getSpiritSynergyAll();
-  CText* total = ui::label(ui::text("t_ui_spirit_synergy_total") + " " + shortNumber(synergy) + "%");
+  CText* total =
+      ui::label(ui::text("t_ui_spirit_synergy_total") + " " + TovUtils::shortNumber(synergy) + "%");
   addButton(bar, "SYNERGY", tellingExactly(total, synergy), {55, bar->height() / 2}, {0, 0.5f});
 
   float y = top - 122;
@@ -154,8 +155,8 @@ void PopupListWeaponSpirit::uiBottom() {
     putLeft(panel, effectName(effect), {left, y}, {.size = 22});
     const ui::Look look{.size = 22, .box = {160, lineStep}, .horizontal = Align::end};
     addButton(panel, "SUM_" + TovUtils::toString(effect),
-              tellingExactly(ui::label(shortNumber(sum) + "%", look), sum), {panel->width() - buttonRoom, y},
-              {1, 0.5f});
+              tellingExactly(ui::label(TovUtils::shortNumber(sum) + "%", look), sum),
+              {panel->width() - buttonRoom, y}, {1, 0.5f});
     y -= lineStep;
   }
   Button* rankUp = ui::button(
@@ -165,10 +166,10 @@ void PopupListWeaponSpirit::uiBottom() {
 }
 
 void PopupListWeaponSpirit::onClickSynergyInfo() {
-  const std::string message =
-      ui::text("t_ui_spirit_synergy_info2", shortNumber(manager().getEffectSum(E_SPIRIT_EFFECT::DAMAGE)),
-               shortNumber(manager().getSpiritSynergyAll()), manager().getSpiritMaximumAll(),
-               shortNumber(manager().getTotalDamageEffect()));
+  const std::string message = ui::text(
+      "t_ui_spirit_synergy_info2", TovUtils::shortNumber(manager().getEffectSum(E_SPIRIT_EFFECT::DAMAGE)),
+      TovUtils::shortNumber(manager().getSpiritSynergyAll()), manager().getSpiritMaximumAll(),
+      TovUtils::shortNumber(manager().getTotalDamageEffect()));
   PopupDefault* notice = PopupDefault::create(ui::text("t_ui_notice"), message);
   notice->setContentSize({620, 380});
   notice->addButton(ui::text("t_ui_close"));
@@ -178,12 +179,8 @@ void PopupListWeaponSpirit::onClickSynergyInfo() {
 // --- Ranking up all -----------------------------------------------------------------------------
 
 void PopupListWeaponSpirit::onClickAllRankUP() {
-  PopupDefault* question =
-      PopupDefault::create(ui::text("t_ui_notice"), ui::text("t_ui_spirit_rank_up_mag_2"));
-  question->addButton(ui::text("t_ui_close"));
-  question->addButton(ui::text("t_ui_confirm"), false,
-                      whileAlive(this, [this](PopupDefault*) { startAllRankUp(); }));
-  question->show();
+  PopupDefault::offer(ui::text("t_ui_spirit_rank_up_mag_2"), "t_ui_close", "t_ui_confirm",
+                      whileAlive(this, [this] { startAllRankUp(); }));
 }
 
 void PopupListWeaponSpirit::startAllRankUp() {

@@ -8,6 +8,7 @@
 #include "game/raid/records/InfoRaidMileageReward.h"
 #include "game/spirits/SpiritViews.h"
 #include "game/spirits/WeaponSpiritManager.h"
+#include "game/ui/Gauge.h"
 #include "game/ui/ItemViews.h"
 
 using namespace spiritViews;
@@ -47,7 +48,7 @@ Progress rewardProgress() {
 
 Node* bar(float width, const char* filling, Progress progress) {
   Node* track = NineSlice::create("Assets/ui/raid/raid_shop/raid_shop_progressbar_02_1.png", {}, {width, 28});
-  ProgressBar* fill = ui::put(track, ProgressBar::create(filling), ui::middle(track));
+  ProgressBar* fill = ui::addFill(track, filling);
   fill->setScaleX((width - 4) / fill->width());
   fill->setPercent(progress.isFull() ? 100 : static_cast<float>(100LL * progress.points / progress.needed));
   putLeft(track, progress.isAtEnd ? "MAX" : TovUtils::format("%d/%d", progress.points, progress.needed),
@@ -57,7 +58,7 @@ Node* bar(float width, const char* filling, Progress progress) {
 
 Node* rewardBox() {
   const Vector<InfoItems*> items = nextReward() ? nextReward()->getListReward() : Vector<InfoItems*>();
-  Node* frame = ui::itemBox(items.empty() ? nullptr : items[0], {.size = {82, 82}, .iconSide = 52});
+  Node* frame = ui::itemBox(items.front(), {.size = {82, 82}, .iconSide = 52});
   if (items.empty()) ui::put(frame, ui::label("DONE", {.size = 20}), ui::middle(frame));
   return frame;
 }

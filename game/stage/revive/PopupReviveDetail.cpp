@@ -11,6 +11,7 @@
 #include "game/player/UserInfo.h"
 #include "game/shell/ads/AdsErrorManager.h"
 #include "game/stage/revive/ReviveRules.h"
+#include "game/ui/OutlinedLabel.h"
 #include "game/ui/Ui.h"
 #include "game/ui/popups/PopupToast.h"
 
@@ -64,8 +65,7 @@ void PopupReviveDetail::uiContent() {
                         revive::feversADay));
   Node* cube = uiSideReward(3, "Assets/icon/menu_cube.png", cubesText());
   if (!user->areCubesOpen() || user->getCubeDay() <= 0) return;
-  CText* gain = ui::label(std::to_string(user->getCubeTotalGain()), {.size = 20});
-  gain->label()->setOutline(Rgb::black, 2);
+  CText* gain = ui::outlinedLabel(std::to_string(user->getCubeTotalGain()), {.size = 20});
   ui::put(cube->parent(), gain, {cube->position().x, -5}, {0.5f, 0});
 }
 

@@ -4,6 +4,7 @@
 #include "engine/nodes/Sprite.h"
 #include "game/core/TovUtils.h"
 #include "game/player/UserInfo.h"
+#include "game/ui/OutlinedLabel.h"
 #include "game/ui/Ui.h"
 
 using kill_rules::monstersPerFloor;
@@ -22,8 +23,7 @@ std::string ordinalOf(int life) {
 }
 
 CText* addLine(Node* box, const char* name, const ui::Look& look, float y) {
-  CText* line = ui::put(box, ui::label("", look), {box->width() / 2, y});
-  line->label()->setOutline(Rgb::black, 2);
+  CText* line = ui::put(box, ui::outlinedLabel("", look), {box->width() / 2, y});
   line->setName(name);
   return line;
 }

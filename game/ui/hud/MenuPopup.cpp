@@ -21,6 +21,7 @@
 #include "game/shell/platform/TovNative.h"
 #include "game/ui/ButtonMarks.h"
 #include "game/ui/CText.h"
+#include "game/ui/OutlinedLabel.h"
 #include "game/ui/TovMenu.h"
 #include "game/ui/TovMenuItemSprite.h"
 #include "game/ui/UIReddot.h"
@@ -158,8 +159,7 @@ void MenuPopup::initUi() {
   const float gridHeight = static_cast<float>(rows) * cell.height - cellGap;
   constexpr float restHeight = 350, leastHeight = 1200;
   _frame->setContentSize({width(), std::max(leastHeight, gridHeight + titleHeight + restHeight)});
-  _frame->setAnchor(0.5f, 0);
-  _frame->setPosition(width() / 2, 0);
+  standAtBottom();
   addTitle(ui::text("t_ui_menu_setting"), 28);
   addCloseButton();
 
@@ -310,8 +310,7 @@ void MenuPopup::uiGames() {
   NineSlice* box = NineSlice::create("Assets/ui_common/base_box_2.png", {70, 110, 10, 10}, size);
   ui::put(_gamesLayer, box, {size.width / 2, 0}, {0.5f, 0});
   Sprite* header = ui::put(box, Sprite::create("Assets/ui/menu/line_more.png"), {3, size.height - 3}, {0, 1});
-  CText* title = ui::label("More Games", {.size = 25});
-  title->label()->setOutline(Rgb::black, 2);
+  CText* title = ui::outlinedLabel("More Games", {.size = 25});
   ui::put(header, title, {10, header->height() / 2}, {0, 0.5f});
 
   ScrollView* scroll = ScrollView::create({size.width - 6, size.height - 46});

@@ -15,6 +15,7 @@
 #include "game/social/ranking/PopupRanking.h"
 #include "game/social/ranking/RankingManager.h"
 #include "game/ui/CText.h"
+#include "game/ui/OutlinedLabel.h"
 #include "game/ui/PlayerViews.h"
 #include "game/ui/popups/CheckLogin.h"
 #include "game/ui/popups/PopupDefault.h"
@@ -68,11 +69,12 @@ void UIUserInfo::uiContainer() {
   crown->setScale(0.6f);
   ui::put(_container, crown, {left, rankMiddle}, {0, 0.5f});
   const float rankLeft = 90;
-  _rank = ui::label(ui::text("t_ui_rank_title"), {.color = {92, 230, 255},
-                                                  .box = {width() - rankLeft - 5, 32},
-                                                  .horizontal = Align::start,
-                                                  .wraps = false});
-  _rank->label()->setOutline(Rgb::black, 1);
+  _rank = ui::outlinedLabel(ui::text("t_ui_rank_title"),
+                            {.color = {92, 230, 255},
+                             .box = {width() - rankLeft - 5, 32},
+                             .horizontal = Align::start,
+                             .wraps = false},
+                            1);
   ui::put(_container, _rank, {rankLeft, rankMiddle}, {0, 0.5f});
 
   Layout* rankArea = Layout::create({170, 35});

@@ -8,6 +8,7 @@
 #include "game/player/UserInfo.h"
 #include "game/shell/UtilsScene.h"
 #include "game/ui/Ui.h"
+#include "game/ui/popups/PopupDefault.h"
 
 namespace {
 
@@ -69,6 +70,15 @@ void DelegatePopup::setNextPopup(DelegatePopup* next) {
   for (DelegatePopup* last = this; last != next; last = last->_next) {
     if (!last->_next) last->_next = next;
   }
+}
+
+void DelegatePopup::closeWithNotice(const std::string& key) {
+  PopupDefault::showNotice(key, whileAlive(this, [this](PopupDefault*) { hide(); }));
+}
+
+void DelegatePopup::standAtBottom(float margin) {
+  _frame->setAnchor(0.5f, 0);
+  _frame->setPosition(width() / 2, margin);
 }
 
 void DelegatePopup::addTitle(const std::string& text, float size) {

@@ -55,6 +55,8 @@ class DelegatePopup : public ColorLayer {
   void setNextPopup(DelegatePopup* next);
 
  protected:
+  // Puts the frame's lower edge that far above the screen's.
+  void standAtBottom(float margin = 0);
   // Title and close button go to their usual places at the top of the frame, once that has its size.
   void addTitle(const std::string& text, float size = 32);
   TovNode::TovMenuItemSprite* addCloseButton();
@@ -66,6 +68,8 @@ class DelegatePopup : public ColorLayer {
   void hideOnAnyTouch();
   // The same, unless the touch ends on `spared`.
   void hideOnTouch(const Node* spared);
+  // Says what went wrong, and closes once the player has read it.
+  void closeWithNotice(const std::string& key);
 
   // Where the player was when the popup was made.
   E_PLACE _place = E_PLACE::NONE;

@@ -45,6 +45,15 @@ PopupDefault* PopupDefault::ask(const std::string& title, const std::string& mes
   return popup;
 }
 
+PopupDefault* PopupDefault::offer(const std::string& message, const std::string& closeKey,
+                                  const std::string& goOnKey, std::function<void()> goOn) {
+  PopupDefault* popup = create(ui::text("t_ui_notice"), message);
+  popup->addButton(ui::text(closeKey));
+  popup->addButton(ui::text(goOnKey), false, [goOn = std::move(goOn)](PopupDefault*) { goOn(); });
+  popup->show();
+  return popup;
+}
+
 PopupDefault* PopupDefault::showNotice(const std::string& key, Callback callback) {
   return showNoticeText(ui::text(key), std::move(callback));
 }

@@ -36,6 +36,9 @@ class PopupDefault : public DelegatePopup {
   // A question with the buttons "No" and "Yes", shown at once. The back key means no.
   static PopupDefault* ask(const std::string& title, const std::string& message, std::function<void()> yes,
                            std::function<void()> no = nullptr);
+  // A notice with a button that only closes it, as the back key does, and one that goes on. Both are keys.
+  static PopupDefault* offer(const std::string& message, const std::string& closeKey,
+                             const std::string& goOnKey, std::function<void()> goOn);
 
   // Adds a button that calls the callback and then closes the popup, unless isClose is off. The back key
   // does the same as the last button with isBackKey, and always closes.
