@@ -20,7 +20,6 @@ class DressingRoomTest : public StageTest {
   }
 
   static CostumeManager& costumes() { return *CostumeManager::getInstance(); }
-  static int player() { return AccountManager::getInstance()->getUserIdx(); }
   // Only the server learns of it; the game does when the room opens.
   void fund(E_ITEMS currency, int count) {
     server().with(player(), [=](Call& call) { call.wallet().setBalance(currency, count); });

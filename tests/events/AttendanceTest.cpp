@@ -11,7 +11,6 @@
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoMoney.h"
 #include "game/save/DataManager.h"
-#include "game/shell/account/AccountManager.h"
 #include "game/shell/ads/AdsErrorManager.h"
 #include "game/ui/Ui.h"
 #include "game/ui/popups/PopupLoading.h"
@@ -21,8 +20,6 @@
 #include "tests/support/StageTest.h"
 
 namespace {
-
-constexpr int day = 86400;
 
 UserInfo& user() {
   return *UserInfo::getInstance();
@@ -34,8 +31,6 @@ int gems() {
 
 class AttendanceTest : public StageTest {
  protected:
-  void passDays(int days) { setTime(UtilsDate::getTime() + static_cast<int64_t>(days) * day); }
-
   template <class Popup>
   void visit() {
     showPopup<Popup>();
@@ -46,8 +41,7 @@ class AttendanceTest : public StageTest {
 
   int64_t coins() {
     int64_t count = 0;
-    server().with(AccountManager::getInstance()->getUserIdx(),
-                  [&count](Call& call) { count = call.wallet().balance(E_ITEMS::COSTUME_COIN); });
+    onServer([&count](Call& call) { count = call.wallet().balance(E_ITEMS::COSTUME_COIN); });
     return count;
   }
 
@@ -117,8 +111,7 @@ TEST_F(AttendanceTest, EveryDayIsAnotherAndVipLevelsGrowToTheLast) {
 }
 
 TEST_F(AttendanceTest, TheVipSkinIsTakenOnceFromTheTenthLevel) {
-  server().with(AccountManager::getInstance()->getUserIdx(),
-                [](Call& call) { call.document("attendance")["daily"]["total"] = 199; });
+  onServer([](Call& call) { call.document("attendance")["daily"]["total"] = 199; });
   const auto canTake = [this] { return find<MenuItem>("VIP_BONUS")->isEnabled(); };
   showPopup<PopupAttend>();
   run(5);
@@ -159,8 +152,7 @@ TEST_F(AttendanceTest, TheDayBeginsOnceAlsoWithTheJewelThatFillsTheCalendar) {
 }
 
 TEST_F(AttendanceTest, ACostumeThatWasBoughtBeforeIsPaidInCoins) {
-  server().with(AccountManager::getInstance()->getUserIdx(),
-                [](Call& call) { call.document("costumes")["paid"][int{CostumeManager::BODY}][32] = true; });
+  onServer([](Call& call) { call.document("costumes")["paid"][int{CostumeManager::BODY}][32] = true; });
   std::vector<int64_t> paidOnLastDays;
   for (int total = 1; total <= 40; ++total, passDays(1)) {
     const int64_t before = coins();

@@ -2,7 +2,6 @@
 
 #include "game/expedition/loots/InfoLoot.h"
 #include "game/expedition/loots/LootsManager.h"
-#include "game/shell/account/AccountManager.h"
 #include "game/ui/Ui.h"
 #include "server/Server.h"
 #include "server/base/Call.h"
@@ -14,8 +13,7 @@ class BookTest : public StageTest {
   void givePieces(E_LOOT_PIECE_GRADE grade, int count) { pay(loots::pieceOf(grade), count); }
   void giveCopies(int loot, int count) { pay({E_ITEMS::LOOT, loot}, count); }
   void pay(Wallet::Item item, int count) {
-    server().with(AccountManager::getInstance()->getUserIdx(),
-                  [&](Call& call) { call.wallet().pay(item, count); });
+    onServer([&](Call& call) { call.wallet().pay(item, count); });
     askAgain();
   }
   void askAgain() {
@@ -26,5 +24,4 @@ class BookTest : public StageTest {
   static LootsManager& manager() { return *LootsManager::getInstance(); }
   static InfoLoot& loot(int idx) { return *manager().getInfoLoot(idx); }
   static InfoLootSyntheticSlot* synthesis() { return manager().getInfoSyntheticSlot(1); }
-  bool says(const std::string& key) const { return shows(ui::text(key)); }
 };

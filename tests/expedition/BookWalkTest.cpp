@@ -24,10 +24,6 @@ class BookWalkTest : public BookTest {
     showPopup<Book>(tab);
     run(0.5f);
   }
-  void look(const std::string& name) {
-    run(0.6f);
-    picture(name);
-  }
   // Presses a button of that name within another node.
   void tapIn(const std::string& parent, const std::string& name) {
     Node* button = nullptr;
@@ -45,10 +41,6 @@ class BookWalkTest : public BookTest {
   void scrollToEnd() {
     auto* grid = find<TableView>("ENTRIES");
     grid->setOffset(grid->highestOffset());
-  }
-  void reply(const std::string& body) {
-    http.answer(http.requests.size() - 1, body);
-    run(0.15f);
   }
   void startSynthesis() {
     givePieces(LOOT_COMMON, 10);

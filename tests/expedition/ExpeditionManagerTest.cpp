@@ -11,10 +11,6 @@ class ExpeditionManagerTest : public ExpeditionTest {
     ExpeditionTest::SetUp();
     http.always = nullptr;
   }
-  void reply(const std::string& body) {
-    http.answer(http.requests.size() - 1, body);
-    step();
-  }
   ExpeditionManager::Answered keep() {
     return [this](bool succeeded, int code) { outcome = {succeeded, code}; };
   }

@@ -50,8 +50,7 @@ class ExpeditionServerTest : public ExpeditionTest {
   static int64_t secondsLeft() { return mission().getTimeEnd() - UtilsDate::getTime(); }
   bool summarySays(const char* member) {
     bool isSet = false;
-    TovHttpNew(HttpRequest::Type::GET,
-               "/contents/info/" + std::to_string(AccountManager::getInstance()->getUserIdx()))
+    TovHttpNew(HttpRequest::Type::GET, "/contents/info/" + std::to_string(player()))
         .send([&](const ServerReply& reply) { isSet = reply[member].toBool(); });
     run(0.05f);
     return isSet;

@@ -5,7 +5,6 @@
 #include "game/expedition/InfoExpeditionMission.h"
 #include "game/expedition/cat/InfoExpedCat.h"
 #include "game/player/UserInfoMoney.h"
-#include "game/shell/account/AccountManager.h"
 #include "game/social/friends/FriendManager.h"
 #include "game/ui/Ui.h"
 #include "server/Server.h"
@@ -21,19 +20,10 @@ class ExpeditionTest : public StageTest {
   static InfoExpedCat& cat() { return *manager().getCatInfo(); }
   static UserInfoMoney& money() { return *UserInfoMoney::getInstance(); }
 
-  void onServer(const std::function<void(Call&)>& step) {
-    server().with(AccountManager::getInstance()->getUserIdx(), step);
-  }
   void pay(E_ITEMS item, int count) {
     onServer([&](Call& call) { call.wallet().pay(item, count); });
   }
-  int64_t balance(Wallet::Item item) {
-    int64_t held = 0;
-    onServer([&](Call& call) { held = call.wallet().balance(item); });
-    return held;
-  }
   void pass(int64_t seconds) { setTime(UtilsDate::getTime() + seconds); }
-  bool says(const std::string& key) const { return shows(ui::text(key)); }
 
   // Makes friends of some of the sample players.
   Vector<InfoFriend*> makeFriends() {

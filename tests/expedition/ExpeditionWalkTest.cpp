@@ -43,10 +43,6 @@ class ExpeditionWalkTest : public ExpeditionTest {
     run(0.5f);
     ASSERT_TRUE(popup<PopupExpedition>());
   }
-  void look(const std::string& name) {
-    run(0.7f);
-    picture(name);
-  }
   void confirm() { tap(findText(ui::text("t_ui_confirm"))); }
   void search() {
     tap("COMPASS");
@@ -197,9 +193,7 @@ TEST_F(ExpeditionWalkTest, ACrackerCallsTheKraken) {
   tap("KRAKEN_TICKET");
   look("tickets");
   tap("USE");
-  EXPECT_TRUE(
-      http.sentTo("/expedition/mission/ticket/" + std::to_string(AccountManager::getInstance()->getUserIdx()))
-          .empty());
+  EXPECT_TRUE(http.sentTo("/expedition/mission/ticket/" + std::to_string(player())).empty());
   tap("PRODUCT_1000001");
   EXPECT_EQ(popup<DelegatePopup>(), popup<PopupKrakenTicket>()) << "It has to be earned first";
   tap("PRODUCT_1000000");

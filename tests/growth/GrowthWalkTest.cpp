@@ -31,10 +31,6 @@ class GrowthWalk : public StageTest {
     ASSERT_TRUE(part && part->isShown()) << rowName << " has no " << button;
     tap(part);
   }
-  void tapText(const std::string& key) {
-    pressText(ui::text(key));
-    run(0.15f);
-  }
 
   static UserInfo& user() { return *UserInfo::getInstance(); }
 };

@@ -5,7 +5,6 @@
 #include "game/player/UserInfo.h"
 #include "game/shell/account/AccountManager.h"
 #include "game/ui/Ui.h"
-#include "game/ui/popups/PopupDefault.h"
 #include "game/ui/popups/PopupLoading.h"
 #include "server/Server.h"
 #include "server/account/Account.h"
@@ -94,10 +93,6 @@ class BadgeTest : public StageTest {
     tap(Vec2(45, 1295));
     run(0.5f);
     tap("BADGE_SLOT");
-  }
-  void tapText(const std::string& key) {
-    pressText(ui::text(key));
-    run(0.15f);
   }
   void sendSave(const std::string& save) {
     server().with(AccountManager::getInstance()->getUserIdx(),

@@ -42,10 +42,6 @@ class PetEquipScreens : public StageTest {
   Node* partOfRow(int piece, const std::string& name) const {
     return partOf(find("PIECE_" + std::to_string(piece)), name);
   }
-  void tapText(const std::string& key) {
-    pressText(ui::text(key));
-    run(0.15f);
-  }
   // The message must be on the screen; it is closed.
   void expectNotice(const std::string& key, const std::string& button = "t_ui_confirm") {
     EXPECT_TRUE(shows(ui::text(key))) << key;

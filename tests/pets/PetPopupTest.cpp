@@ -33,10 +33,6 @@ class PetPopupTest : public StageTest {
     run(0.5f);
     if (tab) tap(tab);
   }
-  void tapText(const std::string& key) {
-    pressText(ui::text(key));
-    run(0.15f);
-  }
   void buySkin(int skin) {
     tap("PET_SKIN_" + std::to_string(skin));
     tapText("t_ui_yes");

@@ -22,9 +22,6 @@ class LobbyTest : public StageTest {
   }
 
   static PrisonManager& prison() { return *PrisonManager::getInstance(); }
-  void onServer(const std::function<void(Call&)>& step) {
-    server().with(AccountManager::getInstance()->getUserIdx(), step);
-  }
   void beStrongInPrison(int level) {
     UserInfo::getInstance()->setArtifactLevel(E_PLACE::NORMAL, artifact::prisonWeapon, level, true);
   }

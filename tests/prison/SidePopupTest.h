@@ -26,9 +26,6 @@ class SidePopupTest : public StageTest {
     fetchPrison();
   }
 
-  void onServer(const std::function<void(Call&)>& change) {
-    server().with(AccountManager::getInstance()->getUserIdx(), change);
-  }
   // On the server and on the device.
   void setBalance(E_ITEMS item, int count) {
     onServer([=](Call& call) {
@@ -62,7 +59,6 @@ class SidePopupTest : public StageTest {
     return nullptr;
   }
   void tapIn(const std::string& row, const std::string& name) { tap(buttonOf(row, name)); }
-  void tapText(const std::string& key) { tap(findText(ui::text(key))); }
   // Presses a button whose request gets this answer in place of the server's.
   void tapAnswered(const std::string& button, const std::string& body, int status = 200) {
     const auto usual = std::exchange(http.always, nullptr);

@@ -24,10 +24,6 @@ class RaceManagerTest : public RaceTest {
     RaceTest::SetUp();
     http.always = nullptr;
   }
-  void reply(const std::string& body, int status = 200) {
-    http.answer(http.requests.size() - 1, body, status);
-    step();
-  }
   // All have a power of 1, lose 2 when tired, and are in an even condition.
   void deal(const std::vector<Entrant>& entrants, double coins = 0) {
     JsonText rows = JsonText::list(), horses = JsonText::list();

@@ -43,17 +43,17 @@ class RaceServerTest : public RaceTest {
   int64_t coins() { return info()["_event_coin"].toInt64(); }
   std::vector<rankings::Standing> standings() {
     std::vector<rankings::Standing> all;
-    server().with(me(), [&](Call& call) { all = rankings::standings(call, rankings::Board::EVENT_RACE); });
+    onServer([&](Call& call) { all = rankings::standings(call, rankings::Board::EVENT_RACE); });
     return all;
   }
   int64_t skinTickets() {
     int64_t count = 0;
-    server().with(me(), [&](Call& call) { count = call.wallet().balance(E_ITEMS::RACE_SKIN_TICKET); });
+    onServer([&](Call& call) { count = call.wallet().balance(E_ITEMS::RACE_SKIN_TICKET); });
     return count;
   }
   size_t letters() {
     size_t count = 0;
-    server().with(me(), [&](Call& call) {
+    onServer([&](Call& call) {
       const std::string box = call.document("mail").json().text();
       for (size_t at = 0; (at = box.find("Horse race, rank", at + 1)) != std::string::npos;) ++count;
     });
@@ -75,7 +75,7 @@ TEST_F(RaceServerTest, BetsPayByThePostedOrderAndAVideoDoublesOneWinner) {
   constexpr int won = 1500 + 150 + 200;
   const Json next = info();
   EXPECT_EQ(next["_event_coin"].toInt(), 9000 + won);
-  EXPECT_EQ(rankings::standingOf(standings(), me()).score, won);
+  EXPECT_EQ(rankings::standingOf(standings(), player()).score, won);
   EXPECT_EQ(next["_scale"].toInt(), 1);
   EXPECT_FALSE(next["_is_ads"].toBool());
   EXPECT_EQ(next["_player_list"][2]["investment"].toInt(), 0);
@@ -145,7 +145,7 @@ TEST_F(RaceServerTest, ASeasonEndsPaysOnceAndTheNextBeginsAfresh) {
   const Json fresh = info();
   EXPECT_EQ(fresh["_event_coin"].toInt(), 10000);
   EXPECT_EQ(fresh["_player_list"][size_t{0}]["investment"].toInt(), 0);
-  EXPECT_EQ(rankings::standingOf(standings(), me()).rank, 0);
+  EXPECT_EQ(rankings::standingOf(standings(), player()).rank, 0);
   EXPECT_LT(standings().at(0).score, bestSoFar);
   EXPECT_EQ(letters(), 0u);
 }

@@ -3,7 +3,6 @@
 #include "game/core/calendar/EventManager.h"
 #include "game/costumes/skins/CostumeSkinManager.h"
 #include "game/race/EventRaceManager.h"
-#include "game/shell/account/AccountManager.h"
 #include "server/Server.h"
 #include "server/social/Rankings.h"
 #include "tests/support/StageTest.h"
@@ -21,7 +20,6 @@ class RaceTest : public StageTest {
   }
 
   static EventRaceManager& race() { return *EventRaceManager::getInstance(); }
-  static int me() { return AccountManager::getInstance()->getUserIdx(); }
 
   void setDay(int day) { setTime(Calendar::startOf(19676 + day) + 12 * 3600 + 1); }
   // The game learns of the events of that day too.
@@ -31,6 +29,6 @@ class RaceTest : public StageTest {
     step();
   }
   void setScore(int64_t score) {
-    server().with(me(), [&](Call& call) { rankings::post(call, rankings::Board::EVENT_RACE, me(), score); });
+    onServer([&](Call& call) { rankings::post(call, rankings::Board::EVENT_RACE, player(), score); });
   }
 };

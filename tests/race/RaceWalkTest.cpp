@@ -32,11 +32,6 @@ class RaceWalkTest : public RaceTest {
     beVeteran();
     enterStage();
   }
-  void look(const std::string& name, float seconds = 0.6f) {
-    run(seconds);
-    picture(name);
-  }
-  bool says(const std::string& key) { return shows(ui::text(key)); }
   void confirm(const std::string& key) {
     EXPECT_TRUE(says(key)) << key;
     pressBack();
@@ -69,8 +64,7 @@ class RaceWalkTest : public RaceTest {
   }
   // The horse of the first lane has no stats at all from the next reply on, and comes last.
   void lameTheFirstHorse() {
-    server().with(me(),
-                  [](Call& call) { call.document("race")["next"]["horses"].list().at(0)["state"].clear(); });
+    onServer([](Call& call) { call.document("race")["next"]["horses"].list().at(0)["state"].clear(); });
   }
 };
 
@@ -228,7 +222,7 @@ TEST_F(RaceWalkTest, AMissedSeasonRewardIsInTheMailboxAfterTheNextStart) {
   tap("RACE_BACK");
   setScore(1'000'000'000'000'000);
   setDay(nextSeason);
-  TovHttpNew summary(HttpRequest::Type::GET, SafeFormat::fill("/contents/info/%d", me()));
+  TovHttpNew summary(HttpRequest::Type::GET, SafeFormat::fill("/contents/info/%d", player()));
   summary.send([](const ServerReply&) {});
   step();
   showPopup<MailPopup>();
@@ -321,7 +315,7 @@ TEST_F(RaceWalkTest, AFailedBetCanBeSentAgainAndAFailedStartClosesTheTrack) {
 
 TEST_F(RaceWalkTest, LanesWithoutAHorseDoNotHoldTheRaceUp) {
   openTrack();
-  server().with(me(), [](Call& call) { call.document("race")["next"]["horses"].list().resize(2); });
+  onServer([](Call& call) { call.document("race")["next"]["horses"].list().resize(2); });
   tap("RACE_BACK");
   openTrack();
   EXPECT_FALSE(find("HORSE_3"));

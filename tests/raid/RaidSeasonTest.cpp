@@ -29,12 +29,6 @@ class RaidSeasonTest : public RaidTest {
     raid().requestBuyDragonBall([this](bool, int code) { _code = code; }, true);
     return answer();
   }
-  void passDays(int days) { setTime(UtilsDate::getTime() + days * day); }
-  int64_t balance(E_ITEMS item) {
-    int64_t count = 0;
-    onServer([&](Call& call) { count = call.wallet().balance(item); });
-    return count;
-  }
   void own(E_COSTUME part, E_COSTUME_IDX number) { CostumeManager::getInstance()->setExist(part, number, 1); }
 
  private:

@@ -2,7 +2,6 @@
 
 #include "game/raid/NewRaidManager.h"
 #include "game/raid/PopupRaidDefault.h"
-#include "game/shell/account/AccountManager.h"
 #include "game/ui/Ui.h"
 #include "game/ui/popups/ShowPopup.h"
 #include "server/Server.h"
@@ -19,10 +18,6 @@ class RaidTest : public StageTest {
   }
 
   static NewRaidManager& raid() { return *NewRaidManager::getInstance(); }
-  bool says(const std::string& key) const { return shows(ui::text(key)); }
-  void onServer(const std::function<void(Call&)>& step) {
-    server().with(AccountManager::getInstance()->getUserIdx(), step);
-  }
   void askInfo(bool isFromStartUp = false) {
     raid().requestInfo(nullptr, isFromStartUp);
     run(0.05f);
@@ -30,11 +25,5 @@ class RaidTest : public StageTest {
   void openWindow() {
     showPopup<PopupRaidDefault>();
     run(0.5f);
-  }
-  // From now on the test answers; gives the last request this reply.
-  void playServer() { http.always = nullptr; }
-  void reply(const std::string& body, int status = 200) {
-    http.answer(http.requests.size() - 1, body, status);
-    step();
   }
 };

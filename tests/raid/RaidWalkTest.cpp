@@ -30,10 +30,6 @@ class RaidWalkTest : public RaidTest {
     RaidTest::SetUp();
     enterStage();
   }
-  void look(const std::string& name) {
-    run(0.6f);
-    picture(name);
-  }
   void confirm(const std::string& key) {
     EXPECT_TRUE(says(key)) << key;
     tap(findText(ui::text("t_ui_confirm")));
@@ -160,9 +156,7 @@ TEST_F(RaidWalkTest, TheOpenWindowFollowsTheRefillAndTheSeasonsTurn) {
   run(1.5f);
   EXPECT_EQ(hitPoints(), 100);
   EXPECT_TRUE(popup<PopupToastItems>()) << "What his rank has earned.";
-  EXPECT_EQ(
-      http.sentTo("/new/raid/info/" + std::to_string(AccountManager::getInstance()->getUserIdx())).size(),
-      3u);
+  EXPECT_EQ(http.sentTo("/new/raid/info/" + std::to_string(player())).size(), 3u);
 }
 
 TEST_F(RaidWalkTest, TheDevilDomainLeadsHere) {

@@ -23,12 +23,10 @@ class RelicTest : public StageTest {
   static AdventureRelicManager& relics() { return *AdventureRelicManager::getInstance(); }
   static InfoAdventureRelic& relic(int idx) { return *relics().getInfoRelic(idx); }
   static InfoAdventureCore& core(int idx) { return *relics().getInfoCore(idx); }
-  bool says(const std::string& key) const { return shows(ui::text(key)); }
 
  private:
   void pay(Wallet::Item item, int count) {
-    server().with(AccountManager::getInstance()->getUserIdx(),
-                  [&](Call& call) { call.wallet().pay(item, count); });
+    onServer([&](Call& call) { call.wallet().pay(item, count); });
     relics().requestInfoCore(nullptr);
     relics().requestInfoRelic(nullptr);
     run(0.05f);

@@ -14,7 +14,6 @@
 #include "game/ui/UIReddot.h"
 #include "game/ui/hud/PopupButtonForceTutorial.h"
 #include "game/ui/hud/PopupCurrencyDetail.h"
-#include "game/ui/popups/PopupDefault.h"
 #include "game/ui/popups/PopupLoadingSequentialUpgrade.h"
 #include "game/ui/popups/ShowPopup.h"
 #include "tests/relics/RelicTest.h"
@@ -32,17 +31,7 @@ class RelicWalkTest : public RelicTest {
     showPopup<Window>(tab);
     run(0.5f);
   }
-  void tapText(const std::string& key) { tap(findText(ui::text(key))); }
-  void look(const std::string& name) {
-    run(1);
-    picture(name);
-  }
-  // From now on the test answers; gives the last request this reply.
-  void playServer() { http.always = nullptr; }
-  void reply(const std::string& body) {
-    http.answer(http.requests.size() - 1, body);
-    run(0.15f);
-  }
+  void look(const std::string& name) { StageTest::look(name, 1); }
   static double damage() { return std::stod(UserInfo::getInstance()->getAttackDamageNormal(0, false)); }
 };
 

@@ -17,7 +17,7 @@ Rect onScreen(const Node* node) {
 TEST_F(EventIconsTest, AllFitOnTheStageAtOnce) {
   // A new player who has been away for a week has both kinds of attendance.
   goToDay(0);
-  server().with(player(), [](Call& call) { call.document("visits")["first_visit"] = call.today().day(); });
+  onServer([](Call& call) { call.document("visits")["first_visit"] = call.today().day(); });
   goToDay(8);
   EventNewUserAttendManager::getInstance()->requestInfo(nullptr);
   EventReturnAttendManager::getInstance()->requestInfo(nullptr);

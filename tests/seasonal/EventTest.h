@@ -6,7 +6,6 @@
 #include "game/core/calendar/TimedEvents.h"
 #include "game/core/items/E_ITEMS.h"
 #include "game/player/UserInfoMoney.h"
-#include "game/shell/account/AccountManager.h"
 #include "game/ui/Ui.h"
 #include "game/ui/popups/DelegatePopup.h"
 #include "game/ui/popups/PopupLoading.h"
@@ -51,13 +50,8 @@ class EventTest : public StageTest {
       ask("/v1/mission/CompleteMission", SafeFormat::fill(R"("_idx":%d,"_season":%d)", idx, today));
     }
   }
-  int64_t balance(Wallet::Item item) {
-    int64_t count = 0;
-    server().with(player(), [&](Call& call) { count = call.wallet().balance(item); });
-    return count;
-  }
   void setBalance(Wallet::Item item, int64_t count) {
-    server().with(player(), [&](Call& call) { call.wallet().setBalance(item, count); });
+    onServer([&](Call& call) { call.wallet().setBalance(item, count); });
   }
 
   // A press, and the time that its popup or reply takes.
@@ -80,6 +74,5 @@ class EventTest : public StageTest {
     };
   }
 
-  static int player() { return AccountManager::getInstance()->getUserIdx(); }
   static int gems() { return UserInfoMoney::getInstance()->getGem(); }
 };

@@ -9,7 +9,6 @@
 #include "game/save/DataManager.h"
 #include "game/save/PopupToastAutoSave.h"
 #include "game/shell/UtilsScene.h"
-#include "game/shell/account/AccountManager.h"
 #include "game/social/mail/MailPopup.h"
 #include "game/social/mail/MailReceivePopup.h"
 #include "game/stage/StageScene.h"
@@ -29,9 +28,6 @@ constexpr int day = 86400;
 
 class MailTest : public StageTest {
  protected:
-  void onServer(const std::function<void(Call&)>& change) {
-    server().with(AccountManager::getInstance()->getUserIdx(), change);
-  }
   void send(const std::string& title, const std::string& items) {
     onServer([&](Call& call) { mail::send(call, call.player, title, items); });
   }

@@ -82,8 +82,7 @@ TEST_F(SpiritServerTest, SummonsFollowTheOddsOfTheLevel) {
     SCOPED_TRACE(level);
     std::map<int, int> ofGrade, ofPlace;
     for (int round = 0; round < rounds; ++round) {
-      server().with(AccountManager::getInstance()->getUserIdx(),
-                    [mileage](Call& call) { call.document("spirits")["mileage"] = mileage; });
+      server().with(player(), [mileage](Call& call) { call.document("spirits")["mileage"] = mileage; });
       spirits().requestSpiritSummon(
           [&](bool, int, const Vector<InfoItems*>& items) {
             for (const InfoItems* item : items) {
@@ -165,7 +164,7 @@ TEST_F(SpiritServerTest, ProfilesShowTheWornSpirit) {
     });
     return Json::parse(profile.text())["_weapon_spirit_info"];
   };
-  const int me = AccountManager::getInstance()->getUserIdx();
+  const int me = player();
   giveSpirit(2, 1);
   giveSpirit(7, 1, 12, 3);
   EXPECT_EQ(ask(&Manager::requestSpiritWear, 8), unknown);

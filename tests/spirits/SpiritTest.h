@@ -2,7 +2,6 @@
 
 #include "game/core/tables/InfoSetting.h"
 #include "game/raid/NewRaidManager.h"
-#include "game/shell/account/AccountManager.h"
 #include "game/spirits/InfoWeaponSpirit.h"
 #include "game/spirits/WeaponSpiritManager.h"
 #include "server/Server.h"
@@ -26,7 +25,7 @@ class SpiritTest : public StageTest {
 
   // Changes what the server knows of the player, and tells the game.
   void onServer(const std::function<void(Call&)>& change) {
-    server().with(AccountManager::getInstance()->getUserIdx(), change);
+    StageTest::onServer(change);
     spirits().requestInfo(nullptr);
     run(0.05f);
   }
@@ -41,12 +40,5 @@ class SpiritTest : public StageTest {
   }
   void setMileage(int mileage) {
     onServer([&](Call& call) { call.document("spirits")["mileage"] = mileage; });
-  }
-
-  // From now on the test answers; gives the last request this reply.
-  void playServer() { http.always = nullptr; }
-  void reply(const std::string& body, int status = 200) {
-    http.answer(http.requests.size() - 1, body, status);
-    run(0.15f);
   }
 };

@@ -30,15 +30,11 @@ class SpiritWalkTest : public SpiritTest {
     run(0.5f);
   }
   void openSummons() { open<PopupRaidShopDefault>(PopupRaidShopDefault::E_TYPE::SUMMON); }
-  void look(const std::string& name) {
-    run(1.2f);
-    picture(name);
-  }
+  void look(const std::string& name) { StageTest::look(name, 1.2f); }
   void back() {
     pressBack();
     run(0.15f);
   }
-  bool says(const std::string& key) const { return shows(ui::text(key)); }
   // Expects the notice, and closes it.
   void expectNotice(const std::string& key) {
     EXPECT_TRUE(says(key)) << key;

@@ -50,10 +50,6 @@ class PopupReviveTest : public StageTest {
     tap("ITEM_REVIVE");
     run(0.5f);
   }
-  void tapText(const std::string& key) {
-    pressText(ui::text(key));
-    run(0.15f);
-  }
   static std::string keysText(int floor) {
     return ui::text("t_ui_revive_msg_3", TovUtils::convertNumberToShort(revive::announcedKeys(floor)), floor);
   }

@@ -2,9 +2,14 @@
 
 #include "engine/widgets/Button.h"
 #include "engine/widgets/MenuItem.h"
+#include "game/core/UtilsDate.h"
 #include "game/player/UserInfo.h"
+#include "game/shell/account/AccountManager.h"
+#include "game/ui/Ui.h"
 #include "game/ui/hud/MenuPopup.h"
 #include "game/ui/hud/UISettingMenu.h"
+#include "server/Server.h"
+#include "server/base/Call.h"
 #include "tests/support/give/Events.h"
 #include "tests/support/give/Progress.h"
 
@@ -71,4 +76,43 @@ void StageTest::openFromMenu(int entry) {
     return node->tag() == entry && (dynamic_cast<Button*>(node) || dynamic_cast<MenuItem*>(node));
   }));
   run(0.5f);
+}
+
+void StageTest::tapText(const std::string& key) {
+  pressText(ui::text(key));
+  run(0.15f);
+}
+
+bool StageTest::says(const std::string& key) const {
+  return shows(ui::text(key));
+}
+
+void StageTest::look(const std::string& name, float seconds) {
+  run(seconds);
+  picture(name);
+}
+
+void StageTest::passDays(int days) {
+  setTime(UtilsDate::getTime() + int64_t{days} * Calendar::secondsPerDay);
+}
+
+// --- The server ---------------------------------------------------------------------------------
+
+int StageTest::player() {
+  return AccountManager::getInstance()->getUserIdx();
+}
+
+void StageTest::onServer(const std::function<void(Call&)>& step) {
+  server().with(player(), step);
+}
+
+int64_t StageTest::balance(Wallet::Item item) {
+  int64_t count = 0;
+  onServer([&](Call& call) { count = call.wallet().balance(item); });
+  return count;
+}
+
+void StageTest::reply(const std::string& body, int status) {
+  http.answer(http.requests.size() - 1, body, status);
+  run(0.15f);
 }

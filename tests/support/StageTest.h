@@ -5,7 +5,10 @@
 #include "game/player/Kinds.h"
 #include "game/shell/UtilsScene.h"
 #include "game/stage/HelloWorld.h"
+#include "server/base/Wallet.h"
 #include "tests/support/GameTest.h"
+
+class Call;
 
 // Where every walk begins: the game as it is after its start, with a new player. Give him what the test
 // needs, then enter the stage:
@@ -30,6 +33,18 @@ class StageTest : public GameTest {
   // The timed event runs from now on.
   void startEvent(int event);
 
+  // Moves the clock; the game learns of the new day only when it next asks.
+  void passDays(int days);
+
+  // The player's number.
+  static int player();
+  // Reads or changes what the server knows of him, past the game.
+  void onServer(const std::function<void(Call&)>& step);
+  int64_t balance(Wallet::Item item);
+  // From now on the test answers in the server's place, with `reply` to the last request.
+  void playServer() { http.always = nullptr; }
+  void reply(const std::string& body, int status = 200);
+
   // Ends when the stage is fully shown and takes touches.
   HelloWorld& enterStage();
   // The one that runs; after a revival the new one.
@@ -44,6 +59,12 @@ class StageTest : public GameTest {
     press(target);
     run(0.15f);
   }
+  // The same for the button with the text of that key.
+  void tapText(const std::string& key);
+  // Whether the text of that key is on the screen.
+  bool says(const std::string& key) const;
+  // Takes a picture once what moves has come to rest.
+  void look(const std::string& name, float seconds = 0.6f);
   // Lets the game run until something is true; fails the test when that takes longer than the seconds.
   void runUntil(const std::function<bool()>& isReached, float seconds = 30);
   // The topmost popup of that class, or null.

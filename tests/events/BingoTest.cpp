@@ -7,7 +7,6 @@
 #include "game/events/bingo/PopupBingoGame.h"
 #include "game/events/bingo/PopupBingoNumber.h"
 #include "game/player/UserInfoMoney.h"
-#include "game/shell/account/AccountManager.h"
 #include "game/ui/UIReddot.h"
 #include "game/ui/Ui.h"
 #include "game/ui/hud/PopupToastItems.h"
@@ -25,7 +24,7 @@ class BingoTest : public StageTest {
  protected:
   static EventBingoManager& game() { return *EventBingoManager::getInstance(); }
   void onServer(const std::function<void(Call&)>& change) {
-    server().with(AccountManager::getInstance()->getUserIdx(), change);
+    StageTest::onServer(change);
     game().requestInfo(nullptr);
     run(0.05f);
   }
@@ -62,11 +61,7 @@ class BingoTest : public StageTest {
     enterStage();
     tap("EVENT_BINGO");
   }
-  void look(const std::string& name) {
-    run(0.1f);
-    picture(name);
-  }
-  bool says(const std::string& key) const { return shows(ui::text(key)); }
+  void look(const std::string& name) { StageTest::look(name, 0.1f); }
 };
 
 TEST(BingoLinesTest, TheyAreTheColumnsRowsAndDiagonals) {

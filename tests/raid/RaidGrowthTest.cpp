@@ -5,7 +5,7 @@
 #include "game/raid/tiers/PopupRaidRankRewardInfo.h"
 #include "game/save/Saved.h"
 #include "server/social/Rankings.h"
-#include "tests/raid_rewards/RaidRewardsTest.h"
+#include "tests/raid/RaidRewardsTest.h"
 
 namespace {
 

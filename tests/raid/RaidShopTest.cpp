@@ -4,7 +4,7 @@
 #include "game/spirits/WeaponSpiritManager.h"
 #include "game/ui/hud/PopupCurrencyDetail.h"
 #include "game/ui/popups/ShowPopup.h"
-#include "tests/raid_rewards/RaidRewardsTest.h"
+#include "tests/raid/RaidRewardsTest.h"
 #include "tests/support/give/Raid.h"
 
 namespace {

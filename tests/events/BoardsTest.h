@@ -4,7 +4,6 @@
 #include "game/core/calendar/EventManager.h"
 #include "game/core/calendar/TimedEvents.h"
 #include "game/core/items/ItemsManager.h"
-#include "game/shell/account/AccountManager.h"
 #include "game/ui/Ui.h"
 #include "game/ui/popups/PopupDefault.h"
 #include "game/ui/popups/PopupLoading.h"
@@ -24,14 +23,11 @@ class BoardsTest : public StageTest {
 
   // The game then learns which events run.
   void passDays(int days) {
-    setTime(UtilsDate::getTime() + days * int64_t{86400});
+    StageTest::passDays(days);
     EventManager::getInstance()->requestInfo(nullptr);
     run(0.1f);
   }
 
-  void onServer(const std::function<void(Call&)>& step) {
-    server().with(AccountManager::getInstance()->getUserIdx(), step);
-  }
   void give(E_ITEMS item, int count) {
     std::string balances;
     onServer([&](Call& call) {
@@ -40,18 +36,7 @@ class BoardsTest : public StageTest {
     });
     ItemsManager::getInstance()->setItemsCurrency(balances);
   }
-  int64_t balance(Wallet::Item item) {
-    int64_t count = 0;
-    onServer([&](Call& call) { count = call.wallet().balance(item); });
-    return count;
-  }
 
-  // From now on the test answers.
-  void playServer() { http.always = nullptr; }
-  void reply(const std::string& body) {
-    http.answer(http.requests.size() - 1, body);
-    run(0.15f);
-  }
   // A callback that notes the code with which a request has ended.
   auto noteCode() {
     return [this](bool, int code, auto&&...) { _code = code; };
@@ -61,12 +46,6 @@ class BoardsTest : public StageTest {
     return std::exchange(_code, noCode);
   }
 
-  void look(const std::string& name) {
-    run(0.5f);
-    picture(name);
-  }
-  bool says(const std::string& key) const { return shows(ui::text(key)); }
-  void tapText(const std::string& key) { tap(findText(ui::text(key))); }
   void waitForResult() {
     runUntil([] { return !PopupLoading::isShow() && !PopupLoadingLock::isShow(); });
     run(0.15f);

@@ -7,7 +7,7 @@
 #include "game/events/fishing/PopupFishingReward.h"
 #include "game/growth/InfoQuest.h"
 #include "game/player/UserInfoMoney.h"
-#include "tests/boards/BoardsTest.h"
+#include "tests/events/BoardsTest.h"
 
 namespace {
 

@@ -15,7 +15,7 @@
 #include "game/stage/E_AREA_MOVE.h"
 #include "game/ui/hud/PopupCurrencyDetail.h"
 #include "server/events/BoardGame.h"
-#include "tests/boards/BoardsTest.h"
+#include "tests/events/BoardsTest.h"
 
 namespace {
 

@@ -2,7 +2,6 @@
 
 #include "game/raid/NewRaidManager.h"
 #include "game/raid/PopupRaidDefault.h"
-#include "game/shell/account/AccountManager.h"
 #include "game/stage/E_AREA_MOVE.h"
 #include "game/ui/Ui.h"
 #include "server/Server.h"
@@ -22,7 +21,7 @@ class RaidRewardsTest : public StageTest {
   static NewRaidManager& manager() { return *NewRaidManager::getInstance(); }
   // The game hears of the change at once.
   void onServer(const std::function<void(Call&)>& change) {
-    server().with(AccountManager::getInstance()->getUserIdx(), change);
+    StageTest::onServer(change);
     manager().requestInfo(nullptr, false);
     run(0.05f);
   }
@@ -31,12 +30,6 @@ class RaidRewardsTest : public StageTest {
   }
   void setDeed(int deed, int count) {
     onServer([=](Call& call) { raid::stateOf(call)["counts"][deed] = count; });
-  }
-  int64_t balance(E_ITEMS item) {
-    int64_t count = 0;
-    server().with(AccountManager::getInstance()->getUserIdx(),
-                  [&](Call& call) { count = call.wallet().balance(item); });
-    return count;
   }
 
   // Sends a request and gives the server's code.
@@ -62,10 +55,6 @@ class RaidRewardsTest : public StageTest {
     http.always = server;
     run(0.15f);
   }
-  bool says(const std::string& key) const { return shows(ui::text(key)); }
   // Toasts have gone by then.
-  void look(const std::string& name) {
-    run(4);
-    picture(name);
-  }
+  void look(const std::string& name) { StageTest::look(name, 4); }
 };
