@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "game/core/SafeFormat.h"
 #include "game/core/TovUtils.h"
 #include "game/core/UtilsDate.h"
 #include "game/core/UtilsRect.h"
@@ -10,7 +9,7 @@
 #include "game/core/items/InfoItems.h"
 #include "game/core/items/ItemsManager.h"
 #include "game/core/net/TovHttpNew.h"
-#include "game/core/tables/TableManager.h"
+#include "game/core/tables/Records.h"
 #include "game/expedition/InfoExpeditionMission.h"
 #include "game/expedition/cat/InfoExpedCat.h"
 #include "game/expedition/cat/InfoExpedCatSkill.h"
@@ -34,22 +33,17 @@ bool ExpeditionManager::init() {
 }
 
 void ExpeditionManager::setLoadMission() {
-  const auto rows = TableManager::getInstance()->getRows(E_TABLE::EXPEDITION);
-  if (!rows) return;
-  _kinds.clear();
-  for (const Json& row : *rows) _kinds.push(InfoExpeditionMission::create(row));
+  records::load(_kinds, E_TABLE::EXPEDITION, InfoExpeditionMission::create);
 }
 
 // --- The player's missions ----------------------------------------------------------------------
 
 InfoExpeditionMission* ExpeditionManager::getMission(int idx) const {
-  const auto found = std::ranges::find(_kinds, idx, &InfoExpeditionMission::getIdx);
-  return found == _kinds.end() ? nullptr : *found;
+  return records::find(_kinds, &InfoExpeditionMission::getIdx, idx);
 }
 
 InfoExpeditionMission* ExpeditionManager::getMissionMy() const {
-  const auto found = std::ranges::find(_missions, false, &InfoExpeditionMission::isRewardFinsih);
-  return found == _missions.end() ? nullptr : *found;
+  return records::find(_missions, &InfoExpeditionMission::isRewardFinsih, false);
 }
 
 bool ExpeditionManager::isMissionPetUse(E_PET pet) const {
@@ -69,10 +63,6 @@ void ExpeditionManager::setLoadMissionMy(const Json& list) {
 }
 
 // --- What all requests share --------------------------------------------------------------------
-
-TovHttpNew ExpeditionManager::about(const char* path) {
-  return {HttpRequest::Type::GET, SafeFormat::fill(path, AccountManager::getInstance()->getUserIdx())};
-}
 
 bool ExpeditionManager::isInformation(const ServerReply& reply) {
   return reply && (!reply["_result"] || reply.isSuccess());
@@ -111,7 +101,7 @@ void ExpeditionManager::applyMissionState(const ServerReply& reply) {
 
 void ExpeditionManager::requestExpeditionInfo(const Done& done) {
   _infoDone = done;
-  send(about("/v1/expedition/info/%d"), [this](const ServerReply& reply) {
+  send(TovHttpNew::aboutPlayer("/v1/expedition/info/%d"), [this](const ServerReply& reply) {
     if (isInformation(reply)) applyMissionState(reply);
     _infoDone.call(isInformation(reply));
   });
@@ -119,7 +109,7 @@ void ExpeditionManager::requestExpeditionInfo(const Done& done) {
 
 void ExpeditionManager::requestExpeditionSearch(const Answered& answered) {
   _searchDone = answered;
-  send(about("/v1/expedition/mission/read/%d"), [this](const ServerReply& reply) {
+  send(TovHttpNew::aboutPlayer("/v1/expedition/mission/read/%d"), [this](const ServerReply& reply) {
     if (!reply.isSuccess()) return _searchDone.call(false, reply["_result"].toInt(noAnswer));
     applyMissionState(reply);
     _searchDone.call(true, success);
@@ -166,12 +156,12 @@ void ExpeditionManager::responseExpeditionReward(const ServerReply& reply) {
 
 void ExpeditionManager::requestExpeditionKrakenTicket(const Answered& answered) {
   _ticketDone = answered;
-  send(about("/expedition/mission/ticket/%d"),
+  send(TovHttpNew::aboutPlayer("/expedition/mission/ticket/%d"),
        [this](const ServerReply& reply) { responseExpeditionKrakenTicket(reply); });
 }
 
 void ExpeditionManager::responseExpeditionKrakenTicket(const ServerReply& reply) {
-  if (!reply.isSuccess()) return _ticketDone.call(false, reply ? reply.result() : noAnswer);
+  if (!reply.isSuccess()) return _ticketDone.call(false, reply.resultOr(noAnswer));
   const Vector<InfoItems*> rewards = ItemsManager::getInstance()->getConvertArray(reply["_reward"].toText());
   ItemsManager::getInstance()->setReward(rewards, true);
   if (!rewards.empty()) {

@@ -82,7 +82,7 @@ class ExpeditionManager : public TovSingleton<ExpeditionManager> {
   void setCatFinish(bool isBack) { _isCatFinish = isBack; }
 
   void requestExpeditionCatInfo(const Done& done);
-  // Collects the finds; their count changes with the next information.
+  // Collects the finds; their count changes only when the cat is next asked about.
   void requestExpeditionCatReward(const Done& done);
   void requestExpeditionCatSkillBuy(const Answered& answered, E_EXPEDITION_CAT_SKILL type, int itemIdx,
                                     int count);
@@ -99,16 +99,14 @@ class ExpeditionManager : public TovSingleton<ExpeditionManager> {
   int getDrawSwapFriendPoint() const { return _drawSwapFriendPoint; }
 
   void requestDrawInfo(const Answered& answered);
-  // These two grant the prize; the board changes with the next information.
+  // These two grant the prize; the board changes only with the next requestDrawInfo.
   void requestDrawUpdate(const Answered& answered, const std::string& type, int order);
   void requestDrawBonus(const Answered& answered, int order);
 
  private:
   using Response = std::function<void(const ServerReply&)>;
 
-  // A GET of a path that has a place for the player's number.
-  static TovHttpNew about(const char* path);
-  // An information needs no "_result", but one that it has must be good.
+  // A reply that only tells the state may lack "_result"; if it has one, that must be a success.
   static bool isInformation(const ServerReply& reply);
   void send(TovHttpNew request, Response response);
   // Takes over the reply's "_items".

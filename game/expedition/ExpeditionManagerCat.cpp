@@ -4,7 +4,7 @@
 #include "game/core/items/InfoItems.h"
 #include "game/core/items/ItemsManager.h"
 #include "game/core/net/TovHttpNew.h"
-#include "game/core/tables/TableManager.h"
+#include "game/core/tables/Records.h"
 #include "game/expedition/ExpeditionManager.h"
 #include "game/expedition/ExpeditionRules.h"
 #include "game/expedition/cat/InfoExpedCat.h"
@@ -27,10 +27,7 @@ void renewCatNotification() {
 // --- Skills -------------------------------------------------------------------------------------
 
 void ExpeditionManager::setLoadCatSkill() {
-  const auto rows = TableManager::getInstance()->getRows(E_TABLE::EXPEDITION_CAT);
-  if (!rows) return;
-  _catSkills.clear();
-  for (const Json& row : *rows) _catSkills.push(InfoExpedCatSkill::create(row));
+  records::load(_catSkills, E_TABLE::EXPEDITION_CAT, InfoExpedCatSkill::create);
 }
 
 Vector<InfoExpedCatSkill*> ExpeditionManager::getListCatSkillFromType(E_EXPEDITION_CAT_SKILL type) const {
@@ -65,7 +62,7 @@ void ExpeditionManager::applyCatName(const ServerReply& reply) {
 
 void ExpeditionManager::requestExpeditionCatInfo(const Done& done) {
   _catInfoDone = done;
-  send(about("/expedition/cat/info/%d"),
+  send(TovHttpNew::aboutPlayer("/expedition/cat/info/%d"),
        [this](const ServerReply& reply) { responseExpeditionCatInfo(reply); });
 }
 
@@ -86,7 +83,7 @@ void ExpeditionManager::responseExpeditionCatInfo(const ServerReply& reply) {
 
 void ExpeditionManager::requestExpeditionCatReward(const Done& done) {
   _catRewardDone = done;
-  send(about("/expedition/cat/explore/%d"),
+  send(TovHttpNew::aboutPlayer("/expedition/cat/explore/%d"),
        [this](const ServerReply& reply) { responseExpeditionCatReward(reply); });
 }
 

@@ -26,19 +26,16 @@ Vector<InfoItems*> prizesOf(const Json& cells) {
   return prizes;
 }
 
-int failureOf(const ServerReply& reply) {
-  return reply ? reply.result() : code::noAnswer;
-}
-
 }  // namespace
 
 void ExpeditionManager::requestDrawInfo(const Answered& answered) {
   _drawInfoDone = answered;
-  send(about("/v1/event/point/draw/read/%d"), [this](const ServerReply& reply) { responseDrawInfo(reply); });
+  send(TovHttpNew::aboutPlayer("/v1/event/point/draw/read/%d"),
+       [this](const ServerReply& reply) { responseDrawInfo(reply); });
 }
 
 void ExpeditionManager::responseDrawInfo(const ServerReply& reply) {
-  if (!reply.isSuccess()) return _drawInfoDone.call(false, failureOf(reply));
+  if (!reply.isSuccess()) return _drawInfoDone.call(false, reply.resultOr(code::noAnswer));
   _drawSeason = reply["_eventseason"].toInt();
   _drawEndTime = reply["_end_time"].toTime();
   _drawSwapFriendPoint = reply["_swap_friend_point"].toInt();
@@ -69,7 +66,7 @@ void ExpeditionManager::requestDrawUpdate(const Answered& answered, const std::s
   TovHttpNew request = aboutBoard("/v1/event/point/draw/update", order);
   request.setData("_type", type);
   send(request, [this](const ServerReply& reply) {
-    if (!reply.isSuccess()) return _drawDone.call(false, failureOf(reply));
+    if (!reply.isSuccess()) return _drawDone.call(false, reply.resultOr(code::noAnswer));
     grantPrize(reply, "_reward");
     _drawDone.call(true, code::success);
   });
@@ -79,7 +76,7 @@ void ExpeditionManager::requestDrawBonus(const Answered& answered, int order) {
   _bonusDone = answered;
   send(aboutBoard("/v1/event/point/draw/bonusUpdate", order), [this](const ServerReply& reply) {
     const bool isLate = reply.result() == code::lateBonus;
-    if (!reply.isSuccess() && !isLate) return _bonusDone.call(false, failureOf(reply));
+    if (!reply.isSuccess() && !isLate) return _bonusDone.call(false, reply.resultOr(code::noAnswer));
     grantPrize(reply, isLate ? "_is_reward" : "_reward");
     _bonusDone.call(true, isLate ? code::lateBonus : code::success);
   });

@@ -17,6 +17,8 @@
 #include "game/shell/ads/PopupAdsInterstitial.h"
 #include "game/story/StoryManager.h"
 #include "game/ui/ButtonMarks.h"
+#include "game/ui/Gauge.h"
+#include "game/ui/OutlinedLabel.h"
 #include "game/ui/UIReddot.h"
 #include "game/ui/Ui.h"
 #include "game/ui/hud/UICurrency.h"
@@ -31,9 +33,25 @@ constexpr const char* firstVisitKey = "EXPEDITION_CAT_FIRST";
 constexpr float buttonsHeight = 248, missionHeight = 183, margin = 25;
 
 CText* outlined(const char* key) {
-  CText* label = ui::label(ui::text(key), {.size = 21});
-  label->label()->setOutline(Rgb::black, 2);
-  return label;
+  return ui::outlinedLabel(ui::text(key), {.size = 21});
+}
+
+// The face of the button that leads to the draw board.
+Node* shuffledCards() {
+  Sprite* cards = Sprite::create("Assets/ui/friend/btn_draw_01.png");
+  cards->run(
+      action::forever(action::sequence(action::wait(0.3f), ui::play("Assets/ui/friend/btn_draw_%02d.png", 6),
+                                       ui::play("Assets/ui/friend/btn_draw_%02d.png", 1))));
+  Node* draw = ui::group({96, 96});
+  ui::fit(ui::put(draw, cards, ui::middle(draw)), draw->width());
+  return draw;
+}
+
+void addBookIcons(Node* book) {
+  ui::put(book, ui::pixelArt("Assets/ui/tamrindex/icon_book.png", 2 / 3.0f), {18, book->height() / 2},
+          {0, 0.5f});
+  ui::put(book, Sprite::create("Assets/ui_common/btn_shortcuts_4.png"),
+          {book->width() - 15, book->height() / 2}, {1, 0.5f});
 }
 
 }  // namespace
@@ -51,8 +69,7 @@ bool PopupExpedition::init() {
 void PopupExpedition::initUi() {
   const Size size(750, std::min(UtilsRect::getVisibleSize().height, 1302.0f));
   _frame->setContentSize(size);
-  _frame->setAnchor(0.5f, 0);
-  _frame->setY(0);
+  standAtBottom();
   const auto addLayer = [&](float bottom, float height) {
     return ui::put(_frame, ui::group({size.width - 20, height}), {size.width / 2, bottom}, {0.5f, 0});
   };
@@ -83,19 +100,15 @@ void PopupExpedition::requestInfo() {
 }
 
 void PopupExpedition::callbackCatInfo(bool succeeded) {
-  if (!succeeded) return leaveWith("t_ui_error_30");
+  if (!succeeded) return closeWithNotice("t_ui_error_30");
   ExpeditionManager::getInstance()->requestExpeditionInfo(
       PopupLoading::whenAnswered(this, &PopupExpedition::callbackInfo));
 }
 
 void PopupExpedition::callbackInfo(bool succeeded) {
-  if (!succeeded) return leaveWith("t_ui_error_30");
+  if (!succeeded) return closeWithNotice("t_ui_error_30");
   uiRedraw();
   claimLostVideo();
-}
-
-void PopupExpedition::leaveWith(const char* textKey) {
-  PopupDefault::showNotice(textKey, whileAlive(this, [this](PopupDefault*) { hide(); }));
 }
 
 // --- Drawing ------------------------------------------------------------------------------------
@@ -141,14 +154,9 @@ void PopupExpedition::uiShortcuts() {
     return button;
   };
 
-  Sprite* cards = Sprite::create("Assets/ui/friend/btn_draw_01.png");
-  cards->run(
-      action::forever(action::sequence(action::wait(0.3f), ui::play("Assets/ui/friend/btn_draw_%02d.png", 6),
-                                       ui::play("Assets/ui/friend/btn_draw_%02d.png", 1))));
-  Node* draw = ui::group({96, 96});
-  ui::fit(ui::put(draw, cards, ui::middle(draw)), draw->width());
   ui::put(menu,
-          TovNode::TovMenuItemSprite::create(draw, nullptr, [](Ref*) { showPopup<PopupExpeditionDraw>(); }),
+          TovNode::TovMenuItemSprite::create(shuffledCards(), nullptr,
+                                             [](Ref*) { showPopup<PopupExpeditionDraw>(); }),
           {60, top - 60})
       ->setName("DRAW");
 
@@ -167,10 +175,7 @@ void PopupExpedition::uiShortcuts() {
   Node* book = add("BOOK", "Assets/ui_common/btn_shotcut.png", {5, bookY + 5},
                    [](Ref*) { showPopup<PopupTamrinDexDefault>(PopupTamrinDexDefault::LOOTS); });
   book->setAnchor(0, 0);
-  ui::put(book, ui::pixelArt("Assets/ui/tamrindex/icon_book.png", 2 / 3.0f), {18, book->height() / 2},
-          {0, 0.5f});
-  ui::put(book, Sprite::create("Assets/ui_common/btn_shortcuts_4.png"),
-          {book->width() - 15, book->height() / 2}, {1, 0.5f});
+  addBookIcons(book);
 }
 
 // Shows how full the cat's bag is.
@@ -180,12 +185,11 @@ void PopupExpedition::uiCatBar(Node* button) {
   if (!cat->isFound()) return;
   Node* track = ui::put(button, Sprite::create("Assets/ui/expedition/cat_progressbar_1_1.png"),
                         {button->width() / 2, -5}, {0.5f, 1});
-  ProgressBar* bar =
-      ui::put(track, ProgressBar::create("Assets/ui/expedition/cat_progressbar_1_2.png"), ui::middle(track));
+  ProgressBar* bar = ui::addFill(track, "Assets/ui/expedition/cat_progressbar_1_2.png");
   bar->setName("CAT_BAR");
   const int capacity = manager->getCatSkillValue(E_EXPEDITION_CAT_SKILL::EXPAND) +
                        manager->getCatSkillValue(E_EXPEDITION_CAT_SKILL::EXPAND_BONUS);
-  bar->setPercent(capacity > 0 ? 100.0f * cat->getExplorationCount() / capacity : 100);
+  bar->setPercent(ui::percentDone(cat->getExplorationCount(), capacity));
 }
 
 void PopupExpedition::uiLives() {

@@ -28,8 +28,6 @@ class PopupExpedition : public DelegatePopup {
   // Takes the manager's current mission, and builds everything anew.
   void uiRedraw();
   void uiMap();
-  // Says what went wrong, and closes the screen after that.
-  void leaveWith(const char* textKey);
 
   // --- What stands on the map
   void uiWidget();

@@ -224,7 +224,7 @@ void PopupExpedition::search(bool isPaid) {
 
 void PopupExpedition::callbackSearch(bool succeeded, int code) {
   if (!succeeded)
-    return leaveWith(code == expedition::code::noLives ? "t_ui_expedition_notice_7" : "t_ui_error_30");
+    return closeWithNotice(code == expedition::code::noLives ? "t_ui_expedition_notice_7" : "t_ui_error_30");
   if (_isSearchPaid) {
     _missionPicture->stopActions();
     _missionPicture->run(ui::play("Assets/ui/expedition/expedition_mission2_%d.png", 2, 0.07f));
@@ -252,7 +252,7 @@ void PopupExpedition::onClickStart() {
 }
 
 void PopupExpedition::callbackStart(bool succeeded, int code) {
-  if (!succeeded) return leaveWith(failureText(code));
+  if (!succeeded) return closeWithNotice(failureText(code));
   uiRedraw();
   if (!_mission) return;
   SoundManager::SoundEffectStart(_mission->isKraken() ? "Sound/kraken_dive.mp3"
@@ -267,7 +267,7 @@ void PopupExpedition::onClickReward() {
 }
 
 void PopupExpedition::callbackReward(bool succeeded, int code) {
-  if (!succeeded) return leaveWith(failureText(code));
+  if (!succeeded) return closeWithNotice(failureText(code));
   SoundManager::SoundEffectStart("Sound/expedition_home.mp3");
   const bool wasKraken = _mission && _mission->isKraken();
   uiRedraw();

@@ -1,7 +1,6 @@
 // What the screen shows while the kraken's mission is the current one.
 
 #include "engine/actions/Actions.h"
-#include "engine/actions/Animation.h"
 #include "engine/nodes/Sprite.h"
 #include "game/core/SafeFormat.h"
 #include "game/core/SoundManager.h"
@@ -23,9 +22,7 @@ constexpr int krakenStory = 78;
 // Pixel art that plays its pictures for ever.
 Sprite* film(const char* pictures, int count, float scale) {
   Sprite* sprite = ui::pixelArt(SafeFormat::fill(pictures, 1), scale);
-  Animation* frames = Animation::create(numberedPictures(pictures, 1, count), 0.1f);
-  frames->setPixelated(true);
-  sprite->run(action::forever(action::animate(frames)));
+  sprite->run(action::forever(playPixelArt(pictures, 1, count)));
   return sprite;
 }
 
@@ -33,7 +30,7 @@ Sprite* film(const char* pictures, int count, float scale) {
 CText* timeToStart(float width) {
   CText* label = ui::label("", {.box = {width, 36}, .horizontal = Align::start, .wraps = false});
   ui::countDown(label, ExpeditionManager::getInstance()->getExpeditionResetTime(), [](ui::TimeLeft left) {
-    return ui::text("t_ui_raid_event_time_remain", left.days * 24 + left.hours, left.minutes, left.seconds);
+    return ui::text("t_ui_raid_event_time_remain", left.allHours(), left.minutes, left.seconds);
   });
   return label;
 }

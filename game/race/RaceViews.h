@@ -37,7 +37,7 @@ Sprite* logo(float scale);
 Node* addContent(Node* popup);
 
 void showHelp();
-// Silences the rest of the game, and gives it back its music.
+// While a screen of the race is open, only its music and its sounds are heard.
 void takeOverSound();
 void giveBackSound();
 void playClick();

@@ -31,6 +31,10 @@ std::string describe(const InfoCostumeSkin& skin) {
   return text + "\n(" + ui::text("t_costume_skin_option", percent) + ")";
 }
 
+std::string inHours(ui::TimeLeft left) {
+  return ui::text("t_ui_raid_event_time_remain", left.allHours(), left.minutes, left.seconds);
+}
+
 }  // namespace
 
 bool Popup7thInformation::init() {
@@ -62,10 +66,7 @@ void Popup7thInformation::uiContent() {
     stack(_frame, ui::label(describe(*skin), {.color = ui::gold, .box = {width, 110}}), 10);
   }
   stack(_frame, ui::label(ui::text("t_ui_coevt_ready_text"), {.box = {width, 200}}), 10);
-  stack(_frame, cooperationClock([](ui::TimeLeft left) {
-          return ui::text("t_ui_raid_event_time_remain", left.allHours(), left.minutes, left.seconds);
-        }),
-        20);
+  stack(_frame, cooperationClock(inHours), 20);
   const std::string condition =
       ui::text("t_ui_evt_condition", cooperation::firstFloor, cooperation::prisonRunsNeeded);
   stack(_frame, ui::label(condition, {.box = {width, 80}}), 30);

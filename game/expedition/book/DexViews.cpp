@@ -4,6 +4,8 @@
 #include "engine/nodes/ProgressBar.h"
 #include "engine/nodes/Sprite.h"
 #include "game/core/TovUtils.h"
+#include "game/ui/Gauge.h"
+#include "game/ui/OutlinedLabel.h"
 #include "game/ui/TabCaptions.h"
 #include "game/ui/Ui.h"
 
@@ -36,10 +38,6 @@ void dex::darken(Node* node) {
   node->setColor({80, 80, 80});
 }
 
-void dex::outline(CText* label) {
-  label->label()->setOutline(Rgb::black, 2);
-}
-
 MenuItem* dex::levelButton(bool isBright, MenuItem::Callback callback) {
   MenuItem* button = ui::button("Assets/ui/tamrindex/book_btn_level.png", std::move(callback));
   button->setName("LEVEL_UP");
@@ -54,17 +52,16 @@ Node* dex::addBox(Node* entry, const std::string& picture) {
 }
 
 void dex::addNumber(Node* entry, int number) {
-  outline(ui::put(entry, ui::label(std::to_string(number), {.size = 20}), {9, entry->height() - 3}, {0, 1}));
+  ui::put(entry, ui::outlinedLabel(std::to_string(number), {.size = 20}), {9, entry->height() - 3}, {0, 1});
 }
 
 void dex::addProgress(Node* entry, int count, int needed) {
   const bool isFull = count >= needed;
   Node* bar = ui::put(entry, Sprite::create(emptyBar), {entry->width() / 2, 0}, {0.5f, 0});
-  auto* fill = ProgressBar::create(isFull ? "Assets/ui/tamrindex/book_collect_progress_bar1_3.png"
-                                          : "Assets/ui/tamrindex/book_collect_progress_bar1_2.png");
-  fill->setPercent(isFull ? 100 : std::floor(100.0f * count / std::max(needed, 1)));
-  ui::put(bar, fill, ui::middle(bar), {0.5f, 0.5f});
-  outline(ui::put(bar, ui::label(TovUtils::format("%d/%d", count, needed), {.size = 18}), ui::middle(bar)));
+  const char* fill = isFull ? "Assets/ui/tamrindex/book_collect_progress_bar1_3.png"
+                            : "Assets/ui/tamrindex/book_collect_progress_bar1_2.png";
+  ui::addFill(bar, fill, std::floor(ui::percentDone(count, needed)));
+  ui::put(bar, ui::outlinedLabel(TovUtils::format("%d/%d", count, needed), {.size = 18}), ui::middle(bar));
 }
 
 void dex::addMark(Node* entry, const std::string& picture) {

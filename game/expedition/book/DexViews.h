@@ -23,8 +23,6 @@ inline constexpr const char* stamp = "Assets/ui/tamrindex/book_bg2_2.png";
 void addBackdrop(Node* area, const std::string& picture);
 // For what the player doesn't have, or can't press.
 void darken(Node* node);
-// For a text that stands on a picture.
-void outline(CText* label);
 MenuItem* levelButton(bool isBright, MenuItem::Callback callback);
 
 // --- An entry of the grid -----------------------------------------------------------------------

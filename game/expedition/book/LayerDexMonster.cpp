@@ -12,8 +12,10 @@
 #include "game/player/formulas/GameData.h"
 #include "game/shell/platform/TovAnalyticsManager.h"
 #include "game/stage/actors/MonsterPictures.h"
+#include "game/ui/Gauge.h"
 #include "game/ui/ItemViews.h"
 #include "game/ui/LevelFlash.h"
+#include "game/ui/OutlinedLabel.h"
 #include "game/ui/Ui.h"
 #include "game/ui/hud/UICurrency.h"
 #include "game/ui/lists/UIComboBox.h"
@@ -141,13 +143,10 @@ void LayerDexMonster::drawLevelButton(const Souls& souls) {
 void LayerDexMonster::drawProgress(const Souls& souls) {
   Node* bar =
       ui::put(_info, Sprite::create("Assets/ui/tamrindex/book_collect_progress_bar2_1.png"), {pictureX, 36});
-  auto* fill = ProgressBar::create("Assets/ui/tamrindex/book_collect_progress_bar2_2.png");
-  fill->setPercent(souls.needed > 0 ? std::floor(100.0f * souls.progress / souls.needed) : 0);
-  ui::put(bar, fill, ui::middle(bar), {0.5f, 0.5f});
-  CText* count = ui::put(
-      bar, ui::label(TovUtils::format("%d/%d", souls.progress, souls.needed), {.size = 18}), ui::middle(bar));
-  count->setName("SOULS");
-  dex::outline(count);
+  ui::addFill(bar, "Assets/ui/tamrindex/book_collect_progress_bar2_2.png",
+              souls.needed > 0 ? std::floor(100.0f * souls.progress / souls.needed) : 0);
+  const std::string count = TovUtils::format("%d/%d", souls.progress, souls.needed);
+  ui::put(bar, ui::outlinedLabel(count, {.size = 18}), ui::middle(bar))->setName("SOULS");
   ui::put(bar, Sprite::create("Assets/ui/tamrindex/icon_essence_1.png"), {0, bar->height() / 2});
 }
 

@@ -21,8 +21,7 @@ bool canPay(const InfoTradeItems& trade) {
 bool PopupTamrinSoulChange::init() {
   if (!DelegatePopup::init(DelegatePopupType::FRAMED)) return false;
   _frame->setContentSize({750, 419});
-  _frame->setAnchor(0.5f, 0);
-  _frame->setPosition(width() / 2, 0);
+  standAtBottom();
   addTitle(ui::text("t_ui_tamrindex_msg_2"), 28);
   addCloseButton();
   UICurrency* pieces = UICurrency::create({E_ITEMS::MONSTER_SOUL_PIECE}, {300, 40});

@@ -15,8 +15,11 @@
 #include "game/expedition/cat/PopupExpeditionCatName.h"
 #include "game/prison/PrisonManager.h"
 #include "game/story/StoryManager.h"
+#include "game/ui/AreaStack.h"
+#include "game/ui/Gauge.h"
 #include "game/ui/ItemViews.h"
 #include "game/ui/PlayerViews.h"
+#include "game/ui/Stepper.h"
 #include "game/ui/Ui.h"
 #include "game/ui/hud/UICurrency.h"
 #include "game/ui/popups/PopupDefault.h"
@@ -47,11 +50,9 @@ Button* addNamed(Node* menu, const char* name, Button* button, Vec2 place) {
 }
 
 void showGuide() {
-  PopupDefault* guide = PopupDefault::create(ui::text("t_ui_notice"), ui::text("t_expedition_cat_guide_1"));
-  guide->addButton(ui::text("t_ui_confirm"));
+  PopupDefault* guide = PopupDefault::showNotice("t_expedition_cat_guide_1");
   guide->setContentSize({655, 825});
   guide->setAlignment(Align::start, Align::centre);
-  guide->show();
 }
 
 void addGummyHint(Node* layer) {
@@ -80,15 +81,11 @@ void PopupExpeditionCat::initUi() {
   _frame->setContentSize(frameSize);
   _titleLayer = ui::put(_frame, ui::group(frameSize), {}, {0, 0});
   addCloseButton();
-  float top = frameSize.height - 75;
-  const auto addLayer = [&](float height) {
-    top -= height;
-    return ui::put(_frame, ui::group({frameSize.width - 20, height}), {10, top}, {0, 0});
-  };
-  _topLayer = addLayer(244);
-  _statusLayer = addLayer(56);
-  _contentsLayer = addLayer(450);
-  _bottomLayer = addLayer(190);
+  ui::AreaStack areas(_frame, frameSize.width - 20);
+  _topLayer = areas.add(244);
+  _statusLayer = areas.add(56);
+  _contentsLayer = areas.add(450);
+  _bottomLayer = areas.add(190);
 
   _dimming = ColorLayer::create(Rgba(0, 0, 0, 0));
   _dimming->setContentSize({_contentsLayer->width(), _contentsLayer->height() + _bottomLayer->height()});
@@ -121,7 +118,7 @@ void PopupExpeditionCat::requestInfo() {
 
 void PopupExpeditionCat::callbackInfo(bool succeeded) {
   if (succeeded) return uiRedraw();
-  PopupDefault::showNotice("t_ui_error_30", whileAlive(this, [this](PopupDefault*) { hide(); }));
+  closeWithNotice("t_ui_error_30");
 }
 
 // --- Drawing ------------------------------------------------------------------------------------
@@ -200,8 +197,7 @@ void PopupExpeditionCat::uiDetailStatus() {
   Node* track = ui::put(_statusLayer, Sprite::create("Assets/ui/expedition/cat_progressbar_2_1.png"),
                         {_statusLayer->width() - 10, y}, {1, 0.5f});
   const int need = neededFood(), eaten = need > 0 ? _cat->getExp() : 0;
-  ui::put(track, ProgressBar::create("Assets/ui/expedition/cat_progressbar_2_2.png"), ui::middle(track))
-      ->setPercent(need > 0 ? 100.0f * eaten / need : 0);
+  ui::addFill(track, "Assets/ui/expedition/cat_progressbar_2_2.png", need > 0 ? 100.0f * eaten / need : 0);
   ui::put(track, CText::createWithBMFont(TovUtils::format("%d/%d", eaten, need), fonts::number, 24),
           {track->width() - 12, track->height() / 2}, {1, 0.5f});
 }
@@ -237,8 +233,7 @@ void PopupExpeditionCat::uiDetailBottom() {
 
 // The amount goes round at both ends.
 void PopupExpeditionCat::calculationCatFood(int step) {
-  const int choices = largestMeal(*_cat) + 1;
-  _foodAmount = (_foodAmount + step + choices) % choices;
+  _foodAmount = stepRound(_foodAmount, step > 0, 0, largestMeal(*_cat));
   _foodLabel->setString(std::to_string(_foodAmount));
 }
 

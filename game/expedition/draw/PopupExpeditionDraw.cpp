@@ -219,17 +219,13 @@ Node* PopupExpeditionDraw::openSlot(const InfoItems& prize, int slot) {
 
 // --- Requests -----------------------------------------------------------------------------------
 
-void PopupExpeditionDraw::leaveWith(const char* textKey) {
-  PopupDefault::showNotice(textKey, whileAlive(this, [this](PopupDefault*) { hide(); }));
-}
-
 void PopupExpeditionDraw::requestInfo() {
   ExpeditionManager::getInstance()->requestDrawInfo(
       PopupLoading::whenAnswered(this, &PopupExpeditionDraw::callbackInfo));
 }
 
 void PopupExpeditionDraw::callbackInfo(bool succeeded, int result) {
-  if (!succeeded) return leaveWith(result == code::boardOver ? "t_ui_draw_msg_1" : "t_ui_error_30");
+  if (!succeeded) return closeWithNotice(result == code::boardOver ? "t_ui_draw_msg_1" : "t_ui_error_30");
   uiDate();
   uiBottom();
   uiBonus();
@@ -250,7 +246,7 @@ void PopupExpeditionDraw::onClickDraw(int slot) {
 }
 
 void PopupExpeditionDraw::callbackDraw(bool succeeded, int result) {
-  if (!succeeded) return leaveWith(failureText(result));
+  if (!succeeded) return closeWithNotice(failureText(result));
   SoundManager::SoundEffectStart("Sound/draw_slot.mp3");
   requestInfo();
 }
@@ -268,7 +264,7 @@ void PopupExpeditionDraw::onClickDrawBonus(int box, Sprite* picture) {
 
 void PopupExpeditionDraw::callbackDrawBonus(bool succeeded, int result) {
   _openingBox->stopActions();
-  if (!succeeded) return leaveWith(failureText(result));
+  if (!succeeded) return closeWithNotice(failureText(result));
   SoundManager::SoundEffectStart("Sound/create_box.mp3");
   _openingBox->run(playBox(6, 7, 0.07f));
   PopupLoadingLock::during(this, 0.14f, [this] { requestInfo(); });

@@ -34,8 +34,6 @@ class PopupExpeditionDraw : public DelegatePopup, public TableViewDataSource {
   void callbackDraw(bool succeeded, int code);
   void onClickDrawBonus(int box, Sprite* picture);
   void callbackDrawBonus(bool succeeded, int code);
-  // Says what went wrong, and closes the board after that.
-  void leaveWith(const char* textKey);
 
   // The slot that lights up once it is shown open.
   int _lastDrawn = noSlot;

@@ -8,6 +8,7 @@
 #include "game/expedition/loots/LootsManager.h"
 #include "game/expedition/loots/PopupTamrinLootTimeReduction.h"
 #include "game/ui/Countdown.h"
+#include "game/ui/OutlinedLabel.h"
 #include "game/ui/Ui.h"
 #include "game/ui/popups/PopupDefault.h"
 #include "game/ui/popups/PopupLoading.h"
@@ -79,12 +80,15 @@ void LootSynthesisPanel::uiPieces(E_LOOT_PIECE_GRADE grade) {
                       .box = {frame->width() - 16, 30},
                       .horizontal = Align::end,
                       .wraps = false};
-  dex::outline(ui::put(frame, ui::label(std::to_string(owned), look),
-                       {frame->width() - 8, frame->height() - 2}, {1, 1}));
+  ui::put(frame, ui::outlinedLabel(std::to_string(owned), look), {frame->width() - 8, frame->height() - 2},
+          {1, 1});
 
   Node* bar = ui::put(frame, Sprite::create(dex::emptyBar), {frame->width() / 2, 0}, {0.5f, 1});
   _countLabels[grade] = addCentredLabel(bar, 20);
+  uiArrows(frame, bar, grade);
+}
 
+void LootSynthesisPanel::uiArrows(Node* frame, const Node* bar, E_LOOT_PIECE_GRADE grade) {
   auto* menu = ui::addMenu(frame, {frame->width() / 2, 0});
   for (const int delta : {1, -1}) {
     const bool isUp = delta > 0;
@@ -106,8 +110,9 @@ void LootSynthesisPanel::uiBox() {
   _shade = ColorLayer::create(Rgba(20, 20, 20, 200), _box->contentSize());
   _shade->setName("SHADE");
   _box->add(_shade);
-  _totalLabel = ui::put(_box, ui::label("", {.size = 20}), {_box->width() - 10, _box->height() - 5}, {1, 1});
-  dex::outline(_totalLabel);
+  _totalLabel =
+      ui::put(_box, ui::outlinedLabel("", {.size = 20}), {_box->width() - 10, _box->height() - 5}, {1, 1});
+
   if (!slot()) return;
 
   _shade->setVisible(false);

@@ -29,6 +29,8 @@ class LootSynthesisPanel : public Node {
  private:
   void uiHeading();
   void uiPieces(E_LOOT_PIECE_GRADE grade);
+  // One above the pieces' frame, and one below the bar that hangs from it.
+  void uiArrows(Node* frame, const Node* bar, E_LOOT_PIECE_GRADE grade);
   void uiBox();
   void uiButton();
   void uiChances();

@@ -2,25 +2,17 @@
 
 #include <algorithm>
 
-#include "game/core/tables/TableManager.h"
+#include "game/core/tables/Records.h"
 #include "game/expedition/loots/InfoLoot.h"
 #include "game/expedition/loots/InfoLootLevel.h"
 #include "game/expedition/loots/InfoLootSyntheticPer.h"
 
 namespace {
 
-template <class Record>
-void load(Vector<Record*>& records, E_TABLE table, bool ofAllVersions) {
-  const auto rows = TableManager::getInstance()->getRows(table, ofAllVersions);
-  if (!rows) return;
-  records.clear();
-  for (const Json& row : *rows) records.push(Record::create(row));
-}
-
 template <class Record, class Test>
-Record* first(const Vector<Record*>& records, Test fits) {
-  const auto found = std::find_if(records.begin(), records.end(), fits);
-  return found == records.end() ? nullptr : *found;
+Record* first(const Vector<Record*>& list, Test fits) {
+  const auto found = std::find_if(list.begin(), list.end(), fits);
+  return found == list.end() ? nullptr : *found;
 }
 
 }  // namespace
@@ -38,15 +30,16 @@ bool LootsManager::init() {
 // --- The catalogue ------------------------------------------------------------------------------
 
 void LootsManager::setLoadLoots() {
-  load(_loots, E_TABLE::EXPEDITION_CAT_LOOT, false);
+  records::load(_loots, E_TABLE::EXPEDITION_CAT_LOOT, InfoLoot::create);
 }
 
 void LootsManager::setLoadLootLevel() {
-  load(_levels, E_TABLE::EXPEDITION_CAT_LOOT_LEVEL, true);
+  records::load(_levels, E_TABLE::EXPEDITION_CAT_LOOT_LEVEL, InfoLootLevel::create, records::ofAllVersions);
 }
 
 void LootsManager::setLoadLootSyntheticPer() {
-  load(_rates, E_TABLE::EXPEDITION_CAT_LOOT_PIECE, true);
+  records::load(_rates, E_TABLE::EXPEDITION_CAT_LOOT_PIECE, InfoLootSyntheticPer::create,
+                records::ofAllVersions);
 }
 
 Vector<InfoLootLevel*> LootsManager::getListInfoLootsLevel(int idx) const {
@@ -58,7 +51,7 @@ Vector<InfoLootLevel*> LootsManager::getListInfoLootsLevel(int idx) const {
 }
 
 InfoLoot* LootsManager::getInfoLoot(int idx) const {
-  return first(_loots, [=](const InfoLoot* loot) { return loot->getIdx() == idx; });
+  return records::find(_loots, &InfoLoot::getIdx, idx);
 }
 
 InfoLootLevel* LootsManager::getInfoLootLevel(int idx, int level) const {
@@ -67,13 +60,13 @@ InfoLootLevel* LootsManager::getInfoLootLevel(int idx, int level) const {
 }
 
 InfoLootSyntheticPer* LootsManager::getInfoSyntheticPer(int grade) const {
-  return first(_rates, [=](const InfoLootSyntheticPer* row) { return row->getGrade() == grade; });
+  return records::find(_rates, &InfoLootSyntheticPer::getGrade, grade);
 }
 
 // --- What the player has ------------------------------------------------------------------------
 
 InfoLootSyntheticSlot* LootsManager::getInfoSyntheticSlot(int idx) const {
-  return first(_slots, [=](const InfoLootSyntheticSlot* slot) { return slot->getIdx() == idx; });
+  return records::find(_slots, &InfoLootSyntheticSlot::getIdx, idx);
 }
 
 int LootsManager::getLootPieceToGrade(int grade) const {

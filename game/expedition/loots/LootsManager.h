@@ -57,7 +57,7 @@ class LootsManager : public TovSingleton<LootsManager> {
   // `level` is the one that the loot has now.
   void requestLootsLevelUp(Done done, int idx, int level);
   void requestLootsSynthesize(Done done, int slot, const loots::ByGrade<int>& pieces);
-  // The slot stays in the list until the next information.
+  // The slot stays in the list until the next requestLootsInfo.
   void requestLootsSynthesizeReward(Done done, int slot);
   // Buys `count` units of time for `cost` costume coins in all.
   void requestLootsSynthesizeTimeReduction(Done done, int slot, int count, int cost);

@@ -4,7 +4,6 @@
 #include "game/core/net/TovHttpNew.h"
 #include "game/expedition/loots/InfoLoot.h"
 #include "game/expedition/loots/LootsManager.h"
-#include "game/shell/account/AccountManager.h"
 
 namespace {
 
@@ -22,8 +21,7 @@ TovHttpNew slotRequest(const std::string& path, int slot) {
 
 void LootsManager::requestLootsInfo(std::function<void(bool)> done) {
   _infoDone = std::move(done);
-  const int player = AccountManager::getInstance()->getUserIdx();
-  TovHttpNew(HttpRequest::Type::GET, TovUtils::format("/expedition/cat/loot/info/%d", player))
+  TovHttpNew::aboutPlayer("/expedition/cat/loot/info/%d")
       .send(whileAlive(this, [this](const ServerReply& reply) { responseLootsInfo(reply); }));
 }
 

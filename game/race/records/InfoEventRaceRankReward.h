@@ -5,7 +5,7 @@
 
 // What a rank of the season, or a band of ranks, earns.
 struct InfoEventRaceRankReward {
-  // Every other number is a band too.
+  // Whatever isn't SINGLE counts as a band.
   enum class E_RANK_TYPE : int { SINGLE = 0, BAND = 1 };
 
   E_RANK_TYPE type = E_RANK_TYPE::SINGLE;

@@ -117,7 +117,12 @@ void UIRaceStatus::uiBetting() {
   auto* most = raceViews::addButton(area, "BET_MAX", blueButton, {box->width() + 9, top - 60, 120, 60},
                                     [this] { onClickBet(allCoins); });
   raceViews::addCaption(most, "MAX", 30);
+  uiSendButtons(area);
+  setPendingBet(_pendingBet);
+}
 
+void UIRaceStatus::uiSendButtons(Node* area) {
+  const float middle = area->width() / 2;
   _reset = raceViews::addButton(area, "BET_RESET", greyButton, {middle - 200, 20, 190, buttonHeight},
                                 [this] { onClickBetReset(); });
   raceViews::addCaption(_reset, "RESET", 30);
@@ -125,7 +130,6 @@ void UIRaceStatus::uiBetting() {
                                    [this] { onClickBetComplete(); });
   raceViews::addCaption(_complete, ui::text("t_ui_event_race_bet_1"), 30);
   _complete->setEnabled(!EventRaceManager::isEventEndSeason());
-  setPendingBet(_pendingBet);
 }
 
 void UIRaceStatus::uiBetButtonSet(const std::vector<int>& steps, float top) {

@@ -26,6 +26,7 @@ class UIRaceStatus : public Node {
   void uiTop(Node* area);
   void uiHiddenStatus();
   void uiBetting();
+  void uiSendButtons(Node* area);
   void uiBetButtonSet(const std::vector<int>& steps, float top);
   void setPendingBet(double coins);
 

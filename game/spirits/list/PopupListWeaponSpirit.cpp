@@ -40,6 +40,21 @@ void addContractMarks(Node* button) {
   }
 }
 
+// A line for each effect, with what all spirits add to it.
+void addEffectSums(Node* panel, Vec2 first) {
+  constexpr float lineStep = 30, buttonRoom = 185;
+  float y = first.y;
+  for (const E_SPIRIT_EFFECT effect : effects) {
+    const double sum = manager().getEffectSum(effect);
+    putLeft(panel, effectName(effect), {first.x, y}, {.size = 22});
+    const ui::Look look{.size = 22, .box = {160, lineStep}, .horizontal = Align::end};
+    addButton(panel, "SUM_" + TovUtils::toString(effect),
+              tellingExactly(ui::label(TovUtils::shortNumber(sum) + "%", look), sum),
+              {panel->width() - buttonRoom, y}, {1, 0.5f});
+    y -= lineStep;
+  }
+}
+
 }  // namespace
 
 PopupListWeaponSpirit::PopupListWeaponSpirit() = default;
@@ -130,7 +145,7 @@ TableViewCell* PopupListWeaponSpirit::tableCellAtIndex(TableView* table, int ind
 // --- The sums -----------------------------------------------------------------------------------
 
 void PopupListWeaponSpirit::uiBottom() {
-  constexpr float left = 20, lineStep = 30, buttonRoom = 185;
+  constexpr float left = 20;
   _bottom->removeAll();
   Node* panel = ui::put(_bottom,
                         NineSlice::create("Assets/ui_common/popup_mini_scale2_5.png", {35, 60, 10, 10},
@@ -149,16 +164,7 @@ void PopupListWeaponSpirit::uiBottom() {
       ui::label(ui::text("t_ui_spirit_synergy_total") + " " + TovUtils::shortNumber(synergy) + "%");
   addButton(bar, "SYNERGY", tellingExactly(total, synergy), {55, bar->height() / 2}, {0, 0.5f});
 
-  float y = top - 122;
-  for (const E_SPIRIT_EFFECT effect : effects) {
-    const double sum = manager().getEffectSum(effect);
-    putLeft(panel, effectName(effect), {left, y}, {.size = 22});
-    const ui::Look look{.size = 22, .box = {160, lineStep}, .horizontal = Align::end};
-    addButton(panel, "SUM_" + TovUtils::toString(effect),
-              tellingExactly(ui::label(TovUtils::shortNumber(sum) + "%", look), sum),
-              {panel->width() - buttonRoom, y}, {1, 0.5f});
-    y -= lineStep;
-  }
+  addEffectSums(panel, {left, top - 122});
   Button* rankUp = ui::button(
       "Assets/ui_common/btn_upgrade_bg_1.png", ui::text("t_ui_spirit_rank_up_2"),
       [this](Ref*) { onClickAllRankUP(); }, 30);
