@@ -21,6 +21,7 @@
 #include "game/ui/UIReddot.h"
 #include "game/ui/hud/PopupCurrencyDetail.h"
 #include "game/ui/popups/PopupDefault.h"
+#include "game/ui/popups/PopupLoading.h"
 
 namespace {
 
@@ -343,6 +344,7 @@ TEST_F(DressingRoomTest, TheShopOpensAboveTheRoomAndTheSkinsLoseTheirDotForGood)
   openRoom();
   tap("COSTUME_SHOP");
   run(0.5f);
+  runUntil([] { return !PopupLoading::isShow(); });
   EXPECT_NE(popup<DelegatePopup>(), popup<PopupCostumeDefault>());
   const auto closeAllAbove = [&] {
     while (popup<DelegatePopup>() != popup<PopupCostumeDefault>()) popup<DelegatePopup>()->hide();

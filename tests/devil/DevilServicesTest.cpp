@@ -10,6 +10,7 @@
 #include "game/story/PopupStoryListDefault.h"
 #include "game/ui/hud/MenuPopup.h"
 #include "game/ui/hud/PopupScreenLock.h"
+#include "game/ui/popups/PopupLoading.h"
 #include "tests/devil/DevilTest.h"
 
 namespace {
@@ -20,6 +21,7 @@ class DevilServicesTest : public DevilTest {
   void open(const std::string& button) {
     tap(button);
     run(0.6f);
+    runUntil([] { return !PopupLoading::isShow(); });
   }
   static int buffSeconds() {
     int seconds = 0;

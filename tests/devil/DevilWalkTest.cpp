@@ -16,6 +16,7 @@
 #include "game/ui/hud/MenuPopup.h"
 #include "game/ui/hud/PopupQuit.h"
 #include "game/ui/hud/TutorialManager.h"
+#include "game/ui/popups/PopupLoading.h"
 #include "tests/devil/DevilTest.h"
 #include "tests/support/ApplicationTest.h"
 
@@ -28,6 +29,7 @@ class DevilWalkTest : public DevilTest {
   void visit(const Target& button, const std::string& name) {
     tap(button);
     run(0.6f);
+    runUntil([] { return !PopupLoading::isShow(); });
     EXPECT_TRUE(popup<Popup>()) << name;
     picture(name);
     pressBack();
