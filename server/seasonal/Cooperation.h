@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/seasonal/CooperationRules.h"
+#include "game/seasonal/cooperation/CooperationRules.h"
 
 class Call;
 

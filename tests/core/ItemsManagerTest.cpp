@@ -22,7 +22,7 @@
 #include "game/raid/NewRaidManager.h"
 #include "game/relics/AdventureRelicManager.h"
 #include "game/relics/InfoAdventureCore.h"
-#include "game/seasonal/EventTradingMarketManager.h"
+#include "game/seasonal/market/EventTradingMarketManager.h"
 #include "game/shop/CashManager.h"
 #include "game/spirits/WeaponSpiritManager.h"
 #include "game/ui/hud/PopupToastItems.h"

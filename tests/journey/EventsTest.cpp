@@ -4,9 +4,9 @@
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoMoney.h"
 #include "game/save/DataManager.h"
-#include "game/seasonal/Event7thManager.h"
-#include "game/seasonal/EventDrawLimitManager.h"
-#include "game/seasonal/EventTradingMarketManager.h"
+#include "game/seasonal/cooperation/Event7thManager.h"
+#include "game/seasonal/draw/EventDrawLimitManager.h"
+#include "game/seasonal/market/EventTradingMarketManager.h"
 #include "tests/journey/Balances.h"
 #include "tests/support/ScriptedPlayer.h"
 

@@ -8,7 +8,7 @@
 #include "game/prison/PrisonRules.h"
 #include "game/relics/InfoAdventureCore.h"
 #include "game/save/DataManager.h"
-#include "game/seasonal/CooperationRules.h"
+#include "game/seasonal/cooperation/CooperationRules.h"
 #include "game/social/chat/E_CHAT_TYPE.h"
 #include "server/prison/Prison.h"
 #include "server/seasonal/Cooperation.h"

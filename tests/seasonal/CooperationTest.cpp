@@ -1,8 +1,8 @@
 #include "game/costumes/skins/CostumeSkinManager.h"
 #include "game/save/DataManager.h"
-#include "game/seasonal/Event7thManager.h"
-#include "game/seasonal/Popup7th.h"
-#include "game/seasonal/Popup7thInformation.h"
+#include "game/seasonal/cooperation/Event7thManager.h"
+#include "game/seasonal/cooperation/Popup7th.h"
+#include "game/seasonal/cooperation/Popup7thInformation.h"
 #include "server/seasonal/Cooperation.h"
 #include "tests/seasonal/EventTest.h"
 

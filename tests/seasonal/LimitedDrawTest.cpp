@@ -1,7 +1,7 @@
 #include "game/missions/PopupMissionDefault.h"
-#include "game/seasonal/EventDrawLimitManager.h"
-#include "game/seasonal/PopupEventDrawLimit.h"
-#include "game/seasonal/PopupEventDrawLimitResult.h"
+#include "game/seasonal/draw/EventDrawLimitManager.h"
+#include "game/seasonal/draw/PopupEventDrawLimit.h"
+#include "game/seasonal/draw/PopupEventDrawLimitResult.h"
 #include "game/ui/UIReddot.h"
 #include "tests/seasonal/EventTest.h"
 

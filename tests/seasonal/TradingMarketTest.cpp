@@ -1,8 +1,8 @@
 #include "game/costumes/skins/CostumeSkinManager.h"
 #include "game/player/Stones.h"
 #include "game/player/UserInfo.h"
-#include "game/seasonal/EventTradingMarketManager.h"
-#include "game/seasonal/PopupEventTradingMarket.h"
+#include "game/seasonal/market/EventTradingMarketManager.h"
+#include "game/seasonal/market/PopupEventTradingMarket.h"
 #include "game/ui/popups/PopupDefault.h"
 #include "tests/seasonal/EventTest.h"
 

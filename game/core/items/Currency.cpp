@@ -18,8 +18,8 @@
 #include "game/raid/NewRaidManager.h"
 #include "game/relics/AdventureRelicManager.h"
 #include "game/relics/InfoAdventureCore.h"
-#include "game/seasonal/EventDrawLimitManager.h"
-#include "game/seasonal/EventTradingMarketManager.h"
+#include "game/seasonal/draw/EventDrawLimitManager.h"
+#include "game/seasonal/market/EventTradingMarketManager.h"
 #include "game/spirits/WeaponSpiritManager.h"
 
 namespace {

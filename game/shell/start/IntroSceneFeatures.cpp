@@ -25,7 +25,7 @@
 #include "game/prison/PrisonManager.h"
 #include "game/raid/NewRaidManager.h"
 #include "game/relics/AdventureRelicManager.h"
-#include "game/seasonal/EventTradingMarketManager.h"
+#include "game/seasonal/market/EventTradingMarketManager.h"
 #include "game/shell/account/AccountManager.h"
 #include "game/shell/platform/TovNative.h"
 #include "game/shell/start/IntroScene.h"

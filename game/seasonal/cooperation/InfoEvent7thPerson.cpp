@@ -1,4 +1,4 @@
-#include "game/seasonal/InfoEvent7thPerson.h"
+#include "game/seasonal/cooperation/InfoEvent7thPerson.h"
 
 #include "game/core/Json.h"
 

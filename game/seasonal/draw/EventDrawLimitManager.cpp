@@ -1,4 +1,4 @@
-#include "game/seasonal/EventDrawLimitManager.h"
+#include "game/seasonal/draw/EventDrawLimitManager.h"
 
 #include <algorithm>
 

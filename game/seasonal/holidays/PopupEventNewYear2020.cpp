@@ -1,4 +1,4 @@
-#include "game/seasonal/PopupEventNewYear2020.h"
+#include "game/seasonal/holidays/PopupEventNewYear2020.h"
 
 #include "engine/nodes/Sprite.h"
 #include "game/core/items/E_ITEMS.h"

@@ -1,4 +1,4 @@
-#include "game/seasonal/PopupSummer.h"
+#include "game/seasonal/holidays/PopupSummer.h"
 
 #include "engine/nodes/Sprite.h"
 #include "game/core/net/TovHttpNew.h"

@@ -2,7 +2,7 @@
 
 #include "engine/base/Vector.h"
 #include "engine/scroll/TableView.h"
-#include "game/seasonal/InfoEventTradingItem.h"
+#include "game/seasonal/market/InfoEventTradingItem.h"
 #include "game/ui/popups/DelegatePopup.h"
 
 // The market where event coins are exchanged. An offer's button is named "OFFER_" and its number.

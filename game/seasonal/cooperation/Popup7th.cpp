@@ -1,7 +1,7 @@
-#include "game/seasonal/Popup7th.h"
+#include "game/seasonal/cooperation/Popup7th.h"
 
-#include "game/seasonal/CooperationRules.h"
-#include "game/seasonal/Event7thManager.h"
+#include "game/seasonal/cooperation/CooperationRules.h"
+#include "game/seasonal/cooperation/Event7thManager.h"
 #include "game/ui/Ui.h"
 #include "game/ui/lists/CListView.h"
 #include "game/ui/popups/PopupDefault.h"

@@ -1,4 +1,4 @@
-#include "game/seasonal/InfoEventTradingItem.h"
+#include "game/seasonal/market/InfoEventTradingItem.h"
 
 #include "game/core/Json.h"
 #include "game/core/items/ItemsManager.h"

@@ -1,4 +1,4 @@
-#include "game/seasonal/PopupChrismasRecord.h"
+#include "game/seasonal/holidays/PopupChrismasRecord.h"
 
 #include <array>
 

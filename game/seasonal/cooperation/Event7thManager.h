@@ -7,7 +7,7 @@
 #include "engine/base/Vector.h"
 #include "game/core/TovSingleton.h"
 #include "game/core/net/StoredCallback.h"
-#include "game/seasonal/InfoEvent7th.h"
+#include "game/seasonal/cooperation/InfoEvent7th.h"
 
 class ServerReply;
 

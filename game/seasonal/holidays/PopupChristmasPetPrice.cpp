@@ -1,4 +1,4 @@
-#include "game/seasonal/PopupChristmasPetPrice.h"
+#include "game/seasonal/holidays/PopupChristmasPetPrice.h"
 
 #include "engine/nodes/Sprite.h"
 #include "game/ui/Ui.h"

@@ -1,8 +1,8 @@
-#include "game/seasonal/PopupEventDrawLimitInfo.h"
+#include "game/seasonal/draw/PopupEventDrawLimitInfo.h"
 
 #include "game/core/TovUtils.h"
 #include "game/core/items/InfoItems.h"
-#include "game/seasonal/DrawViews.h"
+#include "game/seasonal/draw/DrawViews.h"
 #include "game/ui/ItemViews.h"
 #include "game/ui/Ui.h"
 

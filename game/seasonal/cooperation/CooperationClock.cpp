@@ -1,4 +1,4 @@
-#include "game/seasonal/CooperationClock.h"
+#include "game/seasonal/cooperation/CooperationClock.h"
 
 #include "game/core/calendar/EventManager.h"
 #include "game/core/calendar/TimedEvents.h"

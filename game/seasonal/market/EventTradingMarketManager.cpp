@@ -1,4 +1,4 @@
-#include "game/seasonal/EventTradingMarketManager.h"
+#include "game/seasonal/market/EventTradingMarketManager.h"
 
 #include "game/core/UtilsDate.h"
 #include "game/core/items/ItemsManager.h"

@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "game/seasonal/InfoEvent7thPerson.h"
+#include "game/seasonal/cooperation/InfoEvent7thPerson.h"
 
 // One level of a mission that all players share. It has the range and the reward of a personal level.
 class InfoEvent7th : public InfoEvent7thPerson {

@@ -1,11 +1,11 @@
-#include "game/seasonal/Event7thManager.h"
+#include "game/seasonal/cooperation/Event7thManager.h"
 
 #include <algorithm>
 
 #include "game/core/items/ItemsManager.h"
 #include "game/core/net/TovHttpNew.h"
 #include "game/core/tables/TableManager.h"
-#include "game/seasonal/CooperationRules.h"
+#include "game/seasonal/cooperation/CooperationRules.h"
 
 namespace {
 

@@ -7,7 +7,7 @@
 #include "game/core/TovSingleton.h"
 #include "game/core/net/StoredCallback.h"
 #include "game/core/tables/InfoSetting.h"
-#include "game/seasonal/InfoEventTradingItem.h"
+#include "game/seasonal/market/InfoEventTradingItem.h"
 
 class ServerReply;
 

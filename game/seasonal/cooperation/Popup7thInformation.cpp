@@ -1,4 +1,4 @@
-#include "game/seasonal/Popup7thInformation.h"
+#include "game/seasonal/cooperation/Popup7thInformation.h"
 
 #include "engine/nodes/Sprite.h"
 #include "game/core/calendar/EventManager.h"
@@ -7,9 +7,9 @@
 #include "game/core/items/InfoItems.h"
 #include "game/core/items/ItemsManager.h"
 #include "game/costumes/skins/CostumeSkinManager.h"
-#include "game/seasonal/CooperationClock.h"
-#include "game/seasonal/CooperationRules.h"
-#include "game/seasonal/Event7thManager.h"
+#include "game/seasonal/cooperation/CooperationClock.h"
+#include "game/seasonal/cooperation/CooperationRules.h"
+#include "game/seasonal/cooperation/Event7thManager.h"
 #include "game/ui/Ui.h"
 
 namespace {

@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "engine/scroll/TableView.h"
-#include "game/seasonal/EventDrawLimitManager.h"
+#include "game/seasonal/draw/EventDrawLimitManager.h"
 #include "game/ui/popups/DelegatePopup.h"
 
 // Lists all prizes of the limited draw with their chances.

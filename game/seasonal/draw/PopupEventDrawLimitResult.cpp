@@ -1,9 +1,9 @@
-#include "game/seasonal/PopupEventDrawLimitResult.h"
+#include "game/seasonal/draw/PopupEventDrawLimitResult.h"
 
 #include "engine/nodes/Sprite.h"
 #include "game/core/items/ItemsManager.h"
-#include "game/seasonal/DrawViews.h"
-#include "game/seasonal/EventDrawLimitManager.h"
+#include "game/seasonal/draw/DrawViews.h"
+#include "game/seasonal/draw/EventDrawLimitManager.h"
 #include "game/ui/Ui.h"
 
 bool PopupEventDrawLimitResult::init(const std::string& reward) {

@@ -1,4 +1,4 @@
-#include "game/seasonal/DrawViews.h"
+#include "game/seasonal/draw/DrawViews.h"
 
 #include <algorithm>
 
@@ -6,7 +6,7 @@
 #include "engine/scroll/TableView.h"
 #include "game/core/items/InfoItems.h"
 #include "game/core/items/ItemsManager.h"
-#include "game/seasonal/EventDrawLimitManager.h"
+#include "game/seasonal/draw/EventDrawLimitManager.h"
 #include "game/ui/ItemViews.h"
 #include "game/ui/Refresher.h"
 #include "game/ui/Ui.h"

@@ -1,4 +1,4 @@
-#include "game/seasonal/InfoEvent7th.h"
+#include "game/seasonal/cooperation/InfoEvent7th.h"
 
 #include "game/core/Json.h"
 #include "game/core/TextManager.h"

@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "engine/scroll/TableView.h"
-#include "game/seasonal/EventDrawLimitManager.h"
+#include "game/seasonal/draw/EventDrawLimitManager.h"
 #include "game/ui/popups/DelegatePopup.h"
 
 class CText;

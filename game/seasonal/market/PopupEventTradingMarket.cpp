@@ -1,11 +1,11 @@
-#include "game/seasonal/PopupEventTradingMarket.h"
+#include "game/seasonal/market/PopupEventTradingMarket.h"
 
 #include "game/core/RefreshManager.h"
 #include "game/core/TovUtils.h"
 #include "game/core/items/E_ITEMS.h"
 #include "game/core/items/EnoughOf.h"
 #include "game/player/UserInfoMoney.h"
-#include "game/seasonal/EventTradingMarketManager.h"
+#include "game/seasonal/market/EventTradingMarketManager.h"
 #include "game/ui/Ui.h"
 #include "game/ui/popups/PopupDefault.h"
 #include "game/ui/popups/PopupLoading.h"

@@ -1,8 +1,8 @@
-#include "game/seasonal/PopupEventDrawLimit.h"
+#include "game/seasonal/draw/PopupEventDrawLimit.h"
 
 #include "game/core/tables/ParameterManager.h"
 #include "game/missions/PopupMissionDefault.h"
-#include "game/seasonal/PopupEventDrawLimitResult.h"
+#include "game/seasonal/draw/PopupEventDrawLimitResult.h"
 #include "game/shell/platform/TovAnalyticsManager.h"
 #include "game/social/mail/MailPopup.h"
 #include "game/ui/Ui.h"

@@ -3,7 +3,7 @@
 #include <string>
 
 #include "engine/base/Vector.h"
-#include "game/seasonal/InfoEvent7th.h"
+#include "game/seasonal/cooperation/InfoEvent7th.h"
 #include "game/ui/lists/DelegateListView.h"
 #include "game/ui/popups/DelegatePopup.h"
 
