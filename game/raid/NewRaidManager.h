@@ -108,7 +108,7 @@ class NewRaidManager : public TovSingleton<NewRaidManager> {
   void clearListIntroReward();
 
   // --- Rules (NewRaidManager.cpp)
-  // The raid opens with floor 1000 or with the second revival.
+  // The raid opens with floor 1000 or with the first revival.
   bool isRaidEnterCondition() const;
   // The dragon that is being fought, null when all are beaten, and the damage that those before it left over.
   InfoRaidDragon* getNowDragon() const;
