@@ -235,6 +235,11 @@ void WeaponSpiritManager::setFirstSummon(int index) {
   setSaveSpiritFirstSummonData();
 }
 
+void WeaponSpiritManager::markSeen(const InfoWeaponSpirit& spirit) {
+  const int index = spirit.getIdx() - 1;
+  if (spirit.isHas() && !isFirstSummon(index)) setFirstSummon(index);
+}
+
 void WeaponSpiritManager::setLoadSpiritFirstSummonData(size_t count) {
   _seen.clear();
   for (const std::string& flag : TovUtils::split(Saved::text(seenKey), ','))

@@ -103,6 +103,8 @@ class WeaponSpiritManager : public TovSingleton<WeaponSpiritManager> {
   // Whether the player has seen the spirit since he got it.
   bool isFirstSummon(int index) const;
   void setFirstSummon(int index);
+  // Saves only when the spirit was new to the player.
+  void markSeen(const InfoWeaponSpirit& spirit);
   void setLoadSpiritFirstSummonData(size_t count);
   void setSaveSpiritFirstSummonData() const;
   // Whether the spirit is new to the player, or can be ranked up.

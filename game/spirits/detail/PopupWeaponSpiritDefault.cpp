@@ -98,9 +98,7 @@ bool PopupWeaponSpiritDefault::init(InfoWeaponSpirit* spirit) {
 
 void PopupWeaponSpiritDefault::setSpirit(InfoWeaponSpirit* spirit) {
   _spirit = spirit;
-  auto* manager = WeaponSpiritManager::getInstance();
-  const int index = spirit->getIdx() - 1;
-  if (spirit->isHas() && !manager->isFirstSummon(index)) manager->setFirstSummon(index);
+  WeaponSpiritManager::getInstance()->markSeen(*spirit);
 }
 
 void PopupWeaponSpiritDefault::uiReload() {

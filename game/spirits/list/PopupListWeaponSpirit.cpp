@@ -92,8 +92,7 @@ void PopupListWeaponSpirit::callbackInfo(bool succeeded, int code) {
 }
 
 void PopupListWeaponSpirit::hide() {
-  for (const InfoWeaponSpirit* spirit : manager().getListWeaponSpirit())
-    manager().setFirstSummon(spirit->getIdx() - 1);
+  for (const InfoWeaponSpirit* spirit : manager().getListWeaponSpirit()) manager().markSeen(*spirit);
   SpiritPopup::hide();
 }
 
