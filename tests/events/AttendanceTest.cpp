@@ -39,11 +39,7 @@ class AttendanceTest : public StageTest {
     while (popup<DelegatePopup>()) popup<DelegatePopup>()->hide();
   }
 
-  int64_t coins() {
-    int64_t count = 0;
-    onServer([&count](Call& call) { count = call.wallet().balance(E_ITEMS::COSTUME_COIN); });
-    return count;
-  }
+  int64_t coins() { return balance(E_ITEMS::COSTUME_COIN); }
 
   void watchVideo() {
     runUntil([this] { return !scene()->find(PopupLoading::tag); });

@@ -1,6 +1,5 @@
 #include <set>
 
-#include "game/core/UtilsDate.h"
 #include "game/core/calendar/TimedEvents.h"
 #include "game/events/bingo/BingoLines.h"
 #include "game/events/bingo/EventBingoManager.h"
@@ -18,7 +17,6 @@
 namespace {
 
 constexpr int success = 1, noTicket = 3, notComplete = 4, takenBefore = 5, cardIsFull = 6;
-constexpr int day = 86400;
 
 class BingoTest : public StageTest {
  protected:
@@ -121,7 +119,7 @@ TEST_F(BingoTest, TheFirstFourMissionsOfADayPayATicket) {
     onServer(MissionBonus::payAll);
     EXPECT_EQ(game().getBingoTicketCount(), tickets);
   }
-  setTime(UtilsDate::getTime() + day);
+  passDays(1);
   onServer(MissionBonus::payAll);
   EXPECT_EQ(game().getBingoTicketCount(), 5);
 }

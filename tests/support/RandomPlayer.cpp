@@ -18,6 +18,9 @@
 #include "game/ui/popups/DelegatePopup.h"
 #include "game/ui/popups/WaitingCover.h"
 #include "server/Server.h"
+#include "tests/support/Eyes.h"
+
+using eyes::middleOf;
 
 namespace {
 
@@ -63,10 +66,6 @@ bool isWaiting() {
   const Node* top = topScreen();
   return dynamic_cast<const WaitingCover*>(top) ||
          (!isCover(top) && Scenes::running()->tag() <= UtilsScene::INTRO);
-}
-
-Vec2 middleOf(const Node* node) {
-  return node->toWorld(ui::middle(node));
 }
 
 bool isWithinReach(const Node* button) {

@@ -94,7 +94,7 @@ bool ScriptedPlayer::buyWeapons() {
   if (isSeasoned()) return buyBestWeapon();
   const auto buyLevel = [this] {
     const E_EQUIP weapon = user().getEquip(place);
-    return buy("WEAPON_" + std::to_string(weapon)) || buy("WEAPON_" + std::to_string(weapon + 1));
+    return buy(numbered("WEAPON_", weapon)) || buy(numbered("WEAPON_", weapon + 1));
   };
   const bool hasBought = buyLevel();
   while (hasBought && buyLevel()) continue;
@@ -112,7 +112,7 @@ bool ScriptedPlayer::buyBestWeapon() {
 bool ScriptedPlayer::keepWeapon() {
   showTab("EQUIP");
   const E_EQUIP kept = user().getEquipPermanent(place);
-  Node* button = findBelow(find("WEAPON_" + std::to_string(kept + 1)), "PERMANENT");
+  Node* button = findBelow(find(numbered("WEAPON_", kept + 1)), "PERMANENT");
   if (!button || !button->isShown()) return buyWeapons();
   touchAndWait(button);
   touchAndWait("PAY");
@@ -126,7 +126,7 @@ bool ScriptedPlayer::buyQuests() {
   if (isSeasoned() && find<MenuItem>(tenLevels)->isEnabled()) touch(tenLevels);
   const auto buyLevel = [this] {
     const E_QUEST newest = user().getHighestQuest(place);
-    return buy("QUEST_" + std::to_string(newest + 1)) || buy("QUEST_" + std::to_string(newest));
+    return buy(numbered("QUEST_", newest + 1)) || buy(numbered("QUEST_", newest));
   };
   const bool hasBought = buyLevel();
   while (hasBought && buyLevel()) continue;
@@ -208,7 +208,7 @@ void ScriptedPlayer::revive() {
   touch("ITEM_REVIVE");
   constexpr int manyGems = 10000;
   const bool isRich = isSeasoned() && UserInfoMoney::getInstance()->getGem() > manyGems;
-  touch("REVIVE_" + std::to_string(isRich ? revive::GRAND : revive::PLAIN));
+  touch(numbered("REVIVE_", isRich ? revive::GRAND : revive::PLAIN));
   touch("YES");
   if (!HasFailure()) waitUntil([&] { return life.expired() && isInFight(); }, "the next life");
   _errand = {};
@@ -229,6 +229,6 @@ void ScriptedPlayer::takeNewPets() {
   // The tab opens with a mission.
   if (!find("PET_LIST")->isShown()) return;
   for (E_PET pet = pet::firstNormal; pet <= pet::lastNormal; ++pet) {
-    if (!user().getPet(place, pet)) buy("PET_" + std::to_string(pet));
+    if (!user().getPet(place, pet)) buy(numbered("PET_", pet));
   }
 }

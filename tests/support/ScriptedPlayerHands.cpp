@@ -141,7 +141,7 @@ void ScriptedPlayer::backTo(const DelegatePopup* screen) {
 }
 
 void ScriptedPlayer::enterDungeon(E_DUNGEON dungeon) {
-  const std::string row = "DUNGEON_" + std::to_string(static_cast<int>(dungeon));
+  const std::string row = numbered("DUNGEON_", static_cast<int>(dungeon));
   answerInterruptions();
   if (!find(row) || !find(row)->isShown()) touch("DUNGEON_INPUT");
   touchAndWait(row);

@@ -129,7 +129,7 @@ void ScriptedPlayer::visitJelly() {
   if (!prison().isJelly() && spareCoins() >= 0) agreeTo("BUY");
   if (prison().getJellyReward() > 0) agreeTo("REWARD");
   for (E_JELLY skill = 0; skill < jellyRules::SKILL_COUNT && spareCoins() > coinsForOthers; ++skill) {
-    if (const std::string button = "SKILL_" + std::to_string(skill); find(button)) agreeTo(button);
+    if (const std::string button = numbered("SKILL_", skill); find(button)) agreeTo(button);
   }
   backTo(lobby());
 }
@@ -155,7 +155,7 @@ void ScriptedPlayer::visitExchange() {
   touchAndWait("BEELZEBUB");
   const auto pressInSlot = [this](int slot, const std::string& name) {
     const int before = helltrium();
-    const Node* row = scrollToRow("SLOT_" + std::to_string(slot));
+    const Node* row = scrollToRow(numbered("SLOT_", slot));
     if (Node* button = row ? findBelow(row, name) : nullptr) touchAndWait(button);
     return helltrium() < before;
   };

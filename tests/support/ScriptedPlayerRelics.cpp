@@ -33,7 +33,7 @@ void ScriptedPlayer::craftRelics() {
   for (int core = cores::firstArea; core <= cores::friends; ++core) {
     while (canCraft(core) && !HasFailure()) {
       const int held = relics().getInfoCore(core)->getCount();
-      if (core != cores::friends) touch(scrollToRow("CORE_" + std::to_string(core)));
+      if (core != cores::friends) touch(scrollToRow(numbered("CORE_", core)));
       touchAndWait(core == cores::friends ? "CRAFT_FRIENDS" : "CRAFT_MOST");
       EXPECT_LT(relics().getInfoCore(core)->getCount(), held) << "He can't craft with core " << core;
       backTo(workshop);
@@ -45,7 +45,7 @@ void ScriptedPlayer::levelRelics() {
   constexpr int mostSeconds = 60;
   for (int area = cores::firstArea; area <= cores::lastArea; ++area) {
     if (!relics().isRelicReddotConditionFromArea(area)) continue;
-    touch("AREA_" + std::to_string(area));
+    touch(numbered("AREA_", area));
     touch("LEVEL_ALL");
     answer("t_ui_confirm");
     for (int seconds = 0; PopupLoadingSequentialUpgrade::isShow(); ++seconds) {
@@ -60,7 +60,7 @@ void ScriptedPlayer::collectRelics() {
   if (!relics().isRelicCollectReddotCondition()) return;
   touchAndWait("COLLECTIONS");
   for (const InfoAdventureRelicCollect* collection : relics().getListCollect()) {
-    if (collection->isReady()) touchAndWait(scrollToRow("COLLECT_" + std::to_string(collection->getIdx())));
+    if (collection->isReady()) touchAndWait(scrollToRow(numbered("COLLECT_", collection->getIdx())));
   }
   EXPECT_FALSE(relics().isRelicCollectReddotCondition());
 }

@@ -51,10 +51,10 @@ void ScriptedPlayer::playBingo() {
     if (game.getBingoTicketCount() > 0) touchAndWait("BINGO_DRAW");
     backTo(card);
     for (const InfoBingoBlock* line : game.getListLineRewardBlock()) {
-      if (game.isLineClaimable(line->getNum())) touchAndWait("BINGO_LINE_" + std::to_string(line->getNum()));
+      if (game.isLineClaimable(line->getNum())) touchAndWait(numbered("BINGO_LINE_", line->getNum()));
     }
     if (const int cards = game.getBingoCompleteCount(); game.isQuestClaimable(cards))
-      touchAndWait("BINGO_QUEST_" + std::to_string(cards));
+      touchAndWait(numbered("BINGO_QUEST_", cards));
   }
   backToStage();
 }
@@ -86,7 +86,7 @@ void ScriptedPlayer::takeFreeProducts() {
   touchAndWait("CASH");
   for (const int tab : {PopupPurchase::eventTab, PopupPurchase::specialTab, PopupPurchase::monthlyTab,
                         PopupPurchase::normalTab}) {
-    touch("SHOP_TAB_" + std::to_string(tab));
+    touch(numbered("SHOP_TAB_", tab));
     takeProducts();
   }
   backToStage();
