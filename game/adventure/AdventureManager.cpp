@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "engine/store/Store.h"
-#include "game/adventure/WholeNumber.h"
 #include "game/adventure/screens/GuildTutorial.h"
 #include "game/core/CappedSum.h"
 #include "game/core/RefreshManager.h"
@@ -140,7 +139,7 @@ void AdventureManager::requestInfo(Done done) {
 
 void AdventureManager::readLevel(const ServerReply& reply) {
   _level = reply["_level"].toCount();
-  _exp = wholeNumber(reply["_exp"].toDouble());
+  _exp = truncated(reply["_exp"].toDouble());
 }
 
 // This reply has no result code.

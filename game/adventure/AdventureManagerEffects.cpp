@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "game/adventure/AdventureManager.h"
-#include "game/adventure/WholeNumber.h"
+#include "game/core/CappedSum.h"
 #include "game/core/TextManager.h"
 #include "game/core/TovUtils.h"
 
@@ -115,11 +115,11 @@ std::string AdventureManager::getPropertyEffectText(E_ADVENTURE_PROPERTY_TYPE ty
       return "";
     case guildProperty::mapLevel:
     case guildProperty::bedLevel:
-      return std::to_string(wholeNumber(value));
+      return std::to_string(truncated(value));
     case guildProperty::extraCount:
-      return TovUtils::format("+%d", wholeNumber(value));
+      return TovUtils::format("+%d", truncated(value));
     case guildProperty::floors:
-      return TextManager::getInstance()->textFormat("t_ui_advt_more_floors", wholeNumber(value));
+      return TextManager::getInstance()->textFormat("t_ui_advt_more_floors", truncated(value));
     default:
       return TovUtils::format("%.1f%%", value);
   }

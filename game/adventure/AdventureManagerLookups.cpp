@@ -1,8 +1,8 @@
 // Finds the guild's records. The lists are short, so nothing is indexed.
 
 #include "game/adventure/AdventureManager.h"
-#include "game/adventure/WholeNumber.h"
 #include "game/adventure/records/FindRecord.h"
+#include "game/core/CappedSum.h"
 
 const InfoSetting* AdventureManager::getSetting(const std::string& key) const {
   return findRecord(_settings, &InfoSetting::getKey, key);
@@ -68,7 +68,7 @@ InfoAdventurePartyAbilityGradeRate* AdventureManager::getInfoPartyAbilityGradeRa
 
 int AdventureManager::getPartyAbilityGradeRate(int grade) const {
   const InfoAdventurePartyAbilityGradeRate* row = getInfoPartyAbilityGradeRate(grade);
-  return row ? wholeNumber(row->getRate()) : -1;
+  return row ? truncated(row->getRate()) : -1;
 }
 
 // --- Friends ------------------------------------------------------------------------------------

@@ -2,8 +2,8 @@
 
 #include "engine/store/Store.h"
 #include "game/adventure/AdventureManager.h"
-#include "game/adventure/WholeNumber.h"
 #include "game/adventure/hall/PopupAdventureTutorial.h"
+#include "game/core/CappedSum.h"
 #include "game/core/items/ItemsManager.h"
 #include "game/core/net/TovHttpNew.h"
 #include "game/prison/PrisonManager.h"
@@ -71,7 +71,7 @@ void AdventureManager::requestAdventureRunning(Done done, const InfoAdventureSta
   TovHttpNew request = TovHttpNew::ofPlayer("/adventure/UpdateAdventureArea");
   addStage(request, *stage);
   request.setData("_party_idx", partyIdx);
-  request.setData("_time_decrese", wholeNumber(shorterBy));
+  request.setData("_time_decrese", truncated(shorterBy));
   request.setData("_f_useridx", friendUseridx);
   request.setData("_f_platform", friendPlatform);
   send(request, &AdventureManager::responseAdventureRunning);

@@ -5,7 +5,7 @@
 
 #include "engine/store/Store.h"
 #include "game/adventure/AdventureManager.h"
-#include "game/adventure/WholeNumber.h"
+#include "game/core/CappedSum.h"
 #include "game/core/items/ItemsManager.h"
 #include "game/core/tables/TableManager.h"
 
@@ -199,7 +199,7 @@ void AdventureManager::setLoadMission() {
     mission->idx = row["idx"].toInt();
     mission->listType = row["type"].toInt();
     mission->type = row["mission_type"].toInt();
-    mission->targetCount = wholeNumber(single(row["value"]));
+    mission->targetCount = truncated(single(row["value"]));
     mission->name = row["text_key"].toText();
     mission->detail = std::to_string(mission->targetCount);
     mission->reward = row["reward"].toText();

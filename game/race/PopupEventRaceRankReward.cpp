@@ -22,7 +22,6 @@ bool PopupEventRaceRankReward::init(const Vector<InfoItems*>& rewards) {
   if (!DelegatePopup::init(DelegatePopupType::FRAMED)) return false;
   _rewards = rewards;
   // A spirit may come without a count, and is one all the same.
-
   for (InfoItems* item : _rewards) {
     if (E_ITEMS(item->getIdx()) == E_ITEMS::WEAPON_SPIRIT && std::atoll(item->getCount().c_str()) < 1)
       item->setCount(1);

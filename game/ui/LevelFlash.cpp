@@ -4,8 +4,9 @@
 #include "engine/nodes/Sprite.h"
 #include "game/ui/Ui.h"
 
-Node* ui::addLevelFlash(Node* label) {
+Node* ui::addLevelFlash(Node* label, float secondsPerPicture) {
   Node* flash = put(label, Sprite::create("Assets/ui_common/ef_level_1.png"), middle(label));
-  flash->run(action::sequence(play("Assets/ui_common/ef_level_%d.png", 4, 0.05f), action::removeSelf()));
+  flash->run(
+      action::sequence(play("Assets/ui_common/ef_level_%d.png", 4, secondsPerPicture), action::removeSelf()));
   return flash;
 }

@@ -116,7 +116,7 @@ Pixmap paintMotion(const Order& order) {
   Sheet sheet(mapWidth, mapHeight);
   sheet.shine(box(0, 0, mapWidth, mapHeight), [frame](Spot spot) {
     const Ink below = wholeMap().at(spot.x, spot.y);
-    const bool glitters = below.b > below.r + 80 && chance(spot.x / 2, spot.y, frame) < 0.0008f;
+    const bool glitters = isWater(below) && chance(spot.x / 2, spot.y, frame) < 0.0008f;
     return glitters ? sheer(surf, 0.55f) : waters().breaker(wholeMap(), spot, frame);
   });
   smoke(sheet, {34, 196}, frame);

@@ -63,10 +63,8 @@ void Sea::raiseLand(Sheet& sheet, const Land& land, Ink shore, const Texture& gr
 }
 
 Ink Sea::breaker(const Pixmap& map, Spot spot, int frame) const {
-  const Ink below = map.at(spot.x, spot.y);
-  const bool isWater = below.b > below.r + 80;
   const bool isCrest = std::abs(offshore(spot.x, spot.y) - 5 + frame) < 0.4f && noise(spot, 7, 7) > 0.4f;
-  return isWater && isCrest ? sheer(surf, 0.3f + 0.15f * frame) : Ink();
+  return isWater(map.at(spot.x, spot.y)) && isCrest ? sheer(surf, 0.3f + 0.15f * frame) : Ink();
 }
 
 void plant(const Land& land, int spacing, const std::function<void(Point, float luck)>& visit) {

@@ -19,6 +19,11 @@ using Land = std::vector<Patch>;
 float inland(const Land& land, int x, int y);
 Area within(const Land& land, float depth = 0);
 
+// Whether a pixel of a finished map is blue enough to be water.
+inline bool isWater(Ink ink) {
+  return ink.b > ink.r + 80;
+}
+
 // The water round all the lands of a map.
 class Sea {
  public:

@@ -5,7 +5,7 @@
 #include "engine/nodes/Sprite.h"
 #include "engine/widgets/LoadingBar.h"
 #include "game/adventure/AdventureManager.h"
-#include "game/adventure/WholeNumber.h"
+#include "game/core/CappedSum.h"
 #include "game/core/TovUtils.h"
 #include "game/shell/account/AccountManager.h"
 #include "game/stage/actors/PixelAnimation.h"
@@ -18,7 +18,7 @@ namespace {
 int experienceNeeded() {
   const AdventureManager* manager = AdventureManager::getInstance();
   const InfoTamrinContentLevel* row = manager->getInfoTamrinLevel(manager->getLevel());
-  return row ? wholeNumber(row->getTotalEXP()) : 0;
+  return row ? truncated(row->getTotalEXP()) : 0;
 }
 
 }  // namespace

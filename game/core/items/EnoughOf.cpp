@@ -13,6 +13,7 @@ bool hasEnoughOf(const InfoItems* item) {
            CostumeSkinManager::getInstance()->isCostumeSkinBuy(item->getTypeParams());
   }
   if (item->getType() == "PET_SKIN") return user->isPetSkinBuy(item->getPet(), item->getTypeParams());
+  // The markets hold every kind of stone to the same limit.
   const E_ENCHANT_STONE kind = stone::named(item->getTypeDetail());
   return item->getType() == "STONE" && stone::exists(kind) &&
          user->getEnchantStoneCount(stone::all, kind) >= stone::limit(stone::attack);

@@ -1,6 +1,5 @@
 #include "game/events/board/PopupBoardGame.h"
 
-#include "engine/actions/Actions.h"
 #include "game/core/calendar/TimedEvents.h"
 #include "game/core/items/E_ITEMS.h"
 #include "game/core/items/InfoItems.h"
@@ -11,6 +10,7 @@
 #include "game/events/board/PopupBoardReward.h"
 #include "game/events/dice/InfoBoard.h"
 #include "game/events/dice/PopupDice.h"
+#include "game/ui/ButtonMarks.h"
 #include "game/ui/PictureButton.h"
 #include "game/ui/Ui.h"
 #include "game/ui/popups/PopupDefault.h"
@@ -57,7 +57,7 @@ void PopupBoardGame::uiTile(const InfoBoard& tile, bool) {
   if (!isRandomBox(&tile)) return;
   Node* button = ui::swellingButton("Assets/ui/event/event_game_block1_4.png", explainRandomBox);
   button->setCascadesOpacity(true);
-  button->run(action::forever(action::sequence(action::fadeIn(0.5f), action::fadeOut(0.5f))));
+  pulse(button, 0.5f);
   ui::put(ui::addMenu(sprite), button, ui::middle(sprite))->setName("RANDOM_BOX");
 }
 

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/actions/Actions.h"
 #include "engine/nodes/Sprite.h"
 #include "game/core/Json.h"
 #include "game/core/SafeFormat.h"
@@ -18,6 +17,7 @@
 #include "game/seasonal/PopupEventSkinShop.h"
 #include "game/shell/ads/TovRewardAdsManager.h"
 #include "game/stage/Areas.h"
+#include "game/ui/ButtonMarks.h"
 #include "game/ui/ItemViews.h"
 #include "game/ui/Ui.h"
 #include "game/ui/hud/UICurrency.h"
@@ -97,10 +97,9 @@ void PopupBoardGameMain::uiSkinBanner(Node* menu) {
   const ui::Look look{.size = 20, .box = {banner->width() - 20, 30}};
   ui::put(banner, ui::label(ui::text("t_ui_event_boardgame_main_reward_bt_goto"), look),
           {banner->width() / 2, 10}, {0.5f, 0});
-  ui::put(banner,
-          NineSlice::create("Assets/ui/event/event_halloween_skinbox_eff.png", {}, banner->contentSize()),
-          ui::middle(banner))
-      ->run(action::forever(action::sequence(action::fadeIn(1), action::fadeOut(1))));
+  Node* shine =
+      NineSlice::create("Assets/ui/event/event_halloween_skinbox_eff.png", {}, banner->contentSize());
+  ui::put(banner, pulse(shine, 1), ui::middle(banner));
   ui::put(banner, Sprite::create("Assets/ui/event/event_new.png"), {banner->width(), banner->height()},
           {1, 0.5f});
 }

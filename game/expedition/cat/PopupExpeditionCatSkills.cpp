@@ -1,7 +1,5 @@
 // The list of the cat's three skills.
 
-#include "engine/actions/Actions.h"
-#include "engine/nodes/Sprite.h"
 #include "game/core/SoundManager.h"
 #include "game/core/TovUtils.h"
 #include "game/core/items/E_ITEMS.h"
@@ -14,6 +12,7 @@
 #include "game/expedition/cat/PopupExpeditionCat.h"
 #include "game/player/UserInfoMoney.h"
 #include "game/ui/ItemViews.h"
+#include "game/ui/LevelFlash.h"
 #include "game/ui/Ui.h"
 #include "game/ui/popups/PopupDefault.h"
 #include "game/ui/popups/PopupLoading.h"
@@ -102,9 +101,7 @@ void PopupExpeditionCat::uiSkillValue(Node* row, Skill skill) {
                             withUnit(skill, manager->getCatSkillValue(levelBonusOf(skill))) + ")";
   CText* bonus = ui::put(row, ui::label(added, {.size = 22, .color = {68, 255, 0}}),
                          {value->boundingBox().right() + 8, y}, {0, 0.5f});
-  if (!_hasNewLevel) return;
-  ui::put(bonus, Sprite::create("Assets/ui_common/ef_level_1.png"), ui::middle(bonus))
-      ->run(action::sequence(ui::play("Assets/ui_common/ef_level_%d.png", 4, 0.03f), action::hide()));
+  if (_hasNewLevel) ui::addLevelFlash(bonus, 0.03f);
 }
 
 void PopupExpeditionCat::uiSkillButton(Node* row, Skill skill) {

@@ -51,10 +51,6 @@ const Whole* wholeEffectOf(E_ARTIFACT artifact) {
   return found == std::end(wholeEffects) ? nullptr : found;
 }
 
-std::string shortForm(double number) {
-  return TovUtils::shortNumber(number);
-}
-
 }  // namespace
 
 // --- What there is to show ----------------------------------------------------------------------
@@ -168,7 +164,8 @@ void CellArtifact::drawUpgradeDefault(const Shown& shown) {
   if (!isOpen) return drawLock(shown.floorsToGo);
 
   const bool isForKeys = _info->priceType == E_ITEMS::KEY;
-  _priceLabel->setString(isForKeys ? shortForm(shown.price) : TovUtils::doubleToString(shown.price));
+  _priceLabel->setString(isForKeys ? TovUtils::shortNumber(shown.price)
+                                   : TovUtils::doubleToString(shown.price));
   _topLabel->setString(nextGainText(shown));
 }
 
@@ -187,7 +184,7 @@ std::string CellArtifact::nextGainText(const Shown& shown) const {
   const double gain = next - artifact::shownEffect(_artifact, shown.level, shown.reinforce);
   if (_artifact == artifact::floorsPerPoint) return TovUtils::doubleToString(next);
   if (wholeEffectOf(_artifact)) return "+" + TovUtils::doubleToString(gain);
-  return "+" + (_info->generation == 1 ? shortForm(gain) : gainText(gain));
+  return "+" + (_info->generation == 1 ? TovUtils::shortNumber(gain) : gainText(gain));
 }
 
 // --- The button that reinforces -----------------------------------------------------------------
@@ -216,7 +213,7 @@ void CellArtifact::drawUpgradeExpand(const Shown& shown) {
   if (shown.isReinforceOpen) {
     const double next = artifact::shownEffect(_artifact, shown.level, shown.reinforce + 1);
     const double gain = next - artifact::shownEffect(_artifact, shown.level, shown.reinforce);
-    fill("+" + shortForm(gain), fonts::number, "Assets/icon/menu_cube.png", {0.4f, 0.3f}, 0.6f);
+    fill("+" + TovUtils::shortNumber(gain), fonts::number, "Assets/icon/menu_cube.png", {0.4f, 0.3f}, 0.6f);
   } else {
     fill(ui::text("t_ui_artifact_rein_msg_1"), fonts::normal, "Assets/icon/icon_jewel.png", {0.175f, 0.25f},
          0.35f);

@@ -1,12 +1,11 @@
 #include "game/raid/missions/PopupRaidMission.h"
 
-#include <algorithm>
-
 #include "engine/nodes/Sprite.h"
 #include "game/core/TovUtils.h"
 #include "game/raid/NewRaidManager.h"
 #include "game/raid/RaidNotices.h"
 #include "game/raid/RaidViews.h"
+#include "game/shop/ItemTotal.h"
 #include "game/ui/ButtonMarks.h"
 #include "game/ui/Gauge.h"
 #include "game/ui/Refresher.h"
@@ -88,22 +87,9 @@ void PopupRaidMission::uiTicket(Node* box) {
 }
 
 Vector<InfoItems*> PopupRaidMission::totalReward() const {
-  Vector<InfoItems*> sums;
-  for (const InfoQuest* mission : _missions) {
-    for (const InfoItems* item : mission->rewardItems) {
-      const auto sum = std::find_if(sums.begin(), sums.end(), [item](const InfoItems* other) {
-        return other->getIdx() == item->getIdx();
-      });
-      if (sum != sums.end()) {
-        (*sum)->setCount(TovUtils::bigAddNum((*sum)->getCount(), item->getCount()));
-        continue;
-      }
-      InfoItems* first = item->clone();
-      first->setCount(item->getCount());
-      sums.push(first);
-    }
-  }
-  return sums;
+  ItemTotal total;
+  for (const InfoQuest* mission : _missions) total.add(mission->rewardItems);
+  return total.items();
 }
 
 // --- The list -----------------------------------------------------------------------------------
@@ -171,7 +157,7 @@ Node* PopupRaidMission::missionPlate(const InfoQuest& mission) {
 
 void PopupRaidMission::uiBottom() {
   _bottom->removeAll();
-  const bool canTake = std::any_of(_missions.begin(), _missions.end(), isCompletable);
+  const bool canTake = manager().isMissionComplete();
   const auto takeAll = [this](Ref*) {
     manager().requestMissionAllComplete(
         PopupLoading::whenAnswered(this, &PopupRaidMission::callbackComplete));

@@ -41,11 +41,10 @@ void toastAt(const std::string& key, const Node* node, Vec2 place) {
   PopupToast::showImmediately(ui::text(key), world.x, world.y);
 }
 
-// Without a target the bar is full.
 Sprite* progressBar(const char* track, const char* filling, int count, int target,
                     const std::string& caption) {
   Sprite* bar = Sprite::create(track);
-  ui::addFill(bar, filling, target > 0 ? static_cast<float>(100LL * count / target) : 100);
+  ui::addFill(bar, filling, ui::percentDone(count, target));
   ui::put(bar, ui::label(caption, {.size = 22, .font = fonts::number}), ui::middle(bar));
   return bar;
 }

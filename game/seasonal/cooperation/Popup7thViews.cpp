@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/nodes/ProgressBar.h"
 #include "engine/nodes/Sprite.h"
 #include "game/core/calendar/EventManager.h"
 #include "game/core/calendar/TimedEvents.h"
@@ -12,6 +11,7 @@
 #include "game/seasonal/cooperation/Event7thManager.h"
 #include "game/seasonal/cooperation/Popup7th.h"
 #include "game/ui/AreaStack.h"
+#include "game/ui/Gauge.h"
 #include "game/ui/ItemViews.h"
 #include "game/ui/Ui.h"
 #include "game/ui/lists/CListView.h"
@@ -34,8 +34,7 @@ Node* addBar(Node* row, const std::string& name, const std::string& description,
              LevelProgress progress) {
   Sprite* bar = ui::put(row, Sprite::create("Assets/ui/event/list_progressbar_1_1.png"),
                         {5, row->height() / 2}, {0, 0.5f});
-  ui::put(bar, ProgressBar::create("Assets/ui/event/list_progressbar_1_2.png"), {}, {0, 0})
-      ->setPercent(progress.percent());
+  ui::addFill(bar, "Assets/ui/event/list_progressbar_1_2.png", progress.percent());
   const float y = bar->height() / 2, width = bar->width() - textLeft - 110;
   const ui::Look nameLook{.box = {width, 36}, .horizontal = Align::start, .wraps = false};
   const ui::Look lineLook{.size = 20, .box = {width, 30}, .horizontal = Align::start, .wraps = false};

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/nodes/ProgressBar.h"
 #include "engine/nodes/Sprite.h"
 #include "game/core/UtilsDate.h"
 #include "game/core/calendar/EventManager.h"

@@ -50,7 +50,7 @@ Node* bar(float width, const char* filling, Progress progress) {
   Node* track = NineSlice::create("Assets/ui/raid/raid_shop/raid_shop_progressbar_02_1.png", {}, {width, 28});
   ProgressBar* fill = ui::addFill(track, filling);
   fill->setScaleX((width - 4) / fill->width());
-  fill->setPercent(progress.isFull() ? 100 : static_cast<float>(100LL * progress.points / progress.needed));
+  fill->setPercent(progress.isFull() ? 100 : ui::percentDone(progress.points, progress.needed));
   putLeft(track, progress.isAtEnd ? "MAX" : TovUtils::format("%d/%d", progress.points, progress.needed),
           {12, track->height() / 2}, {.size = 20});
   return track;
