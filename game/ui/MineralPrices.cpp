@@ -35,13 +35,19 @@ Node* mineralCell(E_MINERAL mineral, int needed) {
   if (owned < needed) {
     ui::put(cell, NineSlice::create("Assets/ui_common/box_item_1_3.png", {}, cellSize), {0, 0}, {0, 0});
     ui::put(cell, Sprite::create("Assets/ui/exclamation_mark_icon_2.png"), {0, cellSize.height}, {0, 1});
+    ui::put(cell, ui::moreMinerals(), {cellSize.width, cellSize.height}, {1, 1});
   }
   return cell;
 }
 
 }  // namespace
 
-Node* ui::mineralPrices(const std::function<int(E_MINERAL)>& needed) {
+Node* ui::moreMinerals() {
+  return Sprite::create("Assets/ui_common/plus_1.png");
+}
+
+Node* ui::mineralPrices(const std::function<int(E_MINERAL)>& needed,
+                        const std::function<void(E_MINERAL)>& onClickMine) {
   NineSlice* box = NineSlice::create("Assets/ui_common/box.png", {}, {570, 350});
   const Vec2 heading(box->width() / 2, box->height() - 20);
   put(box, NineSlice::create("Tov/10x10.png", {}, {566, 36}), heading)->setColor({40, 49, 58});
@@ -49,10 +55,13 @@ Node* ui::mineralPrices(const std::function<int(E_MINERAL)>& needed) {
 
   constexpr int columns = 4;
   const Vec2 pitch(117, 94), topLeft(53, 295);
+  Node* menu = addMenu(box);
   for (E_MINERAL mineral = 1; mineral <= minerals::last; ++mineral) {
     const int column = (mineral - 1) % columns, row = (mineral - 1) / columns;
     const Vec2 offset(pitch.x * static_cast<float>(column), -pitch.y * static_cast<float>(row));
-    put(box, mineralCell(mineral, needed(mineral)), topLeft + offset, {0, 1})->setTag(mineral);
+    auto* cell = TovNode::TovMenuItemSprite::create(mineralCell(mineral, needed(mineral)), nullptr,
+                                                    [=](Ref*) { onClickMine(mineral); });
+    put(menu, cell, topLeft + offset, {0, 1})->setName("MINERAL_" + std::to_string(mineral));
   }
   return box;
 }

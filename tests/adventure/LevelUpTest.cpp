@@ -103,6 +103,21 @@ TEST_F(LevelUpTest, AMissingMineralIsExplainedWithoutANotice) {
   EXPECT_EQ(levelOf(mapTable), 1);
 }
 
+TEST_F(LevelUpTest, AMissingMineralIsOfferedWhereItIsAskedFor) {
+  give::furnitureLevel(mapTable, 1);
+  openOffice(2);
+  tap("FURNITURE_1");
+  tap("MINERAL_1");
+  run(0.3f);
+  tap("CONFIRM_PURCHASE");
+  run(0.5f);
+  EXPECT_TRUE(confirms(ui::text("t_ui_cash_msg_1")));
+  EXPECT_EQ(UserInfo::getInstance()->getMineMineralCount(1), 1000);
+  run(4);
+  picture("bought");
+  EXPECT_TRUE(popup<PopupAdventureFurnitureUpgrade>());
+}
+
 TEST_F(LevelUpTest, ALevelUpThatIsStillBeingSavedIsNamedAsTheReason) {
   beRich();
   openOffice(5);

@@ -7,6 +7,7 @@
 #include "game/growth/weapons/Weapons.h"
 #include "game/player/Artifacts.h"
 #include "game/player/formulas/GameData.h"
+#include "game/shop/ui/PopupPurchaseBuy.h"
 #include "game/ui/hud/PopupCurrencyDetail.h"
 #include "game/ui/popups/PopupLoading.h"
 #include "game/ui/popups/ShowPopup.h"
@@ -161,6 +162,10 @@ TEST_F(WeaponTab, ALegendIsCraftedOfMineralsAndThenBoughtWithGold) {
   user().setMineMineralCount(3, 4, false);
   tap(legend, "CRAFT");
   EXPECT_TRUE(shows("4/5"));
+  tap(popup(), "MINERAL_3");
+  run(0.5f);
+  ASSERT_TRUE(popup<PopupPurchaseBuy>());
+  tapText("t_ui_close");
   picture("craft");
   tapText("t_ui_making");
   ASSERT_TRUE(popup<PopupCurrencyDetail>());

@@ -1,9 +1,13 @@
 #include "engine/widgets/Button.h"
+#include "game/core/items/InfoItems.h"
+#include "game/core/items/Minerals.h"
 #include "game/growth/InfoArtifact.h"
 #include "game/home/mine/MineralManager.h"
 #include "game/player/Artifacts.h"
 #include "game/player/Pets.h"
 #include "game/player/formulas/GameData.h"
+#include "game/shop/CashManager.h"
+#include "game/shop/InfoProduct.h"
 #include "game/story/Stories.h"
 #include "game/story/StoryManager.h"
 #include "game/ui/hud/PopupCurrencyDetail.h"
@@ -61,6 +65,35 @@ TEST_F(UILayoutMineTest, APurchaseNeedsGemsAndEndsAtTheDaysLimit) {
   tap("BUY_1");
   EXPECT_TRUE(shows(ui::text("t_ui_dungeonpass_v2_6")));
   EXPECT_EQ(money().getGem(), 900);
+}
+
+TEST_F(UILayoutMineTest, TheShopsPackOfAMineralIsTakenOnceAWeek) {
+  CashManager::getInstance()->requestPurchaseRemainingAll(nullptr);
+  openMine();
+  picture("packs");
+  constexpr E_MINERAL copperOre = 2;
+  tap("PACK_2");
+  run(0.5f);
+  tap("CONFIRM_PURCHASE");
+  run(0.5f);
+  answer("t_ui_confirm");
+  EXPECT_EQ(user().getMineMineralCount(copperOre), 1000);
+  EXPECT_TRUE(find<Button>("PACK_2")->picture().ends_with("_off.png"));
+  run(4);
+  picture("taken");
+
+  tap("PACK_2");
+  run(0.5f);
+  EXPECT_TRUE(shows(ui::text("t_ui_shop_sold_out")));
+}
+
+TEST_F(UILayoutMineTest, EachMineralHasItsPack) {
+  for (E_MINERAL mineral = 1; mineral <= minerals::last; ++mineral) {
+    const InfoProduct* pack =
+        CashManager::getInstance()->getProduct(MineralManager::getBuyPurchaseType(mineral));
+    ASSERT_TRUE(pack) << mineral;
+    EXPECT_EQ(pack->getItems().front()->getIdx(), static_cast<int>(minerals::itemOf(mineral)));
+  }
 }
 
 TEST_F(UILayoutMineTest, ThePickaxeCostsGemsUpToItsLastLevel) {

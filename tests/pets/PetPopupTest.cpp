@@ -135,6 +135,13 @@ TEST_F(PetPopupTest, AnUpgradeTakesAllItsMineralsOrNone) {
   EXPECT_TRUE(popup<PopupCurrencyDetail>());
   EXPECT_EQ(user().getMineMineralCount(commonest), 7000);
   closePopup();
+  picture("short");
+  tap("MINERAL_7");
+  run(0.3f);
+  tap("CONFIRM_PURCHASE");
+  run(0.5f);
+  tapText("t_ui_confirm");
+  EXPECT_EQ(user().getMineMineralCount(rarest), 24);
 
   for (int level = 1; level <= 5; ++level) {
     giveMinerals();

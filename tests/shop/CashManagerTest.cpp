@@ -214,7 +214,7 @@ TEST_F(CashManagerTest, ACardCountsDownToTheNextDayWeekOrMonth) {
   setTimeZone("KST-9");
   setTime(1704034770);
   const std::pair<int, const char*> cases[] = {{InfoProduct::EVERY_DAY, "00:00:30"},
-                                               {InfoProduct::WEEKLY, "168:00:30"},
+                                               {InfoProduct::WEEKLY, "00:00:30"},
                                                {InfoProduct::MONTHLY, "00:00:30"},
                                                {InfoProduct::UNTIL_END, "01:00:00"}};
   for (const auto& [type, expected] : cases) {

@@ -6,9 +6,11 @@
 #include "game/adventure/hall/HallLooks.h"
 #include "game/adventure/hall/PopupAdventureUpgradeComplete.h"
 #include "game/adventure/screens/GuildNotices.h"
+#include "game/adventure/screens/GuildTutorial.h"
 #include "game/core/RefreshManager.h"
 #include "game/core/items/Minerals.h"
 #include "game/save/DataManager.h"
+#include "game/shop/ui/ProductSale.h"
 #include "game/ui/LevelFlash.h"
 #include "game/ui/MineralPrices.h"
 #include "game/ui/Ui.h"
@@ -95,7 +97,14 @@ std::string PopupAdventureUpgrade::effectText(const upgradeLooks::Subject& shown
 
 void PopupAdventureUpgrade::uiMine() {
   const auto needed = [this](E_MINERAL mineral) { return priceIn(minerals::itemOf(mineral)); };
-  ui::put(_mineArea, ui::mineralPrices(needed), ui::middle(_mineArea));
+  ui::put(_mineArea, ui::mineralPrices(needed, [this](E_MINERAL mineral) { onClickMine(mineral); }),
+          ui::middle(_mineArea));
+}
+
+void PopupAdventureUpgrade::onClickMine(E_MINERAL mineral) {
+  // The shop's popups would open behind this one.
+  if (guild::isInTutorial()) return;
+  sellMinerals(this, mineral, [this] { redraw(false); });
 }
 
 void PopupAdventureUpgrade::uiButton() {

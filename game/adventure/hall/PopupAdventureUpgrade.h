@@ -4,6 +4,7 @@
 
 #include "game/adventure/screens/GuildPopup.h"
 #include "game/adventure/screens/UpgradeLooks.h"
+#include "game/player/Kinds.h"
 
 class InfoAdventureUpgradeAbility;
 class PopupAdventureUpgradeComplete;
@@ -45,6 +46,7 @@ class PopupAdventureUpgrade : public GuildPopup {
   void uiContents(bool flashes);
   std::string effectText(const upgradeLooks::Subject& shown) const;
   void uiMine();
+  void onClickMine(E_MINERAL mineral);
   void uiButton();
   int priceIn(E_ITEMS item) const;
 

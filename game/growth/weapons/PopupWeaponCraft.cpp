@@ -9,6 +9,7 @@
 #include "game/player/UserInfo.h"
 #include "game/player/formulas/GameData.h"
 #include "game/save/DataManager.h"
+#include "game/shop/ui/ProductSale.h"
 #include "game/ui/MineralPrices.h"
 #include "game/ui/Ui.h"
 #include "game/ui/hud/PopupCurrencyDetail.h"
@@ -54,7 +55,12 @@ void PopupWeaponCraft::uiContents() {
 void PopupWeaponCraft::uiMine() {
   _mineArea->removeAll();
   const auto needed = [this](E_MINERAL mineral) { return _weapon->getBuyMineCount(mineral); };
-  ui::put(_mineArea, ui::mineralPrices(needed), ui::middle(_mineArea));
+  ui::put(_mineArea, ui::mineralPrices(needed, [this](E_MINERAL mineral) { onClickMine(mineral); }),
+          ui::middle(_mineArea));
+}
+
+void PopupWeaponCraft::onClickMine(E_MINERAL mineral) {
+  sellMinerals(this, mineral, [this] { drawMine(); });
 }
 
 void PopupWeaponCraft::uiButton() {

@@ -25,6 +25,7 @@ class PopupWeaponCraft : public DelegatePopup {
   void uiContents();
   void uiMine();
   void uiButton();
+  void onClickMine(E_MINERAL mineral);
 
   RefPtr<ModelInfo::InfoEquipWeapon> _weapon;
   Node* _contentsArea = nullptr;

@@ -11,6 +11,7 @@
 #include "game/player/formulas/GameData.h"
 #include "game/save/Saved.h"
 #include "game/shell/platform/TovAnalyticsManager.h"
+#include "game/shop/Products.h"
 #include "game/shop/pass/PassManager.h"
 
 namespace {
@@ -132,4 +133,9 @@ E_BUY_RESULT MineralManager::onBuy(E_MINERAL mineral) {
   ServerMissionManager::getInstance()->setServerMission(E_DAILY_QUEST::MINERAL_BUY, 1);
   TovAnalyticsManager::LogEvent(isSpecial(mineral) ? "z_buy_ore_sp" : "z_buy_ore_nl", false);
   return BUY_DONE;
+}
+
+int MineralManager::getBuyPurchaseType(E_MINERAL mineral) {
+  return isSpecial(mineral) ? product::specialMinerals + mineral - firstSpecial
+                            : product::normalMinerals + mineral - 1;
 }

@@ -38,6 +38,8 @@ class MineralManager : public TovSingleton<MineralManager> {
   // The gems that the next purchase costs.
   int getBuyPrice(E_MINERAL mineral) const;
   E_BUY_RESULT onBuy(E_MINERAL mineral);
+  // The product of the shops that is a pack of the mineral.
+  static int getBuyPurchaseType(E_MINERAL mineral);
 
  private:
   double secondsFor(double work, E_MINERAL mineral) const;

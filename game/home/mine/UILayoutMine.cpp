@@ -14,10 +14,14 @@
 #include "game/player/formulas/GameData.h"
 #include "game/shell/UtilsScene.h"
 #include "game/shell/platform/TovAnalyticsManager.h"
+#include "game/shop/CashManager.h"
+#include "game/shop/InfoProduct.h"
 #include "game/shop/pass/PassInfo.h"
 #include "game/shop/pass/PassManager.h"
+#include "game/shop/ui/ProductSale.h"
 #include "game/story/Stories.h"
 #include "game/story/StoryManager.h"
+#include "game/ui/MineralPrices.h"
 #include "game/ui/Refresher.h"
 #include "game/ui/Ui.h"
 #include "game/ui/hud/PopupCurrencyDetail.h"
@@ -117,12 +121,33 @@ void UILayoutMine::listviewCell(CListView*, Layout* cell, int index) {
   addRefresher(owned, 1,
                [owned, mineral] { owned->setString(ui::text("t_ui_mine_msg_1", mine().getCount(mineral))); });
 
+  uiPack(row, mineral);
   home::addGemPrice(row.buyButton, mine().getBuyPrice(mineral), 0.25f);
   home::addGain(row.buyButton, std::to_string(mine().getAddCountBuy(mineral)));
   row.greyUnless([mineral] {
     return mine().getBuyCount(mineral) < mine().getBuyCountMax() &&
            UserInfoMoney::getInstance()->getGem() >= mine().getBuyPrice(mineral);
   });
+}
+
+void UILayoutMine::uiPack(const OfferRow& row, E_MINERAL mineral) {
+  const CashManager* shop = CashManager::getInstance();
+  const InfoProduct* pack = shop->getProduct(MineralManager::getBuyPurchaseType(mineral));
+  if (!pack) return;
+  const char* picture =
+      shop->isSoldOut(*pack) ? "Assets/ui_common/quest_btn_off.png" : "Assets/ui_common/quest_btn_on.png";
+  Button* button = home::button("PACK_" + std::to_string(mineral), picture,
+                                [this, mineral] { onClickMineBuyPurchase(mineral); });
+  const Rect gems = row.buyButton->boundingBox();
+  ui::put(row.background, button, {gems.origin().x - 8, gems.top() - 4}, {1, 1});
+  const float middle = button->height() / 2;
+  ui::put(button, ui::moreMinerals(), {32, middle});
+  ui::put(button, ui::label(pack->getPrice(), {.box = {button->width() - 60, 36}}),
+          {button->width() / 2 + 18, middle});
+}
+
+void UILayoutMine::onClickMineBuyPurchase(E_MINERAL mineral) {
+  sellMinerals(this, mineral, [this] { drawList(); });
 }
 
 void UILayoutMine::onClickMineSpecialChange() {

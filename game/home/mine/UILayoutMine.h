@@ -18,6 +18,9 @@ class UILayoutMine : public ListTab {
 
  private:
   // --- The slots (UILayoutMine.cpp)
+  // The button for the mineral's pack from the shop.
+  void uiPack(const home::OfferRow& row, E_MINERAL mineral);
+  void onClickMineBuyPurchase(E_MINERAL mineral);
   void onClickMineSpecialChange();
   void onClickMineBuy(E_MINERAL mineral, const Node* button, const Node* ownedLabel);
 

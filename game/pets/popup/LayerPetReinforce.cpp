@@ -13,7 +13,9 @@
 #include "game/player/Pets.h"
 #include "game/player/UserInfo.h"
 #include "game/player/formulas/GameData.h"
+#include "game/shop/ui/ProductSale.h"
 #include "game/ui/Gauge.h"
+#include "game/ui/MineralPrices.h"
 #include "game/ui/Ui.h"
 #include "game/ui/hud/PopupCurrencyDetail.h"
 #include "game/ui/popups/PopupDefault.h"
@@ -42,6 +44,7 @@ Node* mineralBox(E_MINERAL mineral, int amount, bool isAtMaximum) {
   const std::string counts = isAtMaximum ? "-" : shortened(stockOf(mineral)) + "/" + shortened(amount);
   ui::put(track, ui::label(counts, {.size = 16, .box = {track->width() - 4, 0}, .wraps = false}),
           ui::middle(track));
+  if (!isAtMaximum && stockOf(mineral) < amount) ui::put(box, ui::moreMinerals(), {96, 96}, {1, 1});
   return box;
 }
 
@@ -70,18 +73,20 @@ void LayerPetReinforce::drawInfo() {
 void LayerPetReinforce::uiReinforce(Node* area) {
   const float y = area->height() / 2;
   const std::vector<int> amounts = price();
+  Node* menu = ui::addMenu(area);
   float x = 10;
   for (E_MINERAL mineral = 0; mineral < std::ssize(amounts); ++mineral) {
     if (amounts[mineral] <= 0) continue;
-    x += ui::put(area, mineralBox(mineral, amounts[mineral], level() >= maxLevel), {x, y}, {0, 0.5f})
-             ->width() +
-         5;
+    auto* box = TovNode::TovMenuItemSprite::create(mineralBox(mineral, amounts[mineral], level() >= maxLevel),
+                                                   nullptr, [=, this](Ref*) { onClickMine(mineral); });
+    ui::put(menu, box, {x, y}, {0, 0.5f})->setName("MINERAL_" + std::to_string(mineral));
+    x += box->width() + 5;
   }
   ui::put(area, Sprite::create("Assets/ui/pet/pet_arrow.png"), {464, y});
   auto* button = ui::wideButton(
       "Assets/ui_common/btn_2_1_on.png", {140, 82}, ui::text("t_ui_upgrade"),
       [this](Ref*) { onClickReinforce(); }, 28);
-  ui::put(ui::addMenu(area), button, {area->width() - 150, y}, {0, 0.5f})->setName("PET_REINFORCE");
+  ui::put(menu, button, {area->width() - 150, y}, {0, 0.5f})->setName("PET_REINFORCE");
 }
 
 void LayerPetReinforce::uiInfo(Node* area) {
@@ -112,6 +117,10 @@ void LayerPetReinforce::uiInfoStep(Node* area) {
             ui::middle(marker), {0.5f, 0});
     x += marker->width() - overlap;
   }
+}
+
+void LayerPetReinforce::onClickMine(E_MINERAL mineral) {
+  sellMinerals(this, mineral, [this] { drawInfo(); });
 }
 
 void LayerPetReinforce::onClickReinforce() {

@@ -19,6 +19,7 @@ class LayerPetReinforce : public LayerPetTab {
   void uiReinforce(Node* area);
   void uiInfo(Node* area);
   void uiInfoStep(Node* area);
+  void onClickMine(E_MINERAL mineral);
   void onClickReinforce();
 
   int level() const;

@@ -1,6 +1,7 @@
 #include "game/shop/ui/ProductSale.h"
 
 #include "game/core/SoundManager.h"
+#include "game/home/mine/MineralManager.h"
 #include "game/save/DataManager.h"
 #include "game/shop/CashManager.h"
 #include "game/shop/InfoProduct.h"
@@ -47,4 +48,14 @@ void sellProduct(Node* screen, int idx, const std::function<void()>& taken) {
   if (shop->isDailyWaiting(*product)) return receiveDaily(screen, idx, taken);
   PopupPurchaseBuy::ask(
       idx, whileAlive(screen, [screen, taken](int confirmed) { grant(screen, confirmed, taken); }));
+}
+
+void sellMinerals(Node* screen, E_MINERAL mineral, const std::function<void()>& taken) {
+  const int idx = MineralManager::getBuyPurchaseType(mineral);
+  // Nothing here shows whether the pack is used up, so the player learns it before he is asked.
+  const auto callbackRemaining = [screen, idx, taken](bool mayTake, int code) {
+    mayTake ? sellProduct(screen, idx, taken) : PopupPurchaseBuy::showFailure(code);
+  };
+  CashManager::getInstance()->requestPurchaseRemaining(idx,
+                                                       PopupLoading::whenAnswered(screen, callbackRemaining));
 }

@@ -49,7 +49,8 @@ int64_t endOfCountdown(const InfoProduct& product) {
       day.tm_mon += 1;
       break;
     case InfoProduct::WEEKLY:
-      day.tm_mday += 8 - day.tm_wday;
+      // Weeks begin on Monday, which is day 1 here.
+      day.tm_mday += 7 - (day.tm_wday + 6) % 7;
       break;
     case InfoProduct::EVERY_DAY:
       day.tm_mday += 1;
