@@ -110,6 +110,25 @@ TEST_F(PackagesTest, PackagesThatStartTogetherAllGetTheirButtonsAndPay) {
   EXPECT_TRUE(packages().getInfoTimingPackage(secondWind)->isPurchase());
 }
 
+TEST_F(PackagesTest, AnOfferThatIsTakenWhileTheMenuIsFoldedLosesItsIcon) {
+  beVeteran();
+  startPackages();
+  packages().getInfoTimingPackage(welcomeGift)->setIsPurchase(true);
+  enterStage();
+  run(1);
+  reach(430);
+  putAllAway();
+  ASSERT_FALSE(find("UI_LAYOUT_HIDE"));
+  packages().showTimingPackagePopup(packages().getInfoTimingPackage(secondWind));
+  run(0.5f);
+  open("BUY");
+  confirm("t_ui_cash_msg_1");
+  run(3);
+  open("HOT_DEAL");
+  EXPECT_TRUE(find("PACKAGE_2"));
+  EXPECT_FALSE(find("PACKAGE_3"));
+}
+
 TEST_F(PackagesTest, AnOfferThatWasPassedWhileAwayStartsAndRunsOut) {
   beVeteran();
   startPackages();

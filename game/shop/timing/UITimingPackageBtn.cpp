@@ -81,14 +81,14 @@ void UITimingPackageBtn::update(float seconds) {
 void UITimingPackageBtn::onNotifyTimingPackge(const ValueMap& event) {
   const std::string kind = timingEvent::kindOf(event);
   if (!_isActive && kind == timingEvent::listed) return callbackActiveTimingPackage();
-  if (!isVisible()) return;
+  const bool isBought = _isActive && kind == timingEvent::purchase && _package->isPurchase();
+  if (!isVisible() && !isBought) return;
   setConditionText();
 
   // A gift whose goal is met has ended too, but its button has yet to collect it.
   if (kind == timingEvent::end && isPurchase() && TimingPackageManager::isEndTiming(_package))
     return finish();
   const bool isDue = kind == timingEvent::reward && TimingPackageManager::isRewardTiming(_package);
-  const bool isBought = kind == timingEvent::purchase && _package->isPurchase();
   if (!isDue && !isBought) return;
   if (isDue) TimingPackageManager::getInstance()->requestReward(_package, nullptr, true);
   finish();
