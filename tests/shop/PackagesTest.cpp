@@ -1,6 +1,7 @@
 #include "engine/base/Clock.h"
 #include "game/core/calendar/EventManager.h"
 #include "game/costumes/skins/CostumeSkinManager.h"
+#include "game/player/Artifacts.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoMoney.h"
 #include "game/shell/account/AccountManager.h"
@@ -10,6 +11,8 @@
 #include "game/shop/timing/PopupTimingPackage.h"
 #include "game/shop/timing/TimingPackageManager.h"
 #include "game/ui/Ui.h"
+#include "game/ui/popups/PopupLoading.h"
+#include "game/ui/popups/ShowPopup.h"
 #include "server/Server.h"
 #include "server/events/Events.h"
 #include "tests/support/ApplicationTest.h"
@@ -184,6 +187,54 @@ TEST_F(PackagesTest, TheWeeksStepsEarnTheirBonusAndComeAnew) {
   askForEvents();
   EXPECT_EQ(cash.getBannerIdx(), banner);
   for (const InfoProductBanner* step : cash.getBannerAll()) EXPECT_FALSE(step->isReceive());
+}
+
+TEST_F(PackagesTest, AStepOfAnEndedWeekLeadsToTheNextOne) {
+  beVeteran();
+  askForEvents();
+  enterStage();
+  showPopup<PopupPurchaseBanner>();
+  run(1);
+  const CashManager& cash = *CashManager::getInstance();
+  const int ended = cash.getBannerIdx(), before = gems();
+  setTime(Clock::seconds() + 7 * day);
+  open("STEP_0");
+  confirm("t_ui_cash_msg_9_6");
+  run(1);
+  EXPECT_EQ(gems(), before);
+  EXPECT_NE(cash.getBannerIdx(), ended);
+  EXPECT_GT(cash.getBannerTimeRemaining(), 0);
+  EXPECT_TRUE(find("STEP_0"));
+}
+
+TEST_F(PackagesTest, WithoutItsPicturesThePackageSaysSoAndCloses) {
+  beVeteran();
+  askForEvents();
+  enterStage();
+  http.always = [server = http.always](const HttpDevice::Request& request) {
+    if (request.url.find("images/") == std::string::npos) return server(request);
+    return HttpDevice::Reply{.succeeded = true, .status = 404, .body = "", .error = ""};
+  };
+  showPopup<PopupPurchaseBanner>();
+  run(1);
+  confirm("t_ui_error_30");
+  run(0.5f);
+  EXPECT_FALSE(popup<PopupPurchaseBanner>());
+  EXPECT_FALSE(PopupLoading::isShow());
+}
+
+TEST_F(PackagesTest, AnArtifactsLevelBringsItsOffer) {
+  constexpr int offerOfAttack = 11, startLevel = 500;
+  beVeteran();
+  startPackages();
+  enterStage();
+  run(1);
+  putAllAway();
+  for (const int level : {startLevel - 1, startLevel}) {
+    UserInfo::getInstance()->setArtifactLevel(E_PLACE::NORMAL, artifact::attack, level, true);
+    run(0.7f);
+    EXPECT_EQ(packages().getInfoTimingPackage(offerOfAttack)->isActivate(), level == startLevel);
+  }
 }
 
 TEST_F(PackagesTest, AStepsPictureStaysInItsFolder) {
