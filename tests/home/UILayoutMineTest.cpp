@@ -68,7 +68,6 @@ TEST_F(UILayoutMineTest, APurchaseNeedsGemsAndEndsAtTheDaysLimit) {
 }
 
 TEST_F(UILayoutMineTest, TheShopsPackOfAMineralIsTakenOnceAWeek) {
-  CashManager::getInstance()->requestPurchaseRemainingAll(nullptr);
   openMine();
   picture("packs");
   constexpr E_MINERAL copperOre = 2;

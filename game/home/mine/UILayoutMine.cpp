@@ -85,6 +85,8 @@ bool UILayoutMine::init() {
 void UILayoutMine::onEnter() {
   ListTab::onEnter();
   TovAnalyticsManager::LogEvent("z_mine_enter", false);
+  // The week's packs may have been renewed since the game has started.
+  CashManager::getInstance()->requestPurchaseRemainingAll(whileAlive(this, [this](bool) { drawList(); }));
   StoryManager* stories = StoryManager::getInstance();
   if (stories->isStoryOpen(story::mine)) return;
   stories->showStory(story::mine);
