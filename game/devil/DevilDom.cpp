@@ -1,5 +1,7 @@
 #include "game/devil/DevilDom.h"
 
+#include <algorithm>
+
 #include "engine/actions/Actions.h"
 #include "engine/base/Random.h"
 #include "engine/nodes/Label.h"
@@ -61,6 +63,9 @@ bool DevilDom::init() {
   _drawnBuffs = runningBuffs();
   startScene();
   StoryManager::getInstance()->showStory(story::devilDomain);
+  // Who left while he climbed to a new floor comes back at its top, and has yet to get what it brings.
+  const UserInfo* user = UserInfo::getInstance();
+  if (user->getFloor(place) > std::max(user->getHighFloor(place), 1)) arrive();
   playMusic();
   TimingPackageManager::getInstance()->setArrangementInfo();
   RefreshManager::getInstance()->addUI(E_REFRESH::BUFF_BUY_DEVIL, this);

@@ -80,6 +80,8 @@ class DevilDom : public StageScene, public DelegateRefresh, public DelegateMove 
   void startDungeon();
   void onMonsterDead() override;
   void upstairsDungeon() override;
+  // What a floor brings to who has climbed it.
+  void arrive();
   // Every thousand floors bring points, a story and perhaps a pet.
   void enterLand(int landsBehind);
   void drawFloor() override;

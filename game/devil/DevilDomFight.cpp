@@ -127,7 +127,10 @@ void DevilDom::upstairsDungeon() {
   createMap();
   startDungeon();
   drawFloor();
+  arrive();
+}
 
+void DevilDom::arrive() {
   const int floor = currentFloor();
   if (floor % floorsPerLand == 1) enterLand(floor / floorsPerLand);
   UserInfo* user = UserInfo::getInstance();

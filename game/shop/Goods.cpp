@@ -92,6 +92,6 @@ void goods::payForBuff(E_SHOP good) {
 }
 
 void goods::clearMissionFor(E_SHOP good) {
-  constexpr int buySpeedBuff = 93;
-  if (good == E_SHOP::SPEED_BUFF) SpecialMissionManager::getInstance()->clearSpecialMission(buySpeedBuff);
+  if (good == E_SHOP::SPEED_BUFF)
+    SpecialMissionManager::getInstance()->clearSpecialMission(SpecialMissionManager::BUFF_BOUGHT);
 }

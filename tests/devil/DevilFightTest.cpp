@@ -67,6 +67,18 @@ TEST_F(DevilFightTest, ANewLandBringsPointsAStoryAndItsPetOnce) {
   EXPECT_EQ(domain().getUnitPets().size(), 1);
 }
 
+TEST_F(DevilFightTest, WhoLeftOnTheStairsToANewLandFindsItsPetOnHisReturn) {
+  user().setHighFloor(devil, 1000);
+  user().setFloor(devil, 1001, true);
+  const int points = money().getPoint();
+  for (int i = 0; i < 2; ++i) {
+    enterDomain();
+    ASSERT_EQ(domain().getUnitPets().size(), 1);
+    EXPECT_EQ(domain().getUnitPets().at(0)->getType(), pet::penguin);
+    EXPECT_EQ(money().getPoint(), points + 2);
+  }
+}
+
 TEST_F(DevilFightTest, BeyondTheLastFloorNoMonsterComes) {
   for (E_PET kind = pet::firstDevil; kind <= pet::lastDevil; ++kind) user().setPetLevel(devil, kind, 1, true);
   climbTo(10001);

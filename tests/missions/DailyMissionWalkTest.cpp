@@ -123,6 +123,7 @@ TEST_F(DailyMissionWalkTest, ThePlayTimeRunsInItsRowUntilItCanBeClaimed) {
   openMissions();
   mission(playTime).setCurrentCount(590);
   runUntil([this] { return shows("09 : 55 / 10 : 00"); });
+  EXPECT_FALSE(find("GO_2")) << "There is nowhere to go for it";
   runUntil([this] { return find("CLAIM_2"); }, 8);
   claimAll({playTime});
 
@@ -192,7 +193,8 @@ TEST_F(DailyMissionWalkTest, AFailedClaimIsReportedAndCanBeTriedAgain) {
   EXPECT_TRUE(shows(ui::text("t_ui_error_2")));
   EXPECT_FALSE(PopupLoading::isShow());
   http.always = working;
-  while (popup<PopupDefault>()) closePopup();
+  closePopup();
+  EXPECT_FALSE(popup<PopupDefault>()) << "He is told once";
   claimAll({shop});
 }
 

@@ -279,9 +279,9 @@ TEST_F(PetBoxesTest, AFullPieceWarnsOnceForEachOpeningUnlessSilencedForAWeek) {
   use("BOX_USE_1");
   EXPECT_EQ(pets().getEquipBoxCount(), 3);
   const int64_t now = UtilsDate::getTime();
-  setTime(now + 7 * day - 60);
+  setTime(now + 6 * day - 60);
   EXPECT_TRUE(PopupPetEquipUseMaxWarning::isSilenced());
-  setTime(now + 7 * day);
+  setTime(now + 6 * day + 1);
   EXPECT_FALSE(PopupPetEquipUseMaxWarning::isSilenced());
 }
 

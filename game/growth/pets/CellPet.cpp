@@ -103,6 +103,7 @@ bool CellPet::isOpen() const {
 
 void CellPet::onTaken() {
   StoryManager::getInstance()->showStory(stories[_pet - pet::firstNormal]);
+  AchievementManager::getInstance()->setAchieveNormalMission(E_NORMAL_ACHIEVE_MISSION::PETS, 1, true);
   putOnStage();
 }
 

@@ -11,6 +11,7 @@
 #include "game/missions/Shortcuts.h"
 #include "game/missions/daily/InfoServerMission.h"
 #include "game/missions/daily/ServerMissionManager.h"
+#include "game/shell/UtilsScene.h"
 #include "game/shop/pass/PassManager.h"
 #include "game/stage/HelloWorld.h"
 #include "game/ui/UIReddot.h"
@@ -48,6 +49,11 @@ void drawLock(Node* box, E_DAILY_QUEST kind) {
   ui::put(plate, ui::label(lockText(kind), {.size = 25, .box = {360, 68}}), ui::middle(plate));
 }
 
+// A claim asks the server for several things, and when none of them arrives one notice is enough.
+void tellOfFailure() {
+  if (!UtilsScene::findChild<PopupDefault>()) PopupDefault::showNotice("t_ui_error_2");
+}
+
 }  // namespace
 
 LayerDailyMission::LayerDailyMission() = default;
@@ -77,7 +83,7 @@ void LayerDailyMission::requestUpdate() {
 }
 
 void LayerDailyMission::showAnswer(bool succeeded, int code) {
-  if (!succeeded || code != 1) PopupDefault::showNotice("t_ui_error_2");
+  if (!succeeded || code != 1) tellOfFailure();
   setServerMissionOder();
   _table->reloadInPlace();
 }
@@ -109,7 +115,7 @@ TableViewCell* LayerDailyMission::tableCellAtIndex(TableView* table, int index) 
 
   if (mission.hasCondition() && !ServerMissionManager::getInstance()->checkMissionCondition(kind)) {
     drawLock(box, kind);
-  } else if (!mission.isServerComplete()) {
+  } else if (mission.isClaimable() || (!mission.isComplete() && mission.getShortcut() != E_SHORTCUTS::NONE)) {
     addButton(box, mission);
   }
   return cell;
@@ -157,8 +163,8 @@ void LayerDailyMission::onClickComplete(const InfoServerMission* mission) {
 void LayerDailyMission::callbackComplete(bool succeeded, int code) {
   showAnswer(succeeded, code);
   // The claim has added points to the dungeon pass.
-  const auto callbackPass = [this, code](bool hasPass) {
-    if (!hasPass || code != 1) PopupDefault::showNotice("t_ui_error_2");
+  const auto callbackPass = [this](bool hasPass) {
+    if (!hasPass) tellOfFailure();
     if (_refresh) _refresh();
   };
   PassManager::getInstance()->requestDungeonPassInfo(PopupLoading::whenAnswered(this, callbackPass));

@@ -9,13 +9,16 @@
 
 namespace {
 
-// The moment from which the warning shows again.
+// The end of the week for which the player has silenced the warning.
 constexpr const char* silencedKey = "PET_EQUIP_MAX_WARNING";
+constexpr int64_t day = 24 * 3600;
 
 }  // namespace
 
 bool PopupPetEquipUseMaxWarning::isSilenced() {
-  return UtilsDate::getTime() < std::strtoll(Store::text(silencedKey, "0").c_str(), nullptr, 10);
+  const int64_t end = std::strtoll(Store::text(silencedKey, "0").c_str(), nullptr, 10);
+  // It shows again on the last day of that week.
+  return end - UtilsDate::getTime() >= day;
 }
 
 bool PopupPetEquipUseMaxWarning::init(int count, E_PET_BOX_TYPE type) {
@@ -53,7 +56,6 @@ void PopupPetEquipUseMaxWarning::uiCheckBox(Node* menu) {
 }
 
 void PopupPetEquipUseMaxWarning::onHide() {
-  constexpr int week = 7 * 24 * 3600;
-  if (_isTicked) Store::setText(silencedKey, std::to_string(UtilsDate::getTime() + week));
+  if (_isTicked) Store::setText(silencedKey, std::to_string(UtilsDate::getTime() + 7 * day));
   hide();
 }

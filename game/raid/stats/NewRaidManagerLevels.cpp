@@ -2,6 +2,7 @@
 
 #include "game/core/items/ItemsManager.h"
 #include "game/core/net/TovHttpNew.h"
+#include "game/missions/achievements/AchievementManager.h"
 #include "game/raid/NewRaidManager.h"
 #include "game/raid/RaidCostumes.h"
 #include "game/raid/RaidResults.h"
@@ -22,6 +23,8 @@ void NewRaidManager::responseLevelup(const ServerReply& reply, int type) {
   applyGrowth(reply);
   // A level's point counts for the bonuses at once, and some missions ask for a level.
   _totalAbilityPoints = std::max(_totalAbilityPoints, reply["_total_ability_count"].toCount());
+  AchievementManager::getInstance()->setAchieveNormalMission(E_NORMAL_ACHIEVE_MISSION::RAID_ABILITY_POINTS,
+                                                             _totalAbilityPoints, false);
   applyMissions(reply);
   ItemsManager::getInstance()->applyReply(reply, true);
   _levelupDone.call(true, raid::success, type);
