@@ -165,9 +165,12 @@ TEST_F(AchievementTest, TheFirstCountsAreWhatThePlayerHas) {
 TEST_F(AchievementTest, ThePopupPaysAndShowsEveryGroup) {
   beVeteran();
   enterStage();
-  report(1, 8);
-  report(3, 9);
-  report(72, 60);
+  // None of this is reported, like what gifts bring.
+  UserInfo* user = UserInfo::getInstance();
+  for (E_PET each = pet::firstNormal; each <= pet::lastNormal; ++each)
+    user->setPetLevel(place, each, 1, false);
+  user->setPetEvolutionLevel(place, pet::chick, 9, false);
+  TownManager::getInstance()->setTownLevel(TownManager::TOWER, 60);
   openPopup();
   EXPECT_FALSE(popup<PopupMissionDefault>());
   picture("pets");

@@ -48,8 +48,10 @@ class AchievementManager : public TovSingleton<AchievementManager> {
   void achievementNormalRewardAll(E_ACHIEVE_NORMAR_TYPE group);
 
   // --- Where their state comes from (AchievementManagerSaved.cpp) ---------------------------------------
-  // Reads the goals and the paid steps anew, and takes the counts from what the player has.
+  // Reads the goals and the paid steps anew, and their counts too.
   void setLoadNormal();
+  // Takes the counts from what the player has. Gifts and time away raise that without a report.
+  void initNormalAchieveCount();
 
   // --- The prison's (AchievementManagerPrison.cpp) ------------------------------------------------------
   // Reads the goals anew, without their counts.

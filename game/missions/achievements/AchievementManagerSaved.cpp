@@ -92,6 +92,10 @@ void AchievementManager::setLoadNormal() {
   }
   bindArtifacts();
   loadNormalAchieveData();
+  initNormalAchieveCount();
+}
+
+void AchievementManager::initNormalAchieveCount() {
   for (ObjAchievement* goal : _normal) {
     goal->setCount(countOwned(*goal));
     goal->updateRewardCondition();
