@@ -255,4 +255,19 @@ TEST_F(CountsTest, EveryAchievementIsRaisedByItsFeature) {
   }
 }
 
+TEST_F(CountsTest, AVisitToThePrisonRaisesAllItsAchievements) {
+  CostumeManager* costumes = CostumeManager::getInstance();
+  costumes->setExist(CostumeManager::JEWEL, CostumeManager::giftedJewel, 1);
+  costumes->setExist(CostumeManager::SETITEM, 3, 1);
+  user().setPetBafometzHave(true);
+  beStrongInPrison(1000);
+  openLobby();
+  order(1);
+  finishRun();
+  AchievementManager::getInstance()->requestInfo(0, nullptr);
+  run(0.1f);
+  for (const ObjAchievement* goal : AchievementManager::getInstance()->getList(0))
+    EXPECT_GT(goal->getCount(), 0) << goal->getText();
+}
+
 }  // namespace
