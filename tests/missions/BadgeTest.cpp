@@ -1,9 +1,11 @@
 #include "engine/scroll/ScrollView.h"
-#include "game/core/tables/ParameterManager.h"
+#include "game/core/items/E_ITEMS.h"
 #include "game/missions/badges/PopupBadge.h"
 #include "game/missions/badges/PopupBadgeDetail.h"
 #include "game/player/UserInfo.h"
 #include "game/shell/account/AccountManager.h"
+#include "game/shop/pass/PassInfo.h"
+#include "game/shop/pass/PassManager.h"
 #include "game/ui/Ui.h"
 #include "game/ui/popups/PopupLoading.h"
 #include "server/Server.h"
@@ -113,6 +115,29 @@ TEST_F(BadgeTest, TheCloudSaveWinsEachMilestoneOnceAndRaisesTheDamage) {
   step();
   EXPECT_EQ(seen::ownedBadges(), (std::vector{1, 2})) << "In his tenth life he has revived nine times";
   EXPECT_NEAR(std::stod(user->getAttackDamageNormal(0, false)) / plain, 1.05, 0.011);
+}
+
+TEST_F(BadgeTest, EveryBadgeOfTheCatalogueCanBeWon) {
+  sendSave(R"({"d_high_stage":"100000", "d_h_s":"10000", "d_revival":"501"})");
+  collection().requestInfo(nullptr);
+  PassManager::getInstance()->requestDungeonPassInfo(nullptr);
+  step();
+  const std::vector<int> milestones = seen::ownedBadges();
+  std::set<int> won(milestones.begin(), milestones.end());
+
+  const PassInfo* pass = PassManager::getInstance()->getPassInfo(E_PASS_TYPE::DUNGEON);
+  ASSERT_TRUE(pass);
+  won.insert({pass->getBadgeFree(), pass->getBadgePur()});
+  onServer([&won](Call& call) {
+    for (const Json row : call.tables.rows(E_TABLE::DAILY_WEEKLY_MISSION)) won.insert(row["badge"].toInt());
+    for (const Json row : call.tables.rows(E_TABLE::NEW_RAID_RANK_REWARD)) {
+      for (const Json item : Json::parse(row["reward"].toText())) {
+        if (E_ITEMS(item["idx"].toInt()) == E_ITEMS::BADGE) won.insert(item["type_params"].toInt());
+      }
+    }
+    for (const Json row : call.tables.rows(E_TABLE::BADGE))
+      EXPECT_TRUE(won.contains(row["idx"].toInt())) << row["idx"].toInt();
+  });
 }
 
 TEST_F(BadgeTest, TheServerLetsThePlayerWearOnlyWhatHeOwns) {
