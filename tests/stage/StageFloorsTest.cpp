@@ -154,6 +154,14 @@ TEST_F(StageFloorsTest, APetJoinsOnceAndEvolvesOnItsFloors) {
   }
 }
 
+TEST_F(StageFloorsTest, WhoLeftOnTheStairsFindsThePetsEvolutionOnHisReturn) {
+  beVeteran(1200);
+  givePet(pet::chick);
+  user().setFloor(place, 1201, true);
+  enterStage();
+  EXPECT_EQ(user().getPetEvolutionLevel(place, pet::chick), 1);
+}
+
 TEST_F(StageFloorsTest, AllPetsButTheMoleStandBesideTheHero) {
   beVeteran();
   for (E_PET kind = pet::firstNormal; kind <= pet::lastNormal; ++kind) givePet(kind);

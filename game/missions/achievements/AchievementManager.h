@@ -29,6 +29,8 @@ class AchievementManager : public TovSingleton<AchievementManager> {
   // --- Normal achievements (AchievementManager.cpp) -----------------------------------------------------
   // Adds to what a goal has counted, or sets it.
   void setAchieveNormalMission(E_NORMAL_ACHIEVE_MISSION kind, int value, bool add);
+  // Takes all counts from what the player has, after a change of many things at once.
+  void initNormalAchieveCount();
 
   // The goals of a group in the order of their table. Unless all are asked for, each chain of artifacts gives
   // only the link that is shown.
@@ -48,10 +50,8 @@ class AchievementManager : public TovSingleton<AchievementManager> {
   void achievementNormalRewardAll(E_ACHIEVE_NORMAR_TYPE group);
 
   // --- Where their state comes from (AchievementManagerSaved.cpp) ---------------------------------------
-  // Reads the goals and the paid steps anew, and their counts too.
+  // Reads the goals and the paid steps anew, and takes the counts from what the player has.
   void setLoadNormal();
-  // Takes the counts from what the player has. Gifts and time away raise that without a report.
-  void initNormalAchieveCount();
 
   // --- The prison's (AchievementManagerPrison.cpp) ------------------------------------------------------
   // Reads the goals anew, without their counts.

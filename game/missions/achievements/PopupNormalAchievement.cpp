@@ -77,6 +77,7 @@ int openingMission(E_SHORTCUTS target) {
 bool PopupNormalAchievement::init() {
   if (!DelegatePopup::init(DelegatePopupType::FRAMED)) return false;
   missionLooks::placeFrame(_frame, contentSize());
+  // Gifts have brought things that nobody has reported.
   AchievementManager::getInstance()->initNormalAchieveCount();
   initTopUI();
   initBottomUI();
