@@ -107,6 +107,12 @@ PrisonManager::Quests PrisonManager::getListQuestHell() const {
   return _questsHell;
 }
 
+bool PrisonManager::areHeartsFull() const {
+  const int64_t overdue = UtilsDate::getTime() - _heartTime;
+  const int64_t grown = _heartTime == 0 || overdue < 0 ? 0 : 1 + overdue / prisonRules::secondsPerHeart;
+  return _heart + grown >= _heartMax;
+}
+
 void PrisonManager::setDungeonTimeNow(double seconds) {
   _timeNow = std::clamp(seconds, 0.0, getDungeonTimeDefault());
 }
@@ -131,6 +137,12 @@ int PrisonManager::getTicketUseIdx() const {
 }
 
 int PrisonManager::getJellyRewardMax() const {
-  constexpr E_JELLY expand = 2;
-  return GameData::getInstance()->GetJellyEffect(expand, _jelly.levelExpand);
+  return GameData::getInstance()->GetJellyEffect(jellyRules::EXPAND, _jelly.levelExpand);
+}
+
+bool PrisonManager::isJellyRewardMax() const {
+  if (!isJelly()) return false;
+  const int period = GameData::getInstance()->GetJellyEffect(jellyRules::TIME, _jelly.levelTime);
+  const int64_t atWork = UtilsDate::getTime() - _jelly.knownSince + _jelly.rewardTime;
+  return getJellyReward() + atWork / period >= getJellyRewardMax();
 }

@@ -56,6 +56,8 @@ class PrisonManager : public TovSingleton<PrisonManager> {
   int getHeartMax() const { return _heartMax; }
   // The moment at which the next one comes.
   int64_t getHeartTime() const { return _heartTime; }
+  // Also once they have grown back since the server last told of them.
+  bool areHeartsFull() const;
   // Whether a video still pays hearts today.
   bool isAds() const { return _adsCount > 0; }
 
@@ -107,7 +109,8 @@ class PrisonManager : public TovSingleton<PrisonManager> {
   // The hearts that it holds, and the most that it can.
   int getJellyReward() const { return _jelly.reward; }
   int getJellyRewardMax() const;
-  bool isJellyRewardMax() const { return getJellyReward() >= getJellyRewardMax(); }
+  // Counts what it must have made since the server last told. Twins can fill it sooner.
+  bool isJellyRewardMax() const;
   // The seconds for which it has been at work.
   int64_t getJellyRewardTime() const { return _jelly.rewardTime; }
 
@@ -154,6 +157,8 @@ class PrisonManager : public TovSingleton<PrisonManager> {
     int levelExpand = 0;
     int reward = 0;
     int64_t rewardTime = 0;
+    // When the server has told all this.
+    int64_t knownSince = 0;
   };
 
   void responseInfo(const ServerReply& reply, PrisonType type);

@@ -316,7 +316,8 @@ void PrisonManager::responseJellyInfo(const ServerReply& reply) {
               .levelDouble = levelOf(1, "_lv_double"),
               .levelExpand = levelOf(2, "_lv_expand"),
               .reward = reply["_new"].toCount(),
-              .rewardTime = reply["_time"].toTime()};
+              .rewardTime = reply["_time"].toTime(),
+              .knownSince = UtilsDate::getTime()};
   }
   _jellyDone.callAndKeep(true);
 }

@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "game/core/UtilsDate.h"
 #include "game/core/tables/ParameterManager.h"
 #include "game/growth/InfoQuest.h"
 #include "game/player/UserInfoMoney.h"
@@ -130,6 +131,22 @@ TEST_F(PrisonManagerTest, TheJellysLevelsStayWithinTheirTables) {
   prison().requestJellyInfo(nullptr);
   answerLast(R"({"_jelly":0,"_lv_time":3,"_new":20})");
   EXPECT_EQ(prison().getJellyLvTime() + prison().getJellyReward(), 0);
+}
+
+// The red dots outside the prison have nothing else to go by while nobody asks the server.
+TEST_F(PrisonManagerTest, HeartsAndJellyFillUpByTheClock) {
+  inform(1, R"("_heart":3,"_heart_max":5,"_heart_time":600)");
+  prison().requestJellyInfo(nullptr);
+  answerLast(R"({"_jelly":1,"_new":18,"_time":1000})");
+  const int64_t start = UtilsDate::getTime();
+  setTime(start + 600 + 899);
+  EXPECT_FALSE(prison().areHeartsFull());
+  setTime(start + 600 + 900);
+  EXPECT_TRUE(prison().areHeartsFull());
+  setTime(start + 2 * 1800 - 1001);
+  EXPECT_FALSE(prison().isJellyRewardMax());
+  setTime(start + 2 * 1800 - 1000);
+  EXPECT_TRUE(prison().isJellyRewardMax());
 }
 
 TEST_F(PrisonManagerTest, AHubTellsThoseWhoWereThereAndHaveNotLeft) {

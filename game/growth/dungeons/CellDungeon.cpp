@@ -168,7 +168,7 @@ bool hasExpeditionNews() {
 }
 
 bool areHeartsFull() {
-  return PrisonManager::getInstance()->getHeart() >= PrisonManager::getInstance()->getHeartMax();
+  return PrisonManager::getInstance()->areHeartsFull();
 }
 
 bool isJellyFull() {

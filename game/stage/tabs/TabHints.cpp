@@ -72,7 +72,7 @@ bool needsBetterWeapon() {
 
 bool isDungeonWaiting() {
   const PrisonManager* prison = PrisonManager::getInstance();
-  return prison->getHeart() >= prison->getHeartMax() || prison->isJellyRewardMax() ||
+  return prison->areHeartsFull() || prison->isJellyRewardMax() ||
          NewRaidManager::getInstance()->isReddotCondition();
 }
 
