@@ -92,7 +92,7 @@ TEST_F(FriendWalkTest, TwoPlayersBecomeFriendsExchangePointsAndPart) {
   EXPECT_TRUE(http.sentTo("/user/friend/delete").empty());
   tap("DELETE_0");
   picture("delete");
-  tap(findText("Yes(0/5)"));
+  tap(findText("Yes (0/5)"));
   EXPECT_EQ(text("AMOUNT"), "0 / 30");
   EXPECT_EQ(get(ada, "list")["friends_list"].size(), 0u);
 }
@@ -181,7 +181,7 @@ TEST_F(FriendWalkTest, AFailedRequestIsToldAndAFailedListClosesThePopup) {
   openFriends();
   http.always = [](const HttpDevice::Request&) { return HttpDevice::Reply(); };
   tap("DELETE_0");
-  tap(findText("Yes(0/5)"));
+  tap(findText("Yes (0/5)"));
   confirmNotice("t_ui_error_30");
   tap("SEND_0");
   EXPECT_EQ(giftsCounted(), 0);

@@ -171,7 +171,7 @@ void LayerFriendList::onClickDelete(InfoFriend& player) {
                                    platform);
   };
   const std::string counted =
-      TovUtils::format("(%d/%d)", manager()->getFriendDeleteNow(), manager()->getFriendDeleteMax());
+      TovUtils::format(" (%d/%d)", manager()->getFriendDeleteNow(), manager()->getFriendDeleteMax());
   auto* question = PopupDefault::create(ui::text("t_ui_friend_msg_7"), ui::text("t_ui_friend_msg_8"));
   question->addButton(ui::text("t_ui_no"));
   question->addButton(ui::text("t_ui_yes") + counted, false, whileAlive(this, confirm));
