@@ -80,8 +80,8 @@ void PopupJelly::requestPurchase(TovHttpNew request) {
     UserInfoMoney* money = UserInfoMoney::getInstance();
     if (const Json coins = reply["_coin"]) money->setCostumeCoin(std::to_string(coins.toInt64()));
     if (const Json material = reply["_material"]) money->setMaterial(std::to_string(material.toInt64()));
-    // The jelly is full at another time now.
-    GameData::getInstance()->requestPushInfo("jelly");
+    // The jelly will be full at another time now.
+    if (reply) GameData::getInstance()->requestPushInfo("jelly");
     reload(static_cast<bool>(reply));
   });
 }
