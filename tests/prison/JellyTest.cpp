@@ -40,6 +40,7 @@ TEST_F(JellyTest, ItIsHiredOnceForAThousandCoins) {
   setBalance(E_ITEMS::COSTUME_COIN, 2005);
   confirm("BUY");
   EXPECT_EQ(money()->getCostumeCoin(), "1005");
+  EXPECT_EQ(http.sentTo("/push/info").size(), 1u) << "Nobody would tell when it is full";
   EXPECT_EQ(text("UI_TEXT_COUNT"), "0/20");
   EXPECT_FALSE(find("BUY"));
   EXPECT_FALSE(post("/jelly/buy", {})["_coin"]);
