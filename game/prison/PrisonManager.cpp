@@ -107,6 +107,12 @@ PrisonManager::Quests PrisonManager::getListQuestHell() const {
   return _questsHell;
 }
 
+void PrisonManager::setHeart(int count) {
+  // The next one begins to grow with the first that is spent.
+  if (areHeartsFull() && count < _heartMax) _heartTime = UtilsDate::getTime() + prisonRules::secondsPerHeart;
+  _heart = count;
+}
+
 bool PrisonManager::areHeartsFull() const {
   const int64_t overdue = UtilsDate::getTime() - _heartTime;
   const int64_t grown = _heartTime == 0 || overdue < 0 ? 0 : 1 + overdue / prisonRules::secondsPerHeart;

@@ -52,7 +52,7 @@ class PrisonManager : public TovSingleton<PrisonManager> {
 
   // --- Hearts, which pay for runs; gifts may bring them above the most that grow back --------------------
   int getHeart() const { return _heart; }
-  void setHeart(int count) { _heart = count; }
+  void setHeart(int count);
   int getHeartMax() const { return _heartMax; }
   // The moment at which the next one comes.
   int64_t getHeartTime() const { return _heartTime; }

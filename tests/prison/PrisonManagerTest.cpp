@@ -143,6 +143,8 @@ TEST_F(PrisonManagerTest, HeartsAndJellyFillUpByTheClock) {
   EXPECT_FALSE(prison().areHeartsFull());
   setTime(start + 600 + 900);
   EXPECT_TRUE(prison().areHeartsFull());
+  prison().setHeart(4);
+  EXPECT_FALSE(prison().areHeartsFull());
   setTime(start + 2 * 1800 - 1001);
   EXPECT_FALSE(prison().isJellyRewardMax());
   setTime(start + 2 * 1800 - 1000);
