@@ -14,6 +14,7 @@
 #include "game/player/UserInfo.h"
 #include "game/raid/NewRaidManager.h"
 #include "game/raid/PopupRaidDefault.h"
+#include "game/raid/shop/PopupRaidShopDefault.h"
 #include "game/relics/PopupAdventureRelicDefault.h"
 #include "game/shell/UtilsScene.h"
 #include "game/social/friends/PopupFriend.h"
@@ -65,6 +66,7 @@ void areas::openFromAnywhere(E_AREA_MOVE area) {
     openEvent<PopupBoardGameMain, timedEvent::boardGame, timedEvent::boardGameOver>();
   if (area == E_AREA_MOVE::FISHING) openEvent<PopupFishing, timedEvent::fishing>();
   if (area == E_AREA_MOVE::RAID) openRaid();
+  if (area == E_AREA_MOVE::RAID_SHOP) PopupRaidShopDefault::showProducts();
   if (area == E_AREA_MOVE::ADVENTURE) openGuild();
   if (area == E_AREA_MOVE::RELIC_SHOP && !guild::isInTutorial()) PopupAdventureRelicDefault::showShop();
 }

@@ -81,7 +81,10 @@ int HelloWorld::updateNewbieStep() {
   const int step =
       GameData::getInstance()->GetNewbieStep(user->getHighFloor(place), user->getTotalFloor(),
                                              SpecialMissionManager::getInstance()->getSpecialMissionClear());
-  UserInfoConfig::getInstance()->setNewbieStep(step);
+  UserInfoConfig* config = UserInfoConfig::getInstance();
+  // The prices of artifacts depend on it.
+  if (config->getNewbieStep() != step) GameData::getInstance()->initArtifactSaveData(place);
+  config->setNewbieStep(step);
   return step;
 }
 

@@ -1,6 +1,5 @@
 #include "game/core/SoundManager.h"
 #include "game/home/PopupSubFunction.h"
-#include "game/raid/shop/PopupRaidShopDefault.h"
 #include "game/stage/Areas.h"
 #include "game/stage/E_AREA_MOVE.h"
 #include "game/stage/HelloWorld.h"
@@ -66,8 +65,6 @@ void HelloWorld::move(E_AREA_MOVE area) {
       return onClickoRevive();
     case E_AREA_MOVE::MINE:
       return areas::openMine();
-    case E_AREA_MOVE::RAID_SHOP:
-      return PopupRaidShopDefault::showProducts();
     default:
       return areas::openFromAnywhere(area);
   }

@@ -109,11 +109,8 @@ void HelloWorld::upstairsDungeon() {
   floorRecords::count(floor);
 
   const int formerStep = UserInfoConfig::getInstance()->getNewbieStep();
-  if (const int step = updateNewbieStep(); step != formerStep) {
-    // The prices of artifacts depend on it.
-    GameData::getInstance()->initArtifactSaveData(place);
-    if (BuffRow::helps(step)) _top->buffRow().announceNewbieStep();
-  }
+  if (const int step = updateNewbieStep(); step != formerStep && BuffRow::helps(step))
+    _top->buffRow().announceNewbieStep();
   if (isOneOf(floor, {25, 50, 75, 100, 120, 750})) stepwiseContentsOpen(false, E_STEPWISE_TYPE::FLOOR);
   floorRecords::report(floor);
 }

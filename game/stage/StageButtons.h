@@ -17,6 +17,7 @@ struct StageButton {
     FIRST_ROW,
     SECOND_ROW,
     THIRD_ROW,
+    FOURTH_ROW,
     TAB_BAR,
   };
   // Covers the button until HelloWorld::stepwiseContentsOpen takes it away.

@@ -5,6 +5,7 @@
 #include "game/prison/LeavePrison.h"
 #include "game/prison/PopupPrison.h"
 #include "game/prison/PrisonManager.h"
+#include "game/raid/shop/PopupRaidShopDefault.h"
 #include "game/relics/PopupAdventureRelicDefault.h"
 #include "game/shell/ads/AdsErrorManager.h"
 #include "game/shell/ads/UIAdsCooldown.h"
@@ -108,12 +109,17 @@ TEST_F(DevilNeighboursTest, TheWaysToTheGuildAndItsShopLeadThere) {
   follow(E_ITEMS::MINERAL_1, E_AREA_MOVE::ADVENTURE);
   EXPECT_TRUE(popup<PopupAdventureGuild>());
 
-  showPopup<PopupCurrencyDetail>(E_ITEMS::ADVENTURE_TICKET);
-  run(0.3f);
-  tap(below(popup<PopupCurrencyDetail>(), [](Node* node) { return node->name() == "SHOP"; }));
-  run(0.5f);
+  const auto openShopOf = [this](E_ITEMS item) {
+    showPopup<PopupCurrencyDetail>(item);
+    run(0.3f);
+    tap(below(popup<PopupCurrencyDetail>(), [](Node* node) { return node->name() == "SHOP"; }));
+    run(0.5f);
+  };
+  openShopOf(E_ITEMS::ADVENTURE_TICKET);
   picture("shop");
   EXPECT_TRUE(popup<PopupAdventureRelicDefault>());
+  openShopOf(E_ITEMS::DRAGON_BALL);
+  EXPECT_TRUE(popup<PopupRaidShopDefault>());
 }
 
 TEST_F(DevilNeighboursTest, AGuildThatIsLeftForTheMainStageGivesTheCounterOfTheAdsBack) {

@@ -4,6 +4,8 @@
 #include "game/core/UtilsDate.h"
 #include "game/costumes/CostumeManager.h"
 #include "game/home/mine/MineralManager.h"
+#include "game/missions/achievements/AchievementManager.h"
+#include "game/missions/achievements/ObjAchievement.h"
 #include "game/pets/PetManager.h"
 #include "game/player/Artifacts.h"
 #include "game/player/Pets.h"
@@ -223,6 +225,10 @@ TEST_F(IdleJobTest, PetsEvolveUpToTheFloorAfterTheLastOne) {
   offline().reward(false);
   ASSERT_GT(user().getFloor(normal), 3201);
   EXPECT_GE(user().getPetEvolutionLevel(normal, pet::chick), 2);
+  EXPECT_EQ(AchievementManager::getInstance()
+                ->getObjAchieveNormal(E_NORMAL_ACHIEVE_MISSION::PET_EVOLUTIONS)
+                ->getCount(),
+            user().getPetEvolutionLevel(normal, pet::chick));
 }
 
 TEST_F(IdleJobTest, AStoryWaitsWhenItsFloorWasPassed) {

@@ -15,6 +15,7 @@
 #include "game/shop/CashManager.h"
 #include "game/stage/E_AREA_MOVE.h"
 #include "game/stage/StageButtons.h"
+#include "game/stage/actors/Monster.h"
 #include "game/stage/actors/effects/SpeechBubble.h"
 #include "game/stage/idle/PopupTimeTravel.h"
 #include "game/stage/revive/PopupRevive.h"
@@ -202,6 +203,29 @@ TEST_F(StageWalkTest, EventIconsArePackedToTheRight) {
   startEvent(timedEvent::tradingMarketOver);
   run(1.1f);
   EXPECT_TRUE(shows("Ended"));
+}
+
+TEST_F(StageWalkTest, EvenAllEventIconsLeaveTheFaceOfABossFree) {
+  beVeteran(200);
+  // More never run at once, since the seasons exclude each other.
+  for (const int event :
+       {timedEvent::cooperation, timedEvent::limitedDraw, timedEvent::horseRace, timedEvent::tradingMarket,
+        timedEvent::boardGame, timedEvent::fishing, timedEvent::bingo, timedEvent::summer})
+    startEvent(event);
+  UserInfo::getInstance()->setFloor(place, 200, true);
+  UserInfo::getInstance()->setFloorCount(place, 5, true, true);
+  enterStage();
+  run(8);
+  closeAllPopups();
+  picture("boss");
+
+  // He looks to the left, above the middle.
+  const Sprite* boss = stage().getUnitMonster()->getMonsterSprite();
+  const float face = boss->toWorld({boss->width() / 2, 0}).x;
+  for (const char* name : {"TIME_TRAVEL", "EVENT_BOARD", "EVENT_FISHING", "EVENT_BINGO", "EVENT_SUMMER"}) {
+    const Node* icon = find(name);
+    EXPECT_GT(icon->toWorld({0, 0}).x, face) << name;
+  }
 }
 
 TEST_F(StageWalkTest, TheIconOfAnEventThatHasEndedGoesWithItsPress) {

@@ -3,6 +3,7 @@
 #include "engine/app/Jobs.h"
 #include "game/core/CappedSum.h"
 #include "game/core/TovUtils.h"
+#include "game/missions/achievements/AchievementManager.h"
 #include "game/pets/PetManager.h"
 #include "game/player/Pets.h"
 #include "game/player/UserInfo.h"
@@ -68,6 +69,7 @@ void IdleRewards::grant(bool doubled) {
     while (evolvesOnTheWay(pet, fromFloor))
       user->setPetEvolutionLevel(normal, pet, user->getPetEvolutionLevel(normal, pet) + 1, true);
   }
+  AchievementManager::getInstance()->initNormalAchieveCount();
   for (int roll = 0; roll < _gains.soulRolls; ++roll) kill_rules::rollMonsterSoul(false);
   _gains = {};
 }

@@ -32,14 +32,15 @@ struct IconRow {
   StageButton::Place place;
   // Where its first icon has the top right corner, counted from that of the layer.
   Vec2 inset;
-  // More icons would reach the floor's name, the buffs or what the hero says.
+  // More icons would reach the floor's name or the buffs, and further down the face of a boss.
   size_t room;
 };
 constexpr IconRow iconRows[] = {
     {StageButton::TOP_ROW, {84, 8}, 2},
     {StageButton::FIRST_ROW, {10, 88}, 6},
-    {StageButton::SECOND_ROW, {5, 176}, 5},
-    {StageButton::THIRD_ROW, {5, 254}, 5},
+    {StageButton::SECOND_ROW, {5, 176}, 2},
+    {StageButton::THIRD_ROW, {5, 254}, 2},
+    {StageButton::FOURTH_ROW, {5, 332}, 5},
 };
 constexpr float iconPitch = 74;
 
