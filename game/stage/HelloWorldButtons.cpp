@@ -20,7 +20,6 @@ const char* buttonOf(E_AREA_MOVE area) {
   switch (area) {
     case E_AREA_MOVE::NORMAL:
     case E_AREA_MOVE::QUEST:
-    case E_AREA_MOVE::MYHOME:
       return "QUEST";
     case E_AREA_MOVE::DEVIL:
     case E_AREA_MOVE::PRISON:
@@ -59,6 +58,10 @@ void HelloWorld::onButtonTouched(Ref* sender) {
 void HelloWorld::move(E_AREA_MOVE area) {
   if (const char* name = buttonOf(area)) return pressButton(name);
   switch (area) {
+    case E_AREA_MOVE::MYHOME:
+      // From home he comes back to the stage's first list.
+      pressButton("QUEST");
+      return showPopup<PopupSubFunction>(PopupSubFunction::MY_HOME);
     case E_AREA_MOVE::TOWN:
       return showPopup<PopupSubFunction>(PopupSubFunction::TOWN);
     case E_AREA_MOVE::REVIVE:

@@ -3,7 +3,6 @@
 
 #include "engine/actions/Actions.h"
 #include "engine/nodes/Sprite.h"
-#include "game/core/items/RefreshReddotManager.h"
 #include "game/missions/achievements/AchievementManager.h"
 #include "game/pets/PetManager.h"
 #include "game/player/Pets.h"
@@ -41,14 +40,6 @@ bool isRingFloor() {
   return floor >= 3001 && floor <= 6000;
 }
 
-// A boss may have brought what the player needs for these.
-void refreshDotsAfterBoss() {
-  for (const E_REFRESH_REDDOT topic :
-       {E_REFRESH_REDDOT::PET_REINFORCE_ALL, E_REFRESH_REDDOT::PET_EVOLUTION_ALL,
-        E_REFRESH_REDDOT::PET_EQUIP_BOX, E_REFRESH_REDDOT::EQUIP_CRAFT})
-    RefreshReddotManager::getInstance()->refreshUI(topic);
-}
-
 }  // namespace
 
 // --- The hero and the monsters ------------------------------------------------------------------
@@ -80,7 +71,6 @@ void HelloWorld::onMonsterDead() {
     moveScreenEffect(true);
     _hero->actionMoveUpstairs();
     startWalking();
-    if (user->getFloor(place) % 100 == 1) refreshDotsAfterBoss();
   } else {
     startDungeon();
   }

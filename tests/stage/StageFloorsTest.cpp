@@ -13,6 +13,7 @@
 #include "game/stage/pets/Pet.h"
 #include "game/story/InfoStory.h"
 #include "game/story/StoryManager.h"
+#include "game/ui/UIReddot.h"
 #include "game/ui/Ui.h"
 #include "game/ui/hud/PopupToastPet.h"
 #include "game/ui/hud/TutorialManager.h"
@@ -152,6 +153,9 @@ TEST_F(StageFloorsTest, APetJoinsOnceAndEvolvesOnItsFloors) {
     climbTo(floor);
     EXPECT_EQ(user().getPetEvolutionLevel(place, pet::chick), evolution) << floor;
   }
+  EXPECT_TRUE(std::ranges::any_of(find("PET")->children(), [](const Node* mark) {
+    return mark->name() == UIReddot::nodeName && mark->isVisible();
+  })) << "an evolution brings gems";
 }
 
 TEST_F(StageFloorsTest, WhoLeftOnTheStairsFindsThePetsEvolutionOnHisReturn) {

@@ -6,6 +6,7 @@
 #include "game/core/calendar/TimedEvents.h"
 #include "game/events/attendance/EventNewUserAttendManager.h"
 #include "game/events/attendance/EventReturnAttendManager.h"
+#include "game/home/PopupSubFunction.h"
 #include "game/missions/daily/ServerMissionManager.h"
 #include "game/player/Pets.h"
 #include "game/player/UserInfo.h"
@@ -284,6 +285,8 @@ TEST_F(StageWalkTest, ShortcutsLeadToTabsOrSayWhyTheyCant) {
   for (const auto& [area, tab] : tabs) {
     stage().move(area);
     EXPECT_EQ(litTabs(), tab) << static_cast<int>(area);
+    EXPECT_EQ(popup<PopupSubFunction>() != nullptr, area == E_AREA_MOVE::MYHOME);
+    closeAllPopups();
   }
 
   UserInfo::getInstance()->setEquipHigh(place, 75);

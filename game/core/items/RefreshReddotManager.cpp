@@ -44,6 +44,11 @@ void RefreshReddotManager::refreshUI(E_REFRESH_REDDOT topic) {
   Events::send(eventName(topic), &values);
 }
 
+void RefreshReddotManager::refreshUI(E_REFRESH_REDDOT first, E_REFRESH_REDDOT last) {
+  for (int topic = static_cast<int>(first); topic <= static_cast<int>(last); ++topic)
+    refreshUI(static_cast<E_REFRESH_REDDOT>(topic));
+}
+
 bool RefreshReddotManager::isReddotVisible(E_REFRESH_REDDOT topic) {
   using enum E_REFRESH_REDDOT;
   const E_PLACE place = UserInfo::getInstance()->getCurrentPlace();

@@ -13,6 +13,8 @@ class RefreshReddotManager : public TovSingleton<RefreshReddotManager> {
   // From now on the badge is visible when the topic says so.
   void addUI(E_REFRESH_REDDOT topic, Node* badge);
   void refreshUI(E_REFRESH_REDDOT topic);
+  // All topics from the first to the last.
+  void refreshUI(E_REFRESH_REDDOT first, E_REFRESH_REDDOT last);
 
   // The topics of the pets and weapons ask for the place where the player is.
   bool isReddotVisible(E_REFRESH_REDDOT topic);

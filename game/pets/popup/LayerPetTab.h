@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/nodes/ColorLayer.h"
-#include "game/core/E_REFRESH_REDDOT.h"
 #include "game/player/E_PLACE.h"
 #include "game/player/Kinds.h"
 
@@ -12,8 +11,6 @@ class LayerPetTab : public ColorLayer {
 
  protected:
   virtual void initUi() = 0;
-  // Works out anew the red dots from the first topic to the last.
-  static void refreshReddots(E_REFRESH_REDDOT first, E_REFRESH_REDDOT last);
 
   // The colour of what the pet has not reached yet.
   static constexpr Rgb unreached{128, 128, 128};

@@ -36,10 +36,8 @@ struct IconRow {
   size_t room;
 };
 constexpr IconRow iconRows[] = {
-    {StageButton::TOP_ROW, {84, 8}, 2},
-    {StageButton::FIRST_ROW, {10, 88}, 6},
-    {StageButton::SECOND_ROW, {5, 176}, 2},
-    {StageButton::THIRD_ROW, {5, 254}, 2},
+    {StageButton::TOP_ROW, {84, 8}, 2},     {StageButton::FIRST_ROW, {10, 88}, 6},
+    {StageButton::SECOND_ROW, {5, 176}, 2}, {StageButton::THIRD_ROW, {5, 254}, 2},
     {StageButton::FOURTH_ROW, {5, 332}, 5},
 };
 constexpr float iconPitch = 74;
