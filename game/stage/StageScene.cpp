@@ -2,6 +2,7 @@
 
 #include "engine/actions/Actions.h"
 #include "engine/nodes/Sprite.h"
+#include "engine/store/Store.h"
 #include "game/core/SoundManager.h"
 #include "game/core/items/E_ITEMS.h"
 #include "game/home/mine/MineralManager.h"
@@ -17,7 +18,7 @@
 #include "game/stage/map/ScrollingMap.h"
 #include "game/stage/overlays/SaveWarning.h"
 #include "game/stage/pets/Pet.h"
-#include "game/stage/revive/ReviveAutoSave.h"
+#include "game/stage/revive/ReviveRules.h"
 #include "game/ui/Ui.h"
 #include "game/ui/hud/PopupCurrencyDetail.h"
 #include "game/ui/hud/PopupQuit.h"
@@ -215,8 +216,11 @@ bool StageScene::checkGems(int gems) {
 void StageScene::beginNextLife() {
   PopupLoading::hide();
   UtilsScene::sceneReplace(UtilsScene::MAIN);
-  if (StageScene* next = current(); next && ReviveAutoSave::isOn(_place))
-    ReviveAutoSave::getInstance()->whenSaved(whileAlive(next, [next] { next->showAutoSaveToast(); }));
+  StageScene* next = current();
+  if (!next || !Store::boolean(revive::autoSaveKey(_place))) return;
+  DataManager::getInstance()->requestSave(whileAlive(next, [next](bool saved) {
+    if (saved) next->showAutoSaveToast();
+  }));
 }
 
 void StageScene::showAutoSaveToast() {

@@ -1,3 +1,4 @@
+#include "engine/store/Store.h"
 #include "game/core/RefreshManager.h"
 #include "game/player/Buffs.h"
 #include "game/player/Pets.h"
@@ -9,7 +10,6 @@
 #include "game/stage/map/ScrollingMap.h"
 #include "game/stage/pets/Pet.h"
 #include "game/stage/revive/PopupRevive.h"
-#include "game/stage/revive/ReviveAutoSave.h"
 #include "game/stage/revive/ReviveRules.h"
 #include "game/story/StoryManager.h"
 #include "tests/devil/DevilTest.h"
@@ -215,7 +215,7 @@ TEST_F(DevilFightTest, ThereIsNoRevivalWithoutTheGemsOrTheVideo) {
 
 TEST_F(DevilFightTest, OnlyItsOwnSwitchSavesARevivalInTheCloud) {
   for (const E_PLACE switchedOn : {E_PLACE::NORMAL, devil}) {
-    ReviveAutoSave::setOn(switchedOn, true);
+    Store::setBoolean(revive::autoSaveKey(switchedOn), true);
     user().setFloor(devil, 500, true);
     enterDomain();
     tap("PRESTIGE");

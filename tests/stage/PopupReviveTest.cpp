@@ -235,8 +235,10 @@ TEST_F(PopupReviveTest, TheAutoSaveIsToldOfOnlyOnceTheServerHasIt) {
     openFromStage(450);
     tap("REVIVE_0");
     tap("YES");
+    const size_t saves = http.sentTo("/save").size();
+    runUntil([&] { return http.sentTo("/save").size() > saves; });
     const size_t request = http.requests.size() - 1;
-    run(2);
+    run(1);
     EXPECT_FALSE(popup<PopupToastAutoSave>());
     http.answer(request, isSaved ? R"({"_success":true})" : R"({"_success":false})");
     step();

@@ -14,7 +14,6 @@
 #include "game/save/PopupToastAutoSave.h"
 #include "game/shell/ads/TovGoogleRewardAds.h"
 #include "game/stage/revive/Revival.h"
-#include "game/stage/revive/ReviveAutoSave.h"
 #include "game/stage/revive/ReviveRules.h"
 #include "game/story/Stories.h"
 #include "game/story/StoryManager.h"
@@ -22,6 +21,8 @@
 #include "game/ui/hud/PopupCurrencyDetail.h"
 #include "game/ui/hud/TutorialManager.h"
 #include "game/ui/popups/PopupLoading.h"
+#include "server/Server.h"
+#include "server/account/Account.h"
 #include "tests/support/StageTest.h"
 #include "tests/support/give/Missions.h"
 #include "tests/support/give/Relics.h"
@@ -124,14 +125,18 @@ TEST_F(StageReviveTest, ARevivalWithAVideoWaitsForItsEnd) {
   EXPECT_EQ(user().getRevivalAds(place), 1);
 }
 
-TEST_F(StageReviveTest, TheNewStageTellsOfTheCloudSave) {
+TEST_F(StageReviveTest, TheNewLifeIsSavedInTheCloudAndTheNewStageTellsOfIt) {
   beVeteran(500);
-  ReviveAutoSave::setOn(place, true);
+  Store::setBoolean(revive::autoSaveKey(place), true);
   enterStage();
   choose("REVIVE_0", "YES");
   run(1);
   EXPECT_EQ(user().getRevival(place), 2);
   EXPECT_TRUE(popup<PopupToastAutoSave>());
+  onServer([](Call& call) {
+    const Json save = Json::parse(account::saveOf(call, call.player)["_savedata"].toText());
+    EXPECT_EQ(save["d_revival"].toText(), "2");
+  });
 }
 
 TEST_F(StageReviveTest, KindsCostGemsAndMultiplyTheKeys) {

@@ -1,7 +1,7 @@
 #include "game/stage/revive/PopupReviveConfirm.h"
 
+#include "engine/store/Store.h"
 #include "game/save/AutoSaveSwitch.h"
-#include "game/stage/revive/ReviveAutoSave.h"
 #include "game/stage/revive/ReviveRules.h"
 #include "game/ui/Ui.h"
 
@@ -26,12 +26,12 @@ std::string PopupReviveConfirm::question() const {
 
 void PopupReviveConfirm::uiAutoSave() {
   // The switch is in the store from its first showing on.
-  ReviveAutoSave::setOn(_place, ReviveAutoSave::isOn(_place));
-  addAutoSaveSwitch(_frame, ReviveAutoSave::keyOf(_place), "t_ui_auto_save_pop_reconfirmation");
+  const char* key = revive::autoSaveKey(_place);
+  Store::setBoolean(key, Store::boolean(key));
+  addAutoSaveSwitch(_frame, key, "t_ui_auto_save_pop_reconfirmation");
 }
 
 void PopupReviveConfirm::choose(ReviveChoice choice) {
   if (_callbackResult) _callbackResult(choice == ReviveChoice::FREE ? revive::GREAT : _kind, choice);
-  ReviveAutoSave::getInstance()->request(_place);
   hide();
 }

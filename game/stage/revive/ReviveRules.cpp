@@ -48,6 +48,10 @@ std::string revive::withDevilEquipment(const std::string& keys) {
   return TovUtils::bigAddNum(keys, TovUtils::dropDigits(percentOf(keys, percent * 100), 2));
 }
 
+const char* revive::autoSaveKey(E_PLACE place) {
+  return place == E_PLACE::DEVIL ? "AUTO_SAVE_REVIVE_DEVIL" : "AUTO_SAVE_REVIVE_NORMAL";
+}
+
 std::string revive::withPetEquipment(std::string keys) {
   scale(keys, PetManager::getInstance()->getPetEquipEffect(piece::revivalKeys, 1));
   return keys;

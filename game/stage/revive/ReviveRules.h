@@ -22,6 +22,8 @@ int gemPrice(int kind);
 int keyFactor(E_PLACE place, int kind);
 // The devil world's keys with the bonus of its equipment.
 std::string withDevilEquipment(const std::string& keys);
+// The store's key of the world's switch that sends a cloud save with each revival.
+const char* autoSaveKey(E_PLACE place);
 
 // --- Of the normal world
 // The keys with the bonus of the pets' equipment.
