@@ -3,7 +3,6 @@
 #include "game/growth/pets/CellPet.h"
 #include "game/growth/pets/CellPetEquipSlot.h"
 #include "game/growth/relics/CellRelic.h"
-#include "game/missions/achievements/AchievementManager.h"
 #include "game/pets/PetManager.h"
 #include "game/player/Pets.h"
 #include "game/story/StoryManager.h"
@@ -44,7 +43,6 @@ TEST_F(PetRow, APetJoinsForFreeBeyondItsFloor) {
   tap(row);
   EXPECT_EQ(user().getPetLevel(normal, pet::chick), 1);
   EXPECT_TRUE(StoryManager::getInstance()->isStoryOpen(2));
-  EXPECT_TRUE(AchievementManager::getInstance()->isRewardCondition()) << "the first pet pays";
 }
 
 TEST_F(PetRow, TheMoleComesWithAWeaponOnAnyFloor) {

@@ -105,7 +105,6 @@ void CellPet::onTaken() {
   StoryManager::getInstance()->showStory(stories[_pet - pet::firstNormal]);
   AchievementManager::getInstance()->setAchieveNormalMission(E_NORMAL_ACHIEVE_MISSION::PETS, 1, true);
   putOnStage();
-  AchievementManager::getInstance()->initNormalAchieveCount();
 }
 
 void CellPet::onBought() {
