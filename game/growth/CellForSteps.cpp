@@ -35,8 +35,8 @@ bool CellForSteps::hasGold(const std::string& price) const {
 
 void CellForSteps::takeGold(const std::string& price) const {
   UserInfoMoney* money = UserInfoMoney::getInstance();
-  if (_place == E_PLACE::DEVIL) return money->setDevilGold("-" + price, false, false);
-  money->setGold("-" + price, false, false);
+  if (_place == E_PLACE::DEVIL) return money->setDevilGold("-" + price, true, false);
+  money->setGold("-" + price, true, false);
 }
 
 int CellForSteps::payForLevels() {

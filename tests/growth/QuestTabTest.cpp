@@ -7,6 +7,7 @@
 #include "game/growth/quests/CellQuestTop.h"
 #include "game/player/Artifacts.h"
 #include "game/player/UserInfoStack.h"
+#include "game/save/Saved.h"
 #include "game/story/StoryManager.h"
 #include "game/ui/hud/PopupCurrencyDetail.h"
 #include "tests/growth/RowTest.h"
@@ -43,6 +44,8 @@ TEST_F(QuestTab, AStepBuysAsManyLevelsAsTheGoldReaches) {
     tap(quest(2, 0, levels));
     EXPECT_EQ(user().getQuestLevel(normal, 2), level);
     EXPECT_EQ(money().getGold(), left);
+    // A killed game must not give the gold back.
+    EXPECT_EQ(Saved::text("k_ab"), left);
     EXPECT_TRUE(shows("LV." + std::to_string(level)));
     EXPECT_FALSE(Store::boolean(newMark::quest));
   }
