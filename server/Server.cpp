@@ -6,6 +6,7 @@
 
 #include "engine/app/Engine.h"
 #include "game/core/TovUtils.h"
+#include "server/account/Receipts.h"
 
 Server::Server(const std::string& playersFile) : _players(playersFile) {
   if (const std::string path = Paths::claimedTwice(); !path.empty())
@@ -44,8 +45,9 @@ void Server::with(int player, const std::function<void(Call&)>& step) {
 
 Answer Server::run(Call& call, const std::function<Answer(Call&)>& handler) {
   Players::Transaction transaction(_players);
-  const Answer answer = handler(call);
+  Answer answer = handler(call);
   if (answer.status != 200 || answer.isRefusal) return answer;
+  if (const int receipt = receipts::number(call)) answer.add("_receipt", receipt);
   if (!call.save()) return {403, ""};
   transaction.commit();
   return answer;

@@ -12,6 +12,7 @@
 #include "game/core/TovUtils.h"
 #include "game/save/DataManager.h"
 #include "game/save/Saved.h"
+#include "game/shell/account/Receipts.h"
 #include "game/shell/platform/TovNative.h"
 #include "game/shop/CashManager.h"
 #include "game/story/DialogManager.h"
@@ -191,7 +192,7 @@ const std::vector<Group> afterPackages = {
 const std::vector<Group> afterParties = {
     {&number, {"advt_tuto_step", "advt_tuto_f", "advt_tuto_c", "advt_a_u_g"}},
     // Saves of earlier versions lack these.
-    {&enciphered, {"k_kl", "k_chat_block"}},
+    {&enciphered, {"k_kl", "k_chat_block", Receipts::savedKey}},
     {&number, {"PRESET", "k_vhb", "princessEvolutionActive"}},
     // Only saves of earlier versions have these; loading turns them into something else.
     {&enciphered, {"k_rsc", "k_mp"}}};

@@ -9,6 +9,7 @@
 #include "game/save/DataManager.h"
 #include "game/save/Saved.h"
 #include "game/shell/account/AccountManager.h"
+#include "game/shell/account/Receipts.h"
 
 namespace {
 
@@ -73,6 +74,7 @@ void DataManager::requestLoad(std::function<void(bool received, bool hasSave)> d
 
 void DataManager::refuseCloudData() {
   Saved::set(versionKey, _cloudSave.version);
+  Receipts::forget();
 }
 
 void DataManager::requestLoadFinish() {

@@ -5,6 +5,7 @@
 #include "engine/base/Text.h"
 #include "game/shell/account/AccountManager.h"
 #include "server/account/Mail.h"
+#include "server/account/Receipts.h"
 #include "server/events/Attendance.h"
 #include "server/events/Events.h"
 #include "server/race/Season.h"
@@ -55,7 +56,10 @@ Answer summary(Call& call) {
   // A start that gets this far has kept its own progress.
   account::saveWaits(call, call.player).clear();
   race::closeLastSeason(call);
-  return JsonText::object({{"_coin", call.wallet().balance(E_ITEMS::COSTUME_COIN)},
+  // Before the look into the mailbox.
+  const int receipt = receipts::settle(call, call.query("_receipts"));
+  return JsonText::object({{"_receipts", receipt},
+                           {"_coin", call.wallet().balance(E_ITEMS::COSTUME_COIN)},
                            {"_eventticket", call.wallet().balance(E_ITEMS::EVENT_TICKET)},
                            {"_friends", friends::of(call, call.player).size()},
                            {"_is_gift", mail::waits(call, call.player)},

@@ -20,6 +20,13 @@ struct Answer {
     return answer;
   }
 
+  // One more member of a JSON answer.
+  void add(const std::string& name, const JsonText& value) {
+    if (!body.ends_with('}')) return;
+    body.pop_back();
+    body += (body == "{" ? "\"" : ",\"") + name + "\":" + value.text() + "}";
+  }
+
   int status = 200;
   std::string body;
   // The content type, by which a browser tells a page from a picture.

@@ -121,7 +121,9 @@ void Wallet::credit(Item item, const std::string& count, std::set<int> openedBun
     entryOf(item) += amount;
     report(item);
   } else if (openedBundles.insert(item.idx).second) {
-    for (const Paid& content : read(_tables.row(E_TABLE::ITEMS, item.idx)["reward"].toText()))
+    const std::vector<Paid> contents = read(_tables.row(E_TABLE::ITEMS, item.idx)["reward"].toText());
+    if (contents.empty()) _paidToDevice.push_back({complete(item), count});
+    for (const Paid& content : contents)
       credit(content.item, TovUtils::bigMulNum(content.count, count), openedBundles);
   }
 }
@@ -129,8 +131,16 @@ void Wallet::credit(Item item, const std::string& count, std::set<int> openedBun
 // --- What the game is told ----------------------------------------------------------------------
 
 std::string Wallet::rewardText() {
+  return textOf(_paid);
+}
+
+std::string Wallet::deviceText() {
+  return _paidToDevice.empty() ? "" : textOf(_paidToDevice);
+}
+
+std::string Wallet::textOf(const std::vector<Paid>& items) {
   JsonText list = JsonText::list();
-  for (const auto& [item, count] : _paid) list.add(written(item, count));
+  for (const auto& [item, count] : items) list.add(written(item, count));
   return list.text();
 }
 

@@ -59,6 +59,8 @@ class Wallet {
   // The same two as item texts, for replies that call them otherwise.
   std::string rewardText();
   std::string itemsText();
+  // What was paid of the items that only the device keeps, out of their bundles; "" when that is nothing.
+  std::string deviceText();
 
  private:
   struct Paid {
@@ -68,6 +70,7 @@ class Wallet {
   };
 
   static std::vector<Paid> read(const std::string& itemText);
+  static std::string textOf(const std::vector<Paid>& items);
   // Fills in the params that the item table has for the kind.
   Item complete(Item item);
   Document& entryOf(Item item);
@@ -79,5 +82,6 @@ class Wallet {
   GameTables& _tables;
   int64_t _now;
   std::vector<Paid> _paid;
+  std::vector<Paid> _paidToDevice;
   std::set<Item> _reported;
 };

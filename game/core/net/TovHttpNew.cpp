@@ -5,6 +5,7 @@
 #include "game/core/TovAes256.h"
 #include "game/core/TovUtils.h"
 #include "game/shell/account/AccountManager.h"
+#include "game/shell/account/Receipts.h"
 #include "game/shell/platform/TovNative.h"
 
 std::string TovHttpNew::_strRootUrl;
@@ -40,7 +41,9 @@ void TovHttpNew::send(Callback callback) {
   request->callback = [callback = std::move(callback)](HttpRequest* answered, HttpResponse* response) {
     if (!_vecRequest.contains(answered)) return;
     _vecRequest.remove(answered);
-    if (callback) callback(ServerReply(response));
+    const ServerReply reply(response);
+    if (callback) callback(reply);
+    Receipts::note(reply);
   };
   _vecRequest.push(request);
   Http::setTimeouts(30, 30);

@@ -6,6 +6,7 @@
 #include "game/expedition/ExpeditionManager.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoMoney.h"
+#include "game/shell/account/Receipts.h"
 #include "game/shell/platform/TovNative.h"
 #include "game/shell/start/IntroScene.h"
 #include "game/social/friends/FriendManager.h"
@@ -75,9 +76,9 @@ void IntroScene::responseTime(const ServerReply& reply) {
 // --- The summary --------------------------------------------------------------------------------
 
 void IntroScene::requestContents() {
-  TovHttpNew::aboutPlayer("/contents/info/%d").send(whileAlive(this, [this](const ServerReply& reply) {
-    responseContents(reply);
-  }));
+  TovHttpNew request = TovHttpNew::aboutPlayer("/contents/info/%d");
+  request.setData("_receipts", Receipts::text());
+  request.send(whileAlive(this, [this](const ServerReply& reply) { responseContents(reply); }));
 }
 
 void IntroScene::responseContents(const ServerReply& reply) {
@@ -86,6 +87,7 @@ void IntroScene::responseContents(const ServerReply& reply) {
     _jobs.set(jobContents);
     return showRetry(&IntroScene::requestContents);
   }
+  Receipts::settle(reply["_receipts"].toInt());
   auto* money = UserInfoMoney::getInstance();
   money->setCostumeCoin(std::to_string(reply["_coin"].toInt64()));
   FriendManager::getInstance()->setFriendListAmount(reply["_friends"].toInt());

@@ -1,0 +1,16 @@
+#pragma once
+
+#include <string>
+
+class Call;
+
+// A reply can get lost, and with it what only the device keeps, such as gems. So each reply with such gifts
+// has a number. At its next start the game tells which numbers it has, and the rest comes by mail.
+namespace receipts {
+
+// Remembers what this call has given to the device alone; 0 when that is nothing.
+int number(Call& call);
+// Takes the game's list, and sends what is missing from it. Gives the last number that is settled by this.
+int settle(Call& call, const std::string& received);
+
+}  // namespace receipts
