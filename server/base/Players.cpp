@@ -212,3 +212,10 @@ std::string Players::readText(int player, const std::string& feature) {
 void Players::write(int player, const std::string& feature, const JsonText& document) {
   Statement(_database.get(), addDocument, {player, feature, document.text()}).step();
 }
+
+std::vector<std::string> Players::featuresOf(int player) {
+  std::vector<std::string> features;
+  for (Statement all(_database.get(), "SELECT feature FROM document WHERE player = ?", {player}); all.step();)
+    features.push_back(all.text());
+  return features;
+}

@@ -47,6 +47,8 @@ class Players {
   Json read(int player, const std::string& feature) { return Json::parse(readText(player, feature)); }
   std::string readText(int player, const std::string& feature);
   void write(int player, const std::string& feature, const JsonText& document);
+  // The features that remember something of the player.
+  std::vector<std::string> featuresOf(int player);
 
  private:
   struct Close {

@@ -21,7 +21,7 @@
 #include "game/save/Saved.h"
 #include "game/shell/account/AccountManager.h"
 #include "server/base/Form.h"
-#include "tests/save/FullGame.h"
+#include "tests/support/FullGame.h"
 #include "tests/support/GameTest.h"
 #include "tests/support/give/Adventure.h"
 

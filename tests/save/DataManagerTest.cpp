@@ -12,7 +12,7 @@
 #include "game/player/formulas/DamagePerSecond.h"
 #include "game/player/formulas/GameData.h"
 #include "game/save/Saved.h"
-#include "tests/save/FullGame.h"
+#include "tests/support/FullGame.h"
 #include "tests/support/GameTest.h"
 
 namespace {
@@ -49,7 +49,7 @@ TEST_F(DataManagerTest, FormsOfTheSavedValues) {
       {"k_gh", "31"},
       {"d_i", "2,3,4,5,"},
       {"d_q", "2,3,4,5,"},
-      {"k_pes", "100,101,102,103,104,105,106,107,108,109,110,111,"},
+      {"k_pes", "100,200,300,400,500,600,700,800,101,201,301,401,"},
       {"k_pel_h", "200,201,202,203,204,"},
       {"d_l", "77,78,79,80,"},
       {"d_o", "305,306,307,"},

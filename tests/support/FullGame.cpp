@@ -1,4 +1,4 @@
-#include "tests/save/FullGame.h"
+#include "tests/support/FullGame.h"
 
 #include "game/costumes/CostumeManager.h"
 #include "game/missions/special/SpecialMissionManager.h"
@@ -49,7 +49,7 @@ void play() {
   }
   for (int i = 0; i < 12; ++i) {
     user.setPetEquipPreset(i / 4, false);
-    user.setPetEquipSlot(100 + i, i % 4, false);
+    user.setPetEquipSlot((i % 8 + 1) * 100 + i / 8, i % 4, false);
   }
   user.setPetEquipPreset(1, true);
   for (int i = 0; i <= 10; ++i) user.setBuffTime(i, i == 4 ? 3 : 70 + i, false);
