@@ -12,6 +12,7 @@
 #include "game/shell/ads/AdsErrorManager.h"
 #include "game/social/ranking/RankingManager.h"
 #include "game/stage/actors/AttackEffectManager.h"
+#include "game/ui/UITouchEffect.h"
 #include "game/ui/hud/PopupScreenLock.h"
 #include "game/ui/popups/DelegatePopup.h"
 #include "game/ui/popups/PopupLoading.h"
@@ -46,8 +47,7 @@ bool BaseGameScene::init() {
 
   if (Scene* scene = UtilsScene::getRunningScene()) {
     scene->remove(touchLayerTag);
-    auto* layer = Layer::create();
-    layer->setContentSize(contentSize());
+    auto* layer = UITouchEffect::create();
     scene->add(layer, touchLayerZ, touchLayerTag);
     // One that swallowed would keep the mouse wheel from the lists.
     auto* listener = TouchListener::create(false);

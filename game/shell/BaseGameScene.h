@@ -23,7 +23,7 @@ class BaseGameScene : public BaseScene {
   void countDownWaits();
 
  private:
-  // Notices every touch, and keeps none.
+  // Notices every touch and sparkles there, but keeps none.
   static constexpr int touchLayerTag = 1007;
   static constexpr int touchLayerZ = 1008;
 

@@ -4,6 +4,7 @@
 #include "engine/input/TouchListener.h"
 #include "game/player/UserInfoConfig.h"
 #include "game/shell/UtilsScene.h"
+#include "game/ui/UITouchEffect.h"
 #include "game/ui/hud/PopupQuit.h"
 #include "game/ui/hud/PopupScreenLock.h"
 #include "game/ui/popups/DelegatePopup.h"
@@ -68,6 +69,16 @@ TEST_F(BaseGameSceneTest, AllPopupsCloseButThoseThatRefuse) {
   BaseGameScene::hidePopupAll();
   EXPECT_TRUE(find("needs an answer") && find("waits"));
   EXPECT_FALSE(find("first") || find("second"));
+}
+
+TEST_F(BaseGameSceneTest, TouchesSparkleAlsoOverPopups) {
+  useGamePackage();
+  show("popup", true, true);
+  press(Vec2(10, 10));
+  const Node* sparkles = UtilsScene::findChild<UITouchEffect>()->children().front();
+  EXPECT_EQ(sparkles->children().size(), 1);
+  run(0.5f);
+  EXPECT_TRUE(sparkles->children().empty());
 }
 
 TEST_F(BaseGameSceneTest, TheScreenLocksWhenNobodyTouchesIt) {
