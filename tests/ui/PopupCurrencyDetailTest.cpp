@@ -9,6 +9,7 @@
 #include "game/shell/BaseGameScene.h"
 #include "game/shell/UtilsScene.h"
 #include "game/shell/ads/ADS_RESULT.h"
+#include "game/shell/ads/AdsErrorManager.h"
 #include "game/shell/ads/TovGoogleRewardAds.h"
 #include "game/stage/DelegateMove.h"
 #include "game/stage/E_AREA_MOVE.h"
@@ -102,6 +103,8 @@ TEST_F(PopupCurrencyDetailTest, ATapBesideTheBoxCloses) {
 
 TEST_F(PopupCurrencyDetailTest, GoldForAVideo) {
   UserInfo::getInstance()->setCurrentPlace(E_PLACE::NORMAL);
+  // The offer has a wait of its own, so that of the other videos doesn't count.
+  AdsErrorManager::getInstance()->setAdsCooldown(20, false);
   open(E_ITEMS::GOLD, E_TYPE::GOLD_AD);
   run(5);
   EXPECT_EQ(java.count("showRewardedAd"), 0);

@@ -56,12 +56,6 @@ void TovRewardAdsManager::offerRewardedAd(Node* screen, const std::string& slot,
   offer->show();
 }
 
-void TovRewardAdsManager::showRewardedAd(Node* screen, const std::string& slot, std::function<void()> reward,
-                                         std::function<void()> failure) {
-  if (AdsErrorManager::getInstance()->getAdsCooldown() > 0) return;
-  playRewardedAd(screen, slot, std::move(reward), std::move(failure));
-}
-
 void TovRewardAdsManager::playRewardedAd(Node* screen, const std::string& slot, std::function<void()> reward,
                                          std::function<void()> failure) {
   playRewardedAdQuietly(screen, slot, std::move(reward), [failure = std::move(failure)] {

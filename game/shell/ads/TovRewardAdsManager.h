@@ -16,11 +16,8 @@ class TovRewardAdsManager {
   static void offerRewardedAd(Node* screen, const std::string& slot, E_ADS_WATCH picture,
                               const std::string& count, const std::function<void()>& reward);
   // Shows a video and grants the reward when it was watched; who bought the ads away gets it at once. Does
-  // nothing while the player has to wait for the next ad, or once the screen is gone. When it fails, the
-  // player is told so, and then the screen.
-  static void showRewardedAd(Node* screen, const std::string& slot, std::function<void()> reward,
-                             std::function<void()> failure = nullptr);
-  // The same also during the wait, for an offer that comes only once.
+  // nothing once the screen is gone. When it fails, the player is told so, and then the screen. An offer that
+  // is always there asks isWaiting before.
   static void playRewardedAd(Node* screen, const std::string& slot, std::function<void()> reward,
                              std::function<void()> failure = nullptr);
   // Plays an ad like playRewardedAd, but doesn't tell the player of a failure.

@@ -347,7 +347,7 @@ void PopupCurrencyDetail::setCountdown(int seconds) {
 void PopupCurrencyDetail::onClickQuestAds() {
   setCountdown(countdownStart);
   _secondsLabel->stopActions();
-  TovRewardAdsManager::showRewardedAd(
+  TovRewardAdsManager::playRewardedAd(
       this, "gold_pop", [this] { grantGold(); }, [this] { hide(); });
 }
 
