@@ -64,6 +64,16 @@ TEST_F(UICurrencyTest, CountsFollowThePlayersPurse) {
   EXPECT_EQ(countOf(E_ITEMS::COSTUME_COIN), "55");
 }
 
+TEST_F(UICurrencyTest, CountsFollowEveryReply) {
+  add(std::vector{E_ITEMS::DRAGON_BALL, E_ITEMS::SUMMON_TICKET, E_ITEMS::PRISON_HEART});
+  auto* items = ItemsManager::getInstance();
+  items->setItemsCurrency(R"([{"idx":86,"count":7}, {"idx":22,"count":4}])");
+  items->setReward(E_ITEMS::SUMMON_TICKET, 0, 3, false);
+  EXPECT_EQ(countOf(E_ITEMS::DRAGON_BALL), "7");
+  EXPECT_EQ(countOf(E_ITEMS::SUMMON_TICKET), "3");
+  EXPECT_EQ(countOf(E_ITEMS::PRISON_HEART), "4");
+}
+
 TEST_F(UICurrencyTest, ThingsOfOneKindHaveTheirOwnCounts) {
   Vector<InfoItems*> cores;
   for (const int area : {1, 2}) {

@@ -4,6 +4,8 @@
 
 #include "game/adventure/AdventureManager.h"
 #include "game/core/CappedSum.h"
+#include "game/core/E_REFRESH.h"
+#include "game/core/RefreshManager.h"
 #include "game/core/TovUtils.h"
 #include "game/core/items/E_ITEMS.h"
 #include "game/events/bingo/EventBingoManager.h"
@@ -46,6 +48,11 @@ std::string readBy(int) {
   }
 }
 
+// Most managers only keep their balance, while a bar may show it.
+void redrawBars() {
+  RefreshManager::getInstance()->refreshUI(E_REFRESH::CURRENCY);
+}
+
 template <auto setter>
 void setDigitsBy(Count count, int) {
   (owner(setter).*setter)(count);
@@ -54,11 +61,13 @@ void setDigitsBy(Count count, int) {
 template <auto setter>
 void setBy(Count count, int) {
   (owner(setter).*setter)(TovUtils::toInt(count));
+  redrawBars();
 }
 
 template <auto getter, auto setter>
 void addBy(Count count, int) {
   (owner(setter).*setter)(cappedSum((owner(getter).*getter)(), TovUtils::toInt(count)));
+  redrawBars();
 }
 
 // The setters of the purse add to what is there, and save.
@@ -115,6 +124,7 @@ void setCores(Count count, int kind) {
   if (!core) return;
   core->setIsActice(true);
   core->setCount(TovUtils::toInt(count));
+  redrawBars();
 }
 
 // --- The table: item, read, add, set ------------------------------------------------------------

@@ -162,11 +162,10 @@ void UICurrency::showGain(int idx, const std::string& count, bool isOfPet) {
 // --- Touches ------------------------------------------------------------------------------------
 
 void UICurrency::onClickCurrencyIcon(const InfoItems& item) {
-  constexpr int relic = 40000;
-  const int idx = item.getIdx();
-  const auto kind = static_cast<E_ITEMS>(idx);
+  const auto kind = static_cast<E_ITEMS>(item.getIdx());
   if (PrisonManager::getInstance()->isDungeonPlay()) return;
-  const bool isOfGuild = kind == E_ITEMS::ADVENTURE_CORE || kind == E_ITEMS::ADVENTURE_TICKET || idx == relic;
+  const bool isOfGuild = kind == E_ITEMS::ADVENTURE_CORE || kind == E_ITEMS::ADVENTURE_TICKET ||
+                         kind == E_ITEMS::ADVENTURE_RELIC;
   if (isOfGuild && AdventureManager::getInstance()->getTutorialStep() < AdventureManager::tutorialDone)
     return;
   if (kind == E_ITEMS::COSTUME_COUPON) {
