@@ -38,11 +38,7 @@ double single(const Json& number) {
 Vector<InfoItems*> costOf(const Json& level) {
   Vector<InfoItems*> items;
   for (const Json cost : level["cost"]) {
-    InfoItems* item = ItemsManager::getInstance()->getItems(cost["idx"].toInt());
-    if (!item) continue;
-    item->setCount(cost["count"].toInt());
-    item->setTypeParams(cost["type_params"].toInt());
-    items.push(item);
+    if (InfoItems* item = ItemsManager::getInstance()->getConvert(cost)) items.push(item);
   }
   return items;
 }

@@ -51,11 +51,7 @@ Vector<InfoItems*> InfoExpeditionMission::getRewardAll() const {
   if (!entries) return {};
   Vector<InfoItems*> rewards;
   const auto add = [&rewards](int idx, int count, int typeParams) {
-    InfoItems* item = ItemsManager::getInstance()->getItems(idx);
-    if (!item) return;
-    item->setCount(count);
-    if (typeParams != 0) item->setTypeParams(typeParams);
-    rewards.push(item);
+    if (InfoItems* item = ItemsManager::getInstance()->getItems(idx, count, typeParams)) rewards.push(item);
   };
   for (const Json entry : entries) {
     const int idx = entry["idx"].toInt();

@@ -191,8 +191,7 @@ void PopupExpedition::onClickSearch() {
   PopupDefault* question =
       PopupDefault::create(ui::text("t_ui_notice"), ui::text("t_ui_expedition_notice_12"));
   question->addButton(ui::text("t_ui_cancel"));
-  if (InfoItems* price = ItemsManager::getInstance()->getItems(E_ITEMS::GEM)) {
-    price->setCount(searchPrice);
+  if (InfoItems* price = ItemsManager::getInstance()->getItems(E_ITEMS::GEM, searchPrice)) {
     question->addButton(price, false, whileAlive(this, [this](PopupDefault*) { onClickSearchOk(); }))
         ->setName("SEARCH_AGAIN");
   }

@@ -22,9 +22,8 @@ std::string home::adGold(int times) {
 
 void home::grant(Vector<InfoItems*>& shown, E_ITEMS item, const std::string& count) {
   ItemsManager* items = ItemsManager::getInstance();
-  InfoItems* reward = items->getItems(item);
+  InfoItems* reward = items->getItems(item, count);
   if (!reward) return;
-  reward->setCount(count);
   items->setReward(reward, false);
   shown.push(reward);
 }

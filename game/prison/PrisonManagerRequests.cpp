@@ -78,19 +78,13 @@ void showNewHearts() {
   RefreshManager::getInstance()->refreshUI(E_REFRESH::CURRENCY);
 }
 
-InfoItems* itemOf(E_ITEMS kind, const std::string& count) {
-  InfoItems* item = ItemsManager::getInstance()->getItems(kind);
-  if (item) item->setCount(count);
-  return item;
-}
-
 void addKeys(Vector<InfoItems*>& reward, const std::string& keys) {
   if (keys.size() < 2) return;
   for (InfoItems* item : reward) {
     if (E_ITEMS(item->getIdx()) == E_ITEMS::KEY)
       return item->setCount(TovUtils::bigAddNum(item->getCount(), keys));
   }
-  if (InfoItems* item = itemOf(E_ITEMS::KEY, keys)) reward.push(item);
+  if (InfoItems* item = ItemsManager::getInstance()->getItems(E_ITEMS::KEY, keys)) reward.push(item);
 }
 
 }  // namespace
@@ -252,8 +246,9 @@ void PrisonManager::responseAds(const ServerReply& reply) {
   _heart = reply["_heart"].toCount();
   _adsCount = reply["_ads_count"].toCount();
   showNewHearts();
-  if (InfoItems* hearts = itemOf(E_ITEMS::PRISON_HEART, std::to_string(prisonRules::heartsPerVideo)))
-    PopupToastItems::show({hearts});
+  InfoItems* hearts =
+      ItemsManager::getInstance()->getItems(E_ITEMS::PRISON_HEART, prisonRules::heartsPerVideo);
+  if (hearts) PopupToastItems::show({hearts});
   _adsDone.callAndKeep(true);
 }
 

@@ -89,6 +89,8 @@ TEST_F(ItemsManagerTest, TextsBecomeItems) {
   EXPECT_EQ(list[1]->getTypeParams(), 5);
   EXPECT_EQ(list[2]->getCount(), "0");
   EXPECT_EQ(items->getConvertArray(R"({"idx":7,"count":3})").size(), 1u);
+  EXPECT_EQ(items->getItems(7, 3)->getTypeParams(), 5);
+  EXPECT_EQ(items->getItems(7, 3, 2)->getTypeParams(), 2);
   for (const char* text : {"", "[]", "[{", "7"}) EXPECT_TRUE(items->getConvertArray(text).empty()) << text;
 
   // A broken table changes nothing.

@@ -69,9 +69,16 @@ InfoItems* ItemsManager::getItems(int idx) const {
   return found == _catalogue.end() ? nullptr : (*found)->clone();
 }
 
+InfoItems* ItemsManager::complete(InfoItems* item, const std::string& count, int typeParams) {
+  if (!item) return nullptr;
+  item->setCount(count);
+  if (typeParams != 0) item->setTypeParams(typeParams);
+  return item;
+}
+
 // --- Item texts ---------------------------------------------------------------------------------
 
-InfoItems* ItemsManager::convert(const Json& object) const {
+InfoItems* ItemsManager::getConvert(const Json& object) const {
   InfoItems* item = getItems(object["idx"].toInt());
   if (!item) return nullptr;
   const Json count = object["count"];
@@ -81,15 +88,15 @@ InfoItems* ItemsManager::convert(const Json& object) const {
 }
 
 InfoItems* ItemsManager::getConvert(const std::string& text) const {
-  return convert(Json::parse(text));
+  return getConvert(Json::parse(text));
 }
 
 Vector<InfoItems*> ItemsManager::getConvertArray(const std::string& text) const {
   const Json objects = Json::parse(text);
-  if (InfoItems* only = convert(objects)) return {only};
+  if (InfoItems* only = getConvert(objects)) return {only};
   Vector<InfoItems*> items;
   for (const Json object : objects) {
-    if (InfoItems* item = convert(object)) items.push(item);
+    if (InfoItems* item = getConvert(object)) items.push(item);
   }
   return items;
 }

@@ -29,7 +29,17 @@ class ItemsManager : public TovSingleton<ItemsManager> {
   // A record of the caller's own, without a count; null when there is no such item.
   InfoItems* getItems(int idx) const;
   InfoItems* getItems(E_ITEMS idx) const { return getItems(static_cast<int>(idx)); }
-  // The item that a text with one object names; null when it names none.
+  // The same with a count. Type parameters of 0 leave those of the catalogue, where minerals have theirs.
+  template <class Item>
+  InfoItems* getItems(Item idx, const std::string& count, int typeParams = 0) const {
+    return complete(getItems(idx), count, typeParams);
+  }
+  template <class Item>
+  InfoItems* getItems(Item idx, int count, int typeParams = 0) const {
+    return complete(getItems(idx), std::to_string(count), typeParams);
+  }
+  // The item that an object names, or a text with one; null when it names none.
+  InfoItems* getConvert(const Json& object) const;
   InfoItems* getConvert(const std::string& text) const;
   // The items that a text with one or several objects names.
   Vector<InfoItems*> getConvertArray(const std::string& text) const;
@@ -50,7 +60,7 @@ class ItemsManager : public TovSingleton<ItemsManager> {
   void setItemsCurrency(InfoItems* item);
 
  private:
-  InfoItems* convert(const Json& object) const;
+  static InfoItems* complete(InfoItems* item, const std::string& count, int typeParams);
   // Grants one item (ItemsManagerReward.cpp).
   static void addToPlayer(const InfoItems& item);
 

@@ -28,11 +28,7 @@ std::string InfoCostumeSkinShop::getComment() const {
 }
 
 InfoItems* InfoCostumeSkinShop::getBuyItem() const {
-  InfoItems* item = ItemsManager::getInstance()->getItems(_buyItemIdx);
-  if (!item) return nullptr;
-  item->setTypeParams(_buyItemParams);
-  item->setCount(_buyItemCount);
-  return item;
+  return ItemsManager::getInstance()->getItems(_buyItemIdx, _buyItemCount, _buyItemParams);
 }
 
 bool InfoCostumeSkinShop::isBuySaleTime() const {

@@ -55,12 +55,8 @@ void EventAttendance::readDays(const ServerReply& reply) {
     auto* day = make<InfoEventAttendReward>();
     day->setDay(entry["day"].toInt());
     day->setIsReward(entry["is_reward"].toBool());
-    const Json reward = entry["reward"];
-    if (InfoItems* item = ItemsManager::getInstance()->getItems(reward["idx"].toInt())) {
-      item->setCount(reward["count"].toInt());
-      item->setTypeParams(reward["type_params"].toInt(item->getTypeParams()));
+    if (InfoItems* item = ItemsManager::getInstance()->getConvert(entry["reward"]))
       day->setListReward({item});
-    }
     _days.push(day);
   }
 }

@@ -141,10 +141,8 @@ void PopupAttend::onClickBonus(Ref* sender) {
 
 void PopupAttend::callbackBonus() {
   UserInfoMoney::getInstance()->setGem(adBonusGems, true);
-  if (InfoItems* gems = ItemsManager::getInstance()->getItems(E_ITEMS::GEM)) {
-    gems->setCount(adBonusGems);
+  if (InfoItems* gems = ItemsManager::getInstance()->getItems(E_ITEMS::GEM, adBonusGems))
     PopupToastItems::show({gems});
-  }
   Saved::set(adBonusKey, 0);
   hide();
 }

@@ -7,10 +7,6 @@ bool InfoBingoBlock::init(int idx, const Json& element, const char* numKey) {
   _idx = idx;
   _num = element[numKey].toInt();
   _isReward = element["reward"].toBool();
-  const Json reward = element["reward_item"];
-  _item = ItemsManager::getInstance()->getItems(reward["idx"].toInt());
-  if (!_item) return true;
-  _item->setTypeParams(reward["type_params"].toInt());
-  _item->setCount(reward["count"].toCount());
+  _item = ItemsManager::getInstance()->getConvert(element["reward_item"]);
   return true;
 }

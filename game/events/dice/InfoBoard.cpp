@@ -11,11 +11,7 @@ void InfoBoard::setItems(int itemIdx, int typeParams, int count) {
 }
 
 InfoItems* InfoBoard::getItems() const {
-  InfoItems* item = ItemsManager::getInstance()->getItems(_itemIdx);
-  if (!item) return nullptr;
-  item->setTypeParams(_typeParams);
-  item->setCount(_count);
-  return item;
+  return ItemsManager::getInstance()->getItems(_itemIdx, _count, _typeParams);
 }
 
 void InfoBoard::setTilePos(const std::string& text) {

@@ -28,11 +28,9 @@ void EventFishingManager::setLoadQuest() {
     quest->idx = row["idx"].toInt();
     quest->targetCount = row["quest_count"].toInt();
     quest->name = TextManager::getInstance()->text(row["name_key"].toText());
-    if (InfoItems* item = ItemsManager::getInstance()->getItems(row["reward_idx"].toInt())) {
-      item->setTypeParams(row["reward_type_params"].toInt());
-      item->setCount(row["reward_count"].toInt());
-      quest->rewardItems.push(item);
-    }
+    InfoItems* reward = ItemsManager::getInstance()->getItems(
+        row["reward_idx"].toInt(), row["reward_count"].toInt(), row["reward_type_params"].toInt());
+    if (reward) quest->rewardItems.push(reward);
     return quest;
   };
   records::load(_quests, E_TABLE::EVENT_FISHING_QUEST, create, records::ofAllVersions);

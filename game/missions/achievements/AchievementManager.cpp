@@ -3,8 +3,7 @@
 #include <algorithm>
 
 #include "game/core/CappedSum.h"
-#include "game/core/TovUtils.h"
-#include "game/core/items/InfoItems.h"
+#include "game/core/items/ItemTotal.h"
 #include "game/core/items/ItemsManager.h"
 #include "game/missions/achievements/ObjAchievement.h"
 
@@ -21,16 +20,6 @@ ObjAchievement* findLast(const Vector<ObjAchievement*>& goals, Test isWanted) {
     if (isWanted(*goal)) found = goal;
   }
   return found;
-}
-
-// Items with the same number become one, so that the toast stays short.
-void merge(Vector<InfoItems*>& items, InfoItems* added) {
-  if (!added) return;
-  for (InfoItems* item : items) {
-    if (item->getIdx() != added->getIdx()) continue;
-    return item->setCount(cappedSum(TovUtils::toInt(item->getCount()), TovUtils::toInt(added->getCount())));
-  }
-  items.push(added);
 }
 
 }  // namespace
@@ -119,11 +108,12 @@ void AchievementManager::achievementNormalReward(ObjAchievement* goal) {
 }
 
 void AchievementManager::achievementNormalRewardAll(E_ACHIEVE_NORMAR_TYPE group) {
-  Vector<InfoItems*> rewards;
+  // One entry for each kind, so that the toast stays short.
+  ItemTotal rewards;
   for (ObjAchievement* goal : getAchievementNormalListFromType(group, false)) {
-    for (; goal->isClaimable(); goal->finishStep()) merge(rewards, goal->getReward());
+    for (; goal->isClaimable(); goal->finishStep()) rewards.add(goal->getReward());
   }
-  ItemsManager::getInstance()->setReward(rewards, true);
+  ItemsManager::getInstance()->setReward(rewards.items(), true);
   settle();
   _redraw.call();
 }

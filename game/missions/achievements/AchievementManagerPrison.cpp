@@ -27,11 +27,8 @@ TovHttpNew aboutList(const std::string& path, int type) {
 
 void grantSkin() {
   CostumeSkinManager::getInstance()->addCostumeSkinBuy(prisonAchievement::skin);
-  InfoItems* skin = ItemsManager::getInstance()->getItems(E_ITEMS::PREMIUM_SKIN);
-  if (!skin) return;
-  skin->setTypeParams(prisonAchievement::skin);
-  skin->setCount(1);
-  PopupToastItems::show({skin});
+  InfoItems* skin = ItemsManager::getInstance()->getItems(E_ITEMS::PREMIUM_SKIN, 1, prisonAchievement::skin);
+  if (skin) PopupToastItems::show({skin});
 }
 
 }  // namespace

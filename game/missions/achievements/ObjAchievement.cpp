@@ -37,12 +37,7 @@ std::string ObjAchievement::getText() const {
 }
 
 InfoItems* ObjAchievement::getReward() const {
-  InfoItems* item = ItemsManager::getInstance()->getItems(_rewardItem);
-  if (!item) return nullptr;
-  item->setCount(_rewardCount);
-  // Some items, such as the minerals, have theirs from the catalogue.
-  if (_rewardParams != 0) item->setTypeParams(_rewardParams);
-  return item;
+  return ItemsManager::getInstance()->getItems(_rewardItem, _rewardCount, _rewardParams);
 }
 
 void ObjAchievement::updateRewardCondition() {

@@ -2,10 +2,10 @@
 
 #include "engine/nodes/Sprite.h"
 #include "game/core/TovUtils.h"
+#include "game/core/items/ItemTotal.h"
 #include "game/raid/NewRaidManager.h"
 #include "game/raid/RaidNotices.h"
 #include "game/raid/RaidViews.h"
-#include "game/shop/ItemTotal.h"
 #include "game/ui/ButtonMarks.h"
 #include "game/ui/Gauge.h"
 #include "game/ui/Refresher.h"

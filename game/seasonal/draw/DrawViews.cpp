@@ -5,7 +5,6 @@
 #include "engine/nodes/Sprite.h"
 #include "engine/scroll/TableView.h"
 #include "game/core/items/InfoItems.h"
-#include "game/core/items/ItemsManager.h"
 #include "game/seasonal/draw/EventDrawLimitManager.h"
 #include "game/ui/ItemViews.h"
 #include "game/ui/Refresher.h"
@@ -32,14 +31,6 @@ MenuItem* drawButton(int count, const char* captionKey, const char* coinsKey,
 }
 
 }  // namespace
-
-InfoItems* drawViews::itemOf(int idx, int typeParams, const std::string& count) {
-  InfoItems* item = ItemsManager::getInstance()->getItems(idx);
-  if (!item) return nullptr;
-  if (typeParams != 0) item->setTypeParams(typeParams);
-  item->setCount(count);
-  return item;
-}
 
 Node* drawViews::card(const InfoItems* item, const std::string& footnote, bool isBest) {
   Sprite* box = Sprite::create(isBest ? "Assets/ui/event/token_christmas_box_1_2.png"

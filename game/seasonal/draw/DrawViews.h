@@ -18,9 +18,6 @@ inline constexpr float areaWidth = 712;
 inline constexpr Size rowSize{640, 242};
 inline constexpr const char* coinIcon = "Assets/ui/event/icon_token.png";
 
-// The item that a prize or a bonus gives; null when the game doesn't know it.
-InfoItems* itemOf(int idx, int typeParams, const std::string& count);
-
 // The card of a prize, with a line under its name. Without an item it is empty.
 Node* card(const InfoItems* item, const std::string& footnote, bool isBest = false);
 // How many rows that many cards take.

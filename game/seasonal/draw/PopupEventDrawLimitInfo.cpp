@@ -2,6 +2,7 @@
 
 #include "game/core/TovUtils.h"
 #include "game/core/items/InfoItems.h"
+#include "game/core/items/ItemsManager.h"
 #include "game/seasonal/draw/DrawViews.h"
 #include "game/ui/ItemViews.h"
 #include "game/ui/Ui.h"
@@ -42,7 +43,8 @@ Size PopupEventDrawLimitInfo::tableCellSizeForIndex(TableView*, int) {
 TableViewCell* PopupEventDrawLimitInfo::tableCellAtIndex(TableView* table, int index) {
   TableViewCell* cell = table->takeEmptyCell();
   const auto& prize = _items[index];
-  const InfoItems* item = drawViews::itemOf(prize.itemIdx, prize.typeParams, prize.itemCount);
+  const InfoItems* item =
+      ItemsManager::getInstance()->getItems(prize.itemIdx, prize.itemCount, prize.typeParams);
   if (!item) return cell;
   constexpr float y = rowSize.height / 2;
   const Rgb color = prize.isLimited() ? ui::gold : Rgb::white;

@@ -7,6 +7,7 @@
 #include "game/core/calendar/EventManager.h"
 #include "game/core/calendar/TimedEvents.h"
 #include "game/core/items/InfoItems.h"
+#include "game/core/items/ItemsManager.h"
 #include "game/seasonal/LevelProgress.h"
 #include "game/seasonal/draw/DrawViews.h"
 #include "game/seasonal/draw/PopupEventDrawLimit.h"
@@ -121,7 +122,8 @@ void PopupEventDrawLimit::uiBonusReward() {
   const auto* draw = EventDrawLimitManager::getInstance();
   const auto* bonus = draw->getNextBonus();
   const InfoItems* item =
-      bonus ? drawViews::itemOf(bonus->itemIdx, bonus->typeParams, bonus->itemCount) : nullptr;
+      bonus ? ItemsManager::getInstance()->getItems(bonus->itemIdx, bonus->itemCount, bonus->typeParams)
+            : nullptr;
   if (!item) return;
   constexpr float side = 80;
   auto* button =
@@ -168,7 +170,8 @@ Size PopupEventDrawLimit::tableCellSizeForIndex(TableView*, int) {
 TableViewCell* PopupEventDrawLimit::tableCellAtIndex(TableView* table, int row) {
   return drawViews::row(table, row, _limitedItems.size(), [this](size_t index) {
     const auto& prize = _limitedItems[index];
-    const InfoItems* item = drawViews::itemOf(prize.itemIdx, prize.typeParams, prize.itemCount);
+    const InfoItems* item =
+        ItemsManager::getInstance()->getItems(prize.itemIdx, prize.itemCount, prize.typeParams);
     Node* card = drawViews::card(item, ui::text("t_ui_token_text_remain", prize.itemLimit));
     if (item) ui::put(card, countLabel(*item), ui::middle(card), {0.5f, 1});
     return card;

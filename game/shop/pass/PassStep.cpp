@@ -16,9 +16,5 @@ bool PassStep::init(const Json& step) {
 
 InfoItems* PassStep::getReward(E_PASS_REWARD_TYPE column) const {
   const Reward& reward = in(column);
-  InfoItems* item = ItemsManager::getInstance()->getItems(reward.idx);
-  if (!item) return nullptr;
-  item->setTypeParams(reward.typeParams);
-  item->setCount(reward.count);
-  return item;
+  return ItemsManager::getInstance()->getItems(reward.idx, reward.count, reward.typeParams);
 }

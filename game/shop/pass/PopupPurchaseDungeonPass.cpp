@@ -2,9 +2,9 @@
 
 #include "engine/nodes/Sprite.h"
 #include "game/core/RefreshManager.h"
+#include "game/core/items/ItemTotal.h"
 #include "game/shop/CashManager.h"
 #include "game/shop/InfoProduct.h"
-#include "game/shop/ItemTotal.h"
 #include "game/shop/Products.h"
 #include "game/shop/pass/PassInfo.h"
 #include "game/shop/pass/PassLooks.h"

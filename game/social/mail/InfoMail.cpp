@@ -13,11 +13,11 @@ bool ModelInfo::InfoMail::init(const Json& entry, bool isApiNew) {
   const ItemsManager* catalogue = ItemsManager::getInstance();
   if (isApiNew) {
     _items = catalogue->getConvertArray(entry["_reward_list"].toText());
-  } else if (InfoItems* item = catalogue->getItems(entry["_type"].toInt())) {
+  } else {
     const Json count = entry["_count"];
-    item->setCount(count.toText(std::to_string(count.toInt64())));
-    item->setTypeParams(entry["_type_params"].toInt());
-    _items.push(item);
+    InfoItems* item = catalogue->getItems(
+        entry["_type"].toInt(), count.toText(std::to_string(count.toInt64())), entry["_type_params"].toInt());
+    if (item) _items.push(item);
   }
   return true;
 }

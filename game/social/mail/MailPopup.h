@@ -4,9 +4,9 @@
 
 #include "engine/base/Vector.h"
 #include "engine/scroll/TableView.h"
+#include "game/core/items/ItemTotal.h"
 #include "game/ui/popups/DelegatePopup.h"
 
-class InfoItems;
 class ServerReply;
 namespace ModelInfo {
 class InfoMail;
@@ -54,7 +54,7 @@ class MailPopup : public DelegatePopup, public TableViewDataSource {
 
   // The gifts that one press fetches, and what has come of them so far.
   Vector<InfoMail*> _queue;
-  Vector<InfoItems*> _received;
+  ItemTotal _received;
   int _failures = 0;
 
   TableView* _table = nullptr;

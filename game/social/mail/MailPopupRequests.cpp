@@ -1,5 +1,4 @@
 #include "game/core/TovAes256.h"
-#include "game/core/TovUtils.h"
 #include "game/core/items/ItemsManager.h"
 #include "game/core/net/TovHttpNew.h"
 #include "game/player/Artifacts.h"
@@ -33,15 +32,6 @@ Vector<InfoItems*> grant(const ServerReply& reply) {
   return granted;
 }
 
-// Each kind stands once in the list, where it first came.
-void merge(Vector<InfoItems*>& list, InfoItems* item) {
-  for (InfoItems* listed : list) {
-    if (listed->getIdx() == item->getIdx() && listed->getTypeParams() == item->getTypeParams())
-      return listed->setCount(TovUtils::bigAddNum(listed->getCount(), item->getCount()));
-  }
-  list.push(item);
-}
-
 }  // namespace
 
 void MailPopup::requestMailList() {
@@ -67,7 +57,7 @@ void MailPopup::receive(const Vector<InfoMail*>& mails) {
   for (InfoMail* mail : mails) {
     if (mail->isLive()) _queue.push(mail);
   }
-  _received.clear();
+  _received = {};
   _failures = 0;
   requestMailReceive();
 }
@@ -89,7 +79,7 @@ void MailPopup::responseMailReceive(const ServerReply& reply, const Vector<InfoI
     return;
   }
   if (granted.empty()) ++_failures;
-  for (InfoItems* item : granted) merge(_received, item);
+  _received.add(granted);
 
   _mails.remove(_queue.front());
   _queue.erase(0);
@@ -101,9 +91,9 @@ void MailPopup::finishRun() {
   drawGiftsLeft();
   // A gift may have been an artifact.
   if (HelloWorld* stage = HelloWorld::running()) stage->reDrawArtifact(artifact::all);
-  if (_received.empty()) {
+  if (_received.items().empty()) {
     PopupDefault::showNotice("t_ui_mail_msg_3");
     return;
   }
-  showPopup<MailReceivePopup>(_received, _failures);
+  showPopup<MailReceivePopup>(_received.items(), _failures);
 }

@@ -1,4 +1,4 @@
-#include "game/shop/ItemTotal.h"
+#include "game/core/items/ItemTotal.h"
 
 #include "game/core/TovUtils.h"
 
