@@ -177,6 +177,7 @@ void DevilDom::move(E_AREA_MOVE area) {
       return pressButton("PRESTIGE");
     case E_AREA_MOVE::PRISON:
     case E_AREA_MOVE::HELL_PRISON:
+    case E_AREA_MOVE::EXPEDITION:
       return pressButton("DUNGEON_INPUT");
     case E_AREA_MOVE::SHOP:
       return pressButton("CASH");

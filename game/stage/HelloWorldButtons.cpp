@@ -27,6 +27,7 @@ const char* buttonOf(E_AREA_MOVE area) {
     case E_AREA_MOVE::DEVIL_QUEST:
     case E_AREA_MOVE::DEVIL_EQUIP:
     case E_AREA_MOVE::DEVIL_ARTIFACT:
+    case E_AREA_MOVE::EXPEDITION:
       return "DUNGEON_INPUT";
     case E_AREA_MOVE::SHOP:
       return "CASH";

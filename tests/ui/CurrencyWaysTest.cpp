@@ -62,6 +62,11 @@ TEST_F(CurrencyWaysTest, WhatTheShopLacksLeadsOnlyToItsOwnPlace) {
   EXPECT_TRUE(shows(ui::text("t_ui_new_raid_condition_1")));
   closePopup();
 
+  explain(E_ITEMS::CAT_FOOD);
+  EXPECT_FALSE(find("SHOP"));
+  follow(E_AREA_MOVE::EXPEDITION);
+  EXPECT_TRUE(shows(ui::text("t_ui_expedition")));
+
   explain(E_ITEMS::FRIENDSHIP);
   EXPECT_FALSE(find("SHOP"));
   follow(E_AREA_MOVE::FRIEND);

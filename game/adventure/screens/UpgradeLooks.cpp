@@ -85,6 +85,8 @@ Node* portrait(const Subject& subject) {
 
 void addBalances(Node* area) {
   auto* balances = UICurrency::create({E_ITEMS::GEM, E_ITEMS::POINT}, {area->width() - 30, 40});
+  // The hero goes on behind the guild, and his points are no news here.
+  balances->setCurrencyEffect(false);
   ui::put(area, balances, {area->width() / 2, area->height() - 25}, {0.5f, 0.5f});
 }
 
