@@ -86,6 +86,19 @@ TEST_F(FriendsTest, AnInvitationOnTheStageAsksTheInviterAtOnceAndOnce) {
   EXPECT_EQ(get(ada, "waitList")["friends_list"][0]["useridx"].toInt(), me());
 }
 
+TEST_F(FriendsTest, AnInvitationThatNobodyAnsweredIsMadeAgainOnTheNextStage) {
+  join("Ada");
+  beVeteran();
+  enterStage();
+  const auto server = std::exchange(http.always, nullptr);
+  manager().setInviteFriendId("Ada", "aos");
+  reply("", 500);
+  http.always = server;
+  enterStage();
+  EXPECT_EQ(http.sentTo("/v1/user/friend/request").size(), 1u);
+  EXPECT_FALSE(manager().isInvitePending());
+}
+
 using InvitationTest = ApplicationTest;
 
 TEST_F(InvitationTest, WhoStartsTheGameWithALinkBecomesTheInvitersFriend) {

@@ -210,8 +210,8 @@ void FriendManager::setInviteFriendId(const std::string& id, const std::string& 
   if (id == _inviteId && shortPlatform == _invitePlatform) return;
   _inviteId = id;
   _invitePlatform = shortPlatform;
-  if (dynamic_cast<StageScene*>(UtilsScene::getRunningLayer())) return requestFriendIdx();
   _isInvitePending = true;
+  if (dynamic_cast<StageScene*>(UtilsScene::getRunningLayer())) requestFriendIdx();
 }
 
 void FriendManager::requestFriendIdx() {

@@ -69,7 +69,7 @@ class FriendManager : public TovSingleton<FriendManager> {
   void setInviteFriendId(const std::string& id, const std::string& platform);
   const std::string& getInviteFriendId() const { return _inviteId; }
   const std::string& getInvitePlatform() const { return _invitePlatform; }
-  // An invitation that came before a stage ran waits for one, which then asks for the inviter.
+  // Until the inviter is found, each stage that begins asks for him.
   bool isInvitePending() const { return _isInvitePending; }
   void requestFriendIdx();
 
