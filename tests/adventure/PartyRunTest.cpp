@@ -160,6 +160,16 @@ TEST_F(PartyRunTest, WalkBorrowsAFriendsParty) {
   EXPECT_TRUE(popup<PopupFriend>() && popup<PopupAdventureFriend>());
 }
 
+TEST_F(PartyRunTest, AFriendsNameStandsAsHeHasWrittenIt) {
+  befriend(1);
+  enterBusyGuild();
+  manager().getListFriend()[0]->setNickName("{#red:Mo}");
+  tap("SLOT_FRIEND");
+  EXPECT_TRUE(shows("Lv.02 {#red:Mo}"));
+  tap("FRIEND_1");
+  EXPECT_TRUE(shows("Lv.02 {#red:Mo}"));
+}
+
 TEST_F(PartyRunTest, FriendsHelpFromALevelOnAndThreeTimesADay) {
   befriend(4);
   give::furnitureLevel(mapTable, 1);

@@ -9,7 +9,7 @@
 #include "game/core/TovUtils.h"
 #include "game/shell/account/AccountManager.h"
 #include "game/stage/actors/PixelAnimation.h"
-#include "game/ui/Ui.h"
+#include "game/ui/PlayerViews.h"
 
 namespace hallLooks {
 
@@ -43,7 +43,7 @@ Node* namePlate(Size size, float textSize) {
   auto* plate = NineSlice::create("Assets/ui_common/base_text_1_2.png", {}, size);
   const std::string name = ui::text("t_ui_advt_main_1", AccountManager::getInstance()->getUserNick(),
                                     AdventureManager::getInstance()->getLevel());
-  ui::put(plate, ui::label(name, {.size = textSize, .box = size + Size(-50, -5), .wraps = false}),
+  ui::put(plate, ui::playerText(name, {.size = textSize, .box = size + Size(-50, -5), .wraps = false}),
           ui::middle(plate));
   return plate;
 }

@@ -53,7 +53,7 @@ TableViewCell* PopupAdventureFriend::tableCellAtIndex(TableView* table, int inde
   const InfoAdventureFriend& other = *_friends[index];
   slot::addCrew(
       ui::put(cell, slot::view("Assets/ui/adventure/adventure_friend_list_01.png"), ui::middle(cell)), other);
-  ui::put(cell, slot::namePlate(slot::nameOf(other)), {28, rowHeight - 13});
+  ui::put(cell, slot::namePlate(other), {28, rowHeight - 13});
 
   const bool isOut = other.isAdventure();
   Button* button = slot::button(isOut ? slot::idlePicture : slot::sendPicture,

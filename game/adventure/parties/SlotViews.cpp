@@ -11,6 +11,7 @@
 #include "game/ui/Countdown.h"
 #include "game/ui/ItemViews.h"
 #include "game/ui/NumberedPictures.h"
+#include "game/ui/PlayerViews.h"
 #include "game/ui/Ui.h"
 
 namespace slot {
@@ -42,10 +43,20 @@ void addFigures(Sprite* view, const std::vector<Figure>& figures) {
   }
 }
 
-void addName(Node* plate, const std::string& name, float left) {
+// ui::label, or ui::playerText for what a player has written.
+using Write = CText*(const std::string&, const ui::Look&);
+
+void addName(Node* plate, const std::string& name, float left, Write* write = ui::label) {
   const Size box(plate->width() - left - 25, plate->height() - 8);
-  ui::put(plate, ui::label(name, {.box = box, .horizontal = Align::start, .wraps = false}),
+  ui::put(plate, write(name, {.box = box, .horizontal = Align::start, .wraps = false}),
           {left, plate->height() / 2}, {0, 0.5f});
+}
+
+Node* plateWith(const std::string& name, Write* write) {
+  Sprite* plate = Sprite::create(platePicture);
+  plate->setAnchor({0, 1});
+  addName(plate, name, 14, write);
+  return plate;
 }
 
 CText* addTime(Node* row, bool isShortened) {
@@ -126,15 +137,13 @@ std::string nameOf(const InfoAdventureParty& party) {
   return ui::text("t_ui_advt_crew_title_1") + " " + std::to_string(party.getIdx());
 }
 
-std::string nameOf(const InfoAdventureFriend& other) {
-  return TovUtils::format("Lv.%02d %s", other.getLevel(), other.getNickName().c_str());
+Node* namePlate(const std::string& name) {
+  return plateWith(name, ui::label);
 }
 
-Node* namePlate(const std::string& name) {
-  Sprite* plate = Sprite::create(platePicture);
-  plate->setAnchor({0, 1});
-  addName(plate, name, 14);
-  return plate;
+Node* namePlate(const InfoAdventureFriend& other) {
+  return plateWith(TovUtils::format("Lv.%02d %s", other.getLevel(), other.getNickName().c_str()),
+                   ui::playerText);
 }
 
 Button* partyPlate(const InfoAdventureParty& party, const std::string& name) {

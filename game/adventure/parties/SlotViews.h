@@ -39,9 +39,9 @@ void addCrew(Sprite* view, const InfoAdventureFriend& other);
 // --- Names, anchored at their top left corner ---
 std::string nameOf(const InfoAdventureStage& stage);
 std::string nameOf(const InfoAdventureParty& party);
-std::string nameOf(const InfoAdventureFriend& other);
 Node* namePlate(const std::string& name);
-// The same as a button, with the badge of the party's preset.
+Node* namePlate(const InfoAdventureFriend& other);
+// A name as a button, with the badge of the party's preset.
 Button* partyPlate(const InfoAdventureParty& party, const std::string& name);
 
 // --- The button ---

@@ -57,7 +57,7 @@ void UILayerAdventurePartyMiniSpec::refreshUI() {
 void UILayerAdventurePartyMiniSpec::uiFriend() {
   const InfoAdventureFriend* other = manager().getInfoFriendFromUserIdx(_adventureID);
   if (!other) return;
-  addCamp(slot::campView(*other), slot::namePlate(slot::nameOf(*other)));
+  addCamp(slot::campView(*other), slot::namePlate(*other));
   uiTable(friendsEffects, height() - topHeight);
 }
 

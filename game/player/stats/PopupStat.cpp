@@ -24,9 +24,9 @@
 #include "game/stage/pets/Pet.h"
 #include "game/ui/CText.h"
 #include "game/ui/OutlinedLabel.h"
+#include "game/ui/PlayerViews.h"
 #include "game/ui/TovMenu.h"
 #include "game/ui/TovMenuItemSprite.h"
-#include "game/ui/Ui.h"
 #include "game/ui/hud/TutorialManager.h"
 #include "game/ui/popups/CheckLogin.h"
 #include "game/ui/popups/ShowPopup.h"
@@ -124,7 +124,8 @@ void PopupStat::initUi() {
 }
 
 void PopupStat::initNickname() {
-  _nickname = ui::label("", {.size = 20, .color = ui::yellow, .horizontal = Align::start, .wraps = false});
+  _nickname =
+      ui::playerText("", {.size = 20, .color = ui::yellow, .horizontal = Align::start, .wraps = false});
   ui::put(_frame, _nickname, {15, _frame->height() * 0.97f}, {0, 0.5f});
   _rename = ui::button("Assets/ui/stat/btn_rename.png", [this](Ref* sender) { onClickNickChange(sender); });
   _rename->setName("RENAME");

@@ -57,7 +57,7 @@ void UIUserInfo::uiContainer() {
 
   const float left = 66;
   const std::string nickname = AccountManager::getInstance()->getUserNick();
-  CText* name = ui::label(nickname, {.size = 20, .color = {213, 192, 125}, .horizontal = Align::start});
+  CText* name = ui::playerText(nickname, {.size = 20, .color = {213, 192, 125}, .horizontal = Align::start});
   name->setTextAreaSize({width() - left - 10, height() / 2});
   name->setTextOverflow(Overflow::shrink);
   ui::put(_container, name, {left, height() / 2}, {0, 0});
