@@ -54,7 +54,13 @@ bool ExpeditionManager::isMissionFriendUse(int friendIdx) const {
   return std::ranges::count(_missions, friendIdx, &InfoExpeditionMission::getFriendIdx) > 0;
 }
 
+bool ExpeditionManager::isMissionFinish() const {
+  const InfoExpeditionMission* mission = getMissionMy();
+  return _isMissionFinish || (mission && mission->hasEnded());
+}
+
 void ExpeditionManager::setLoadMissionMy(const Json& list) {
+  _isMissionFinish = false;
   _missions.clear();
   for (const Json entry : list) {
     if (const InfoExpeditionMission* kind = getMission(entry["_idx"].toInt()))
@@ -150,7 +156,6 @@ void ExpeditionManager::responseExpeditionReward(const ServerReply& reply) {
   if (!reply.isSuccess()) return _rewardDone.call(false, reply["_result"].toInt(noAnswer));
   ItemsManager::getInstance()->setReward(reply["_reward"].toText(), true);
   applyMissionState(reply);
-  _isMissionFinish = false;
   _rewardDone.call(true, success);
 }
 

@@ -51,8 +51,8 @@ class ExpeditionManager : public TovSingleton<ExpeditionManager> {
   int getKrakenTicketCount() const { return _tickets; }
   int getMaxKrakenTicketCount() const { return _ticketsADay; }
   int getUseKrakenTicketCount() const { return _ticketsUsed; }
-  // Whether an expedition had come back when the game started, and still waits.
-  bool isMissionFinish() const { return _isMissionFinish; }
+  // Whether an expedition is back and waits. Until the missions are known, the start of the game tells it.
+  bool isMissionFinish() const;
   void setMissionFinish(bool isBack) { _isMissionFinish = isBack; }
 
   void requestExpeditionInfo(const Done& done);
@@ -77,8 +77,10 @@ class ExpeditionManager : public TovSingleton<ExpeditionManager> {
   InfoExpedCatSkill* getNextCatSkill(E_EXPEDITION_CAT_SKILL type) const;
   // The value at the cat's level in that skill; 0 without a row.
   int getCatSkillValue(E_EXPEDITION_CAT_SKILL type) const;
-  // Whether the cat's bag was full when the game started, and still is.
-  bool isCatFinish() const { return _isCatFinish; }
+  // How many trips the cat's bag has room for.
+  int getCatCapacity() const;
+  // Whether that bag is full, also by trips that must have ended since the server last told of them.
+  bool isCatFinish() const;
   void setCatFinish(bool isBack) { _isCatFinish = isBack; }
 
   void requestExpeditionCatInfo(const Done& done);
@@ -143,6 +145,8 @@ class ExpeditionManager : public TovSingleton<ExpeditionManager> {
   Vector<InfoExpedCatSkill*> _catSkills;
   int _catFood = 0;
   bool _isCatFinish = false;
+  // When the server has told what is in the bag; 0 while that isn't known.
+  int64_t _catKnownSince = 0;
 
   Vector<InfoItems*> _drawSlots, _drawBonuses;
   int _drawSeason = 0;

@@ -1,6 +1,9 @@
 // The cat's skills and its requests.
 
+#include <algorithm>
+
 #include "game/core/TovUtils.h"
+#include "game/core/UtilsDate.h"
 #include "game/core/items/InfoItems.h"
 #include "game/core/items/ItemsManager.h"
 #include "game/core/net/TovHttpNew.h"
@@ -54,6 +57,20 @@ int ExpeditionManager::getCatSkillValue(E_EXPEDITION_CAT_SKILL type) const {
   return skill ? skill->getValue() : 0;
 }
 
+// --- Its bag ------------------------------------------------------------------------------------
+
+int ExpeditionManager::getCatCapacity() const {
+  return getCatSkillValue(E_EXPEDITION_CAT_SKILL::EXPAND) +
+         getCatSkillValue(E_EXPEDITION_CAT_SKILL::EXPAND_BONUS);
+}
+
+bool ExpeditionManager::isCatFinish() const {
+  if (_catKnownSince == 0) return _isCatFinish;
+  if (!_cat->isFound() || getCatCapacity() < 1) return false;
+  const int64_t away = UtilsDate::getTime() - _catKnownSince;
+  return _cat->getExplorationCount() + away / std::max(_cat->getExpendTime(), 1) >= getCatCapacity();
+}
+
 // --- Requests -----------------------------------------------------------------------------------
 
 void ExpeditionManager::applyCatName(const ServerReply& reply) {
@@ -76,6 +93,7 @@ void ExpeditionManager::responseExpeditionCatInfo(const ServerReply& reply) {
   _cat->setLvExpand(reply["_lv_expand"].toCount());
   _cat->setExpendTime(reply["_time"].toCount());
   _cat->setLExplorationCount(reply["_exploration_count"].toCount());
+  _catKnownSince = UtilsDate::getTime();
   applyCatName(reply);
   applyItems(reply);
   _catInfoDone.call(true);
@@ -92,6 +110,7 @@ void ExpeditionManager::responseExpeditionCatReward(const ServerReply& reply) {
   ItemsManager::getInstance()->setReward(reply["_reward"].toText(), true);
   applyItems(reply);
   _isCatFinish = false;
+  _catKnownSince = 0;
   _catRewardDone.call(true);
   renewCatNotification();
 }

@@ -187,9 +187,7 @@ void PopupExpedition::uiCatBar(Node* button) {
                         {button->width() / 2, -5}, {0.5f, 1});
   ProgressBar* bar = ui::addFill(track, "Assets/ui/expedition/cat_progressbar_1_2.png");
   bar->setName("CAT_BAR");
-  const int capacity = manager->getCatSkillValue(E_EXPEDITION_CAT_SKILL::EXPAND) +
-                       manager->getCatSkillValue(E_EXPEDITION_CAT_SKILL::EXPAND_BONUS);
-  bar->setPercent(ui::percentDone(cat->getExplorationCount(), capacity));
+  bar->setPercent(ui::percentDone(cat->getExplorationCount(), manager->getCatCapacity()));
 }
 
 void PopupExpedition::uiLives() {

@@ -320,7 +320,7 @@ TEST_F(ExpeditionWalkTest, EachStoryComesOnTopOfItsScreen) {
   EXPECT_EQ(popup<DelegatePopup>(), popup<PopupExpeditionCatName>());
 }
 
-TEST_F(ExpeditionWalkTest, TheRowHasADotUntilWhatWaitedAtTheStartIsCollected) {
+TEST_F(ExpeditionWalkTest, TheRowHasADotWhileAnExpeditionIsBack) {
   const auto hasDot = [this] {
     run(2.1f);
     const auto inRow = [](const auto& self, const Node* node) -> bool {
@@ -335,7 +335,6 @@ TEST_F(ExpeditionWalkTest, TheRowHasADotUntilWhatWaitedAtTheStartIsCollected) {
   tap("NO_AD");
   EXPECT_FALSE(hasDot());
   waitForTheEnd();
-  manager().setMissionFinish(true);
   EXPECT_TRUE(hasDot());
   tap("COLLECT");
   EXPECT_FALSE(hasDot());
