@@ -8,6 +8,7 @@
 #include "server/account/Receipts.h"
 #include "server/events/Attendance.h"
 #include "server/events/Events.h"
+#include "server/expedition/DrawBoard.h"
 #include "server/race/Season.h"
 #include "server/social/Friends.h"
 #include "server/social/People.h"
@@ -56,6 +57,7 @@ Answer summary(Call& call) {
   // A start that gets this far has kept its own progress.
   account::saveWaits(call, call.player).clear();
   race::closeLastSeason(call);
+  drawBoard::closeLast(call);
   // Before the look into the mailbox.
   const int receipt = receipts::settle(call, call.query("_receipts"));
   return JsonText::object({{"_receipts", receipt},

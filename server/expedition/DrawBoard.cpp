@@ -1,15 +1,19 @@
 // The draw board. Each of its prizes lies behind exactly one slot; which one is drawn when a slot is opened.
 
+#include "server/expedition/DrawBoard.h"
+
 #include <algorithm>
 
 #include "game/expedition/ExpeditionRules.h"
+#include "server/account/Mail.h"
 #include "server/base/Call.h"
 
 using namespace expedition;
 
 namespace {
 
-// The "days" that a board lasts, and the prizes of its "slots" and of its "boxes".
+// The "days" that a board lasts, the prizes of its "slots" and of its "boxes", and the title of the mail that
+// brings a forgotten box.
 const Json& plan(Call& call) {
   return call.tables.file("Data/draw_board.json");
 }
@@ -24,7 +28,7 @@ int season(Call& call) {
 
 // The "slots" or the "boxes" of the player's board: for each open place, which of the plan's prizes it held.
 Document& opened(Call& call, const char* part) {
-  return call.document("draw_board").keptFor("season", season(call))[part];
+  return call.document("draw_board")[part];
 }
 
 JsonText written(const Json& prize) {
@@ -45,8 +49,16 @@ bool isClosed(Call& call, const char* part, int place) {
   return place >= 0 && place < static_cast<int>(plan(call)[part].size()) && !opened(call, part)[place];
 }
 
-// Pays one of the prizes that are left.
-Answer reveal(Call& call, const char* part, int place) {
+// A box belongs to the player once all of its slots are open.
+bool isEarned(Call& call, int box) {
+  for (int slot = 0; slot < drawSlots; ++slot) {
+    if (bonusBoxOf(slot) == box && isClosed(call, "slots", slot)) return false;
+  }
+  return true;
+}
+
+// Draws one of the prizes that are left.
+Json open(Call& call, const char* part, int place) {
   const Json prizes = plan(call)[part];
   Document& places = opened(call, part);
   std::vector<double> weights(prizes.size(), 1);
@@ -56,7 +68,10 @@ Answer reveal(Call& call, const char* part, int place) {
   }
   const int drawn = call.dice.pick(weights);
   places[place] = drawn;
-  const Json prize = prizes[static_cast<size_t>(drawn)];
+  return prizes[static_cast<size_t>(drawn)];
+}
+
+Answer pay(Call& call, const Json& prize) {
   call.wallet().pay(prize["idx"].toInt(), prize["count"].toInt());
   return JsonText::object(
       {{"_result", code::success}, {"_reward", written(prize)}, {"_items", call.wallet().itemsText()}});
@@ -71,6 +86,7 @@ void swapPoints(Call& call) {
 }
 
 Answer info(Call& call) {
+  drawBoard::closeLast(call);
   swapPoints(call);
   return JsonText::object({{"_result", code::success},
                            {"_eventseason", season(call)},
@@ -84,22 +100,22 @@ Answer info(Call& call) {
 }
 
 Answer draw(Call& call) {
+  drawBoard::closeLast(call);
   const int slot = call.fields["_order"].toInt(-1);
   if (call.fields["_eventseason"].toInt() != season(call)) return Answer::refusal(code::boardOver);
   if (call.fields["_type"].toText() != drawType) return Answer::refusal(code::drawsOff);
   if (!isClosed(call, "slots", slot)) return Answer::refusal(code::slotTaken);
   if (!call.wallet().charge(E_ITEMS::FRIENDSHIP, drawPrice)) return Answer::refusal(code::tooFewPoints);
-  return reveal(call, "slots", slot);
+  return pay(call, open(call, "slots", slot));
 }
 
 Answer claimBonus(Call& call) {
+  drawBoard::closeLast(call);
   const int box = call.fields["_order"].toInt(-1);
   if (call.fields["_eventseason"].toInt() != season(call)) return Answer::refusal(code::boardOver);
   if (!isClosed(call, "boxes", box)) return Answer::refusal(code::slotTaken);
-  for (int slot = 0; slot < drawSlots; ++slot) {
-    if (bonusBoxOf(slot) == box && isClosed(call, "slots", slot)) return Answer::refusal(code::tooFewPoints);
-  }
-  return reveal(call, "boxes", box);
+  if (!isEarned(call, box)) return Answer::refusal(code::tooFewPoints);
+  return pay(call, open(call, "boxes", box));
 }
 
 const Paths paths = {{"GET /v1/event/point/draw/read/%d", info},
@@ -107,3 +123,16 @@ const Paths paths = {{"GET /v1/event/point/draw/read/%d", info},
                      {"POST /v1/event/point/draw/bonusUpdate", claimBonus}};
 
 }  // namespace
+
+void drawBoard::closeLast(Call& call) {
+  Document& board = call.document("draw_board");
+  if (board["season"].toInt() == season(call)) return;
+  for (int box = 0; box < bonusBoxes; ++box) {
+    if (!isClosed(call, "boxes", box) || !isEarned(call, box)) continue;
+    const Json prize = open(call, "boxes", box);
+    const JsonText gift =
+        JsonText::object({{"idx", prize["idx"].toInt()}, {"count", prize["count"].toInt()}});
+    mail::send(call, call.player, plan(call)["mail_title"].toText(), gift.text());
+  }
+  board.keptFor("season", season(call));
+}

@@ -237,12 +237,15 @@ TEST_F(ExpeditionServerTest, TheCatRoamsFromItsFirstLevelUntilItsBagIsFull) {
   pass(trip / 2 + 1);
   EXPECT_EQ(trips(), 1) << "Collecting doesn't call it back from its trip";
   EXPECT_FALSE(summarySays("_is_expedition_cat"));
+  EXPECT_FALSE(manager().isCatFinish());
 
   pass(100 * hour);
   EXPECT_TRUE(summarySays("_is_expedition_cat"));
+  EXPECT_TRUE(manager().isCatFinish()) << "The red dot doesn't wait for the next start";
   pay(E_ITEMS::COSTUME_COIN, 100);
   ASSERT_EQ(ask(&ExpeditionManager::requestExpeditionCatSkillBuy, Skill::EXPAND, 4, 15), success);
   EXPECT_EQ(trips(), 9) << "A bigger bag doesn't work backwards";
+  EXPECT_FALSE(manager().isCatFinish());
   EXPECT_FALSE(summarySays("_is_expedition_cat"));
 }
 
@@ -318,6 +321,24 @@ TEST_F(ExpeditionServerTest, AWholeBoardPaysEachOfItsPrizesOnce) {
   EXPECT_EQ(draw(0), boardOver);
   readBoard();
   EXPECT_EQ(draw(0), success);
+}
+
+TEST_F(ExpeditionServerTest, AnEarnedBoxThatWasForgottenComesByMail) {
+  const auto gifts = [this] {
+    size_t count = 0;
+    onServer([&](Call& call) { count = call.document("mail")["gifts"].list().size(); });
+    return count;
+  };
+  pay(E_ITEMS::FRIENDSHIP, 900);
+  readBoard();
+  constexpr int ofTheThirdBox = 29;
+  for (int slot = 0; slot < ofTheThirdBox; ++slot) ASSERT_EQ(draw(slot), success);
+  ASSERT_EQ(claim(0), success);
+  const size_t before = gifts();
+  setTime(manager().getDrawEndTime());
+  EXPECT_TRUE(summarySays("_is_gift"));
+  readBoard();
+  EXPECT_EQ(gifts(), before + 1);
 }
 
 TEST_F(ExpeditionServerTest, ExpeditionPointsPayOnlyWhenTheFriendshipPointsHaveRunOut) {
