@@ -31,9 +31,10 @@ class BookWalkTest : public BookTest {
     ASSERT_TRUE(button) << name;
     tap(button);
   }
-  bool hasDot(Book::E_TYPE tab) {
+  bool hasDot(Book::E_TYPE tab) { return hasDot("BOOK_TAB_" + std::to_string(tab)); }
+  bool hasDot(const std::string& button) {
     run(2.1f);
-    for (Node* child : find("BOOK_TAB_" + std::to_string(tab))->children()) {
+    for (Node* child : find(button)->children()) {
       if (dynamic_cast<UIReddot*>(child)) return child->isVisible();
     }
     return false;
@@ -206,6 +207,18 @@ TEST_F(BookWalkTest, FromPiecesToALootAndItsLevel) {
   look("levelled");
   EXPECT_TRUE(shows("LV1. Golden Fish") && shows("Damage +100%") && shows("1/10") && find("ENTRY_27"));
   EXPECT_EQ(text("TOTAL"), "Damage in all: +100%");
+}
+
+TEST_F(BookWalkTest, TheWaysToTheBookTellOfAFinishedSynthesis) {
+  const std::string ways[] = {"DICTIONARY", "t_ui_menu_tamrindex"};
+  startSynthesis();
+  tap("EQUIP");
+  tap("MENU");
+  for (const std::string& way : ways) EXPECT_FALSE(hasDot(way)) << way;
+  setTime(UtilsDate::getTime() + static_cast<int>(synthesis()->getTime()));
+  askAgain();
+  for (const std::string& way : ways) EXPECT_TRUE(hasDot(way)) << way;
+  look("ways");
 }
 
 TEST_F(BookWalkTest, ARefusalIsShownAndThePageAsksAgain) {

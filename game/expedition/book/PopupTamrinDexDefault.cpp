@@ -40,6 +40,10 @@ bool PopupTamrinDexDefault::init(E_TYPE tab) {
   return true;
 }
 
+bool PopupTamrinDexDefault::hasNews() {
+  return hasMonsterNews() || hasLootNews();
+}
+
 void PopupTamrinDexDefault::uiHelpButton() {
   auto* help =
       ui::button("Assets/ui/tamrindex/btn_help.png", [](Ref*) { showPopup<PopupTamrinDexExplain>(); });

@@ -11,6 +11,8 @@ class PopupTamrinDexDefault : public DelegatePopup {
 
   static PopupTamrinDexDefault* create(E_TYPE tab) { return make<PopupTamrinDexDefault>(tab); }
   bool init(E_TYPE tab);
+  // Whether something in it can gain a level, or a loot waits. The ways to the book show it with a red dot.
+  static bool hasNews();
 
  private:
   void uiHelpButton();

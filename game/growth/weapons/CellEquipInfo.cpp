@@ -43,6 +43,8 @@ bool CellEquipInfo::init(E_PLACE place) {
   _dictionary = addShortcut("Assets/ui/tamrindex/icon_book.png", "t_ui_menu_tamrindex", width() - 80,
                             &CellEquipInfo::onClickDictionary);
   _dictionary->setName("DICTIONARY");
+  addCheckedReddot(_dictionary, {15, _dictionary->height() - 15}, {0.5f, 0.5f}, 2,
+                   PopupTamrinDexDefault::hasNews);
 
   calculationDPS();
   startRefresh(2);

@@ -12,10 +12,9 @@
 #include "game/core/TovUtils.h"
 #include "game/core/UtilsRect.h"
 #include "game/core/tables/TableManager.h"
-#include "game/expedition/loots/LootsManager.h"
+#include "game/expedition/book/PopupTamrinDexDefault.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoConfig.h"
-#include "game/player/formulas/GameData.h"
 #include "game/shell/account/AccountManager.h"
 #include "game/shell/platform/TovGooglePlay.h"
 #include "game/shell/platform/TovNative.h"
@@ -252,13 +251,7 @@ void MenuPopup::uiMark(Node* button, E_MENU menu) {
   const UserInfo* user = UserInfo::getInstance();
   if (menu == MAIL) _mailReddot = addReddot(button, corner, middle, user->getGiftHave());
   if (menu == ATTENDANCE) _attendanceReddot = addReddot(button, corner, middle, user->getAttendHave());
-  if (menu == COLLECTION) {
-    addCheckedReddot(button, corner, middle, 2, [] {
-      const LootsManager* loots = LootsManager::getInstance();
-      return GameData::getInstance()->isMonsterSoulLevel() || loots->isLootLevelupPossible() ||
-             loots->isSynthesizeEnd();
-    });
-  }
+  if (menu == COLLECTION) addCheckedReddot(button, corner, middle, 2, PopupTamrinDexDefault::hasNews);
   if (menu == SAVE) uiSaveAge(button);
 }
 

@@ -123,6 +123,7 @@ void UISettingMenu::uiContainer() {
     addIconName(button, getMenuName(_menu[i]), 10);
     if (_menu[i] == E_TYPE::MAIL) addCornerReddot(button, hasGift);
     if (_menu[i] == E_TYPE::ATTENDANCE) addCornerReddot(button, hasAttendance);
+    if (_menu[i] == E_TYPE::COLLECTION) addCornerReddot(button, PopupTamrinDexDefault::hasNews);
   }
 }
 
