@@ -20,16 +20,27 @@ constexpr int krakensADay = 2;
 constexpr int secondsOfJump = 30 * 60;
 constexpr E_MINERAL firstPreciousStone = 7;
 
+Json kindOf(Call& call, Document& mission) {
+  return call.tables.row(E_TABLE::EXPEDITION, mission["_idx"].toInt());
+}
+
+bool isKraken(const Json& kind) {
+  return kind["type"].toInt() == krakenType;
+}
+
 // --- The day ------------------------------------------------------------------------------------
 
 // The "list" of missions, each as the game reads it; how many were "started", the "tickets" that were used,
-// and whether the video's "extra" was taken. Only a mission that is under way outlasts midnight.
+// and whether the video's "extra" was taken. A mission outlasts midnight until it is collected, since the
+// player may have paid for finding it; only a kraken that waits to be sent off leaves.
 Document& today(Call& call) {
   Document& day = call.document("expedition")["today"];
   if (day["day"].toInt() == call.today().day()) return day;
-  std::vector<Document> underWay = day["list"].list();
-  std::erase_if(underWay, [](Document& mission) { return !mission["_end_time"] || mission["_reward"]; });
-  day.keptFor("day", call.today().day())["list"].list() = underWay;
+  std::vector<Document> open = day["list"].list();
+  std::erase_if(open, [&call](Document& mission) {
+    return mission["_reward"] || (!mission["_end_time"] && isKraken(kindOf(call, mission)));
+  });
+  day.keptFor("day", call.today().day())["list"].list() = open;
   return day;
 }
 
@@ -51,14 +62,6 @@ Document* current(Call& call) {
 Document* asked(Call& call) {
   Document* mission = current(call);
   return mission && (*mission)["_idx"].toInt() == call.fields["_idx"].toInt() ? mission : nullptr;
-}
-
-Json kindOf(Call& call, Document& mission) {
-  return call.tables.row(E_TABLE::EXPEDITION, mission["_idx"].toInt());
-}
-
-bool isKraken(const Json& kind) {
-  return kind["type"].toInt() == krakenType;
 }
 
 int livesMax(Call& call) {

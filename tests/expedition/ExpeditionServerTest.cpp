@@ -124,12 +124,16 @@ TEST_F(ExpeditionServerTest, ADayHasThreeMissionsAndOneForAVideo) {
   EXPECT_FALSE(manager().isMissionPetUse(1));
 }
 
-TEST_F(ExpeditionServerTest, OnlyAMissionUnderWayOutlastsMidnight) {
+TEST_F(ExpeditionServerTest, MissionsOutlastMidnightButNoKrakenWaits) {
+  pay(E_ITEMS::KRAKEN_TICKET, 1);
   search();
+  const int found = mission().getIdx();
+  useTicket();
   setTime(manager().getExpeditionResetTime());
-  EXPECT_EQ(start(pet::chick), missionGone);
-  search();
-  start(pet::chick);
+  EXPECT_EQ(start(0), missionGone);
+  ask(&ExpeditionManager::requestExpeditionInfo);
+  EXPECT_EQ(mission().getIdx(), found);
+  EXPECT_EQ(start(pet::chick), success);
   pass(72 * hour);
   EXPECT_EQ(collect(), success);
   EXPECT_EQ(manager().getMissionLifeNow(), 3);
