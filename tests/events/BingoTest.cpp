@@ -196,9 +196,9 @@ TEST_F(BingoTest, WalkFromTheStageThroughThreeCards) {
 }
 
 TEST_F(BingoTest, WhatADrawPaidShowsOnceItsNumberHasGone) {
-  giveTickets(1);
+  giveTickets(2);
   open();
-  http.always = nullptr;
+  const auto server = std::exchange(http.always, nullptr);
   tap("BINGO_DRAW");
   http.answer(http.requests.size() - 1,
               R"({"_result":1,"_bingo_number":17,"_reward":"[{\"idx\":3,\"count\":9}]",
@@ -209,7 +209,13 @@ TEST_F(BingoTest, WhatADrawPaidShowsOnceItsNumberHasGone) {
   EXPECT_FALSE(popup<PopupToastItems>());
   pressBack();
   run(0.1f);
-  EXPECT_TRUE(popup<PopupToastItems>());
+  ASSERT_TRUE(popup<PopupToastItems>());
+
+  // The next number isn't hidden by it.
+  http.always = server;
+  tap("BINGO_DRAW");
+  ASSERT_TRUE(popup<PopupBingoNumber>() && popup<PopupToastItems>());
+  EXPECT_GT(popup<PopupBingoNumber>()->z(), popup<PopupToastItems>()->z());
 }
 
 TEST_F(BingoTest, AFailedDrawClosesTheScreenAndAFailedRewardDoesNot) {

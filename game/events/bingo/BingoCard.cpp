@@ -39,7 +39,7 @@ bool BingoCard::init(Size size, const OnLine& onLine) {
     uiLineReward(menu, *rising, placeOf(side, -1), onLine);
 
   for (int line = bingo::firstColumn; bingo::isLine(line); ++line) {
-    if (manager->isRewardPossible(line)) uiStrike(line);
+    if (manager->isRewardPossible(line)) uiBingoLine(line);
   }
   return true;
 }
@@ -72,7 +72,7 @@ void BingoCard::uiCell(const InfoBingoBlock& block) {
       ->setZ(PRIZES);
 }
 
-void BingoCard::uiStrike(int line) {
+void BingoCard::uiBingoLine(int line) {
   const bool isDiagonal = line >= bingo::fallingDiagonal, isColumn = line < bingo::firstRow;
   NineSlice* strike = NineSlice::create(isDiagonal ? "Assets/ui/event/bingo_line_1_3.png"
                                         : isColumn ? "Assets/ui/event/bingo_line_1_2.png"

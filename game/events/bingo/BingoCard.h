@@ -23,6 +23,6 @@ class BingoCard : public Node {
   Vec2 placeOf(int column, int row) const;
   Vec2 placeOf(int position) const;
   void uiCell(const InfoBingoBlock& block);
-  void uiStrike(int line);
+  void uiBingoLine(int line);
   void uiLineReward(Node* menu, const InfoBingoBlock& block, Vec2 place, const OnLine& onLine);
 };

@@ -24,6 +24,12 @@ bool PopupBingoNumber::init(int number, const Vector<InfoItems*>& paid) {
   return true;
 }
 
+void PopupBingoNumber::show() {
+  DelegatePopup::show();
+  // What the last draw has paid may still be on the screen.
+  setZ(PopupToastItems::zOrder + 1);
+}
+
 void PopupBingoNumber::update(float seconds) {
   _secondsLeft -= seconds;
   _caption->setString(ui::text(captionKey) + " (" + std::to_string(static_cast<int>(_secondsLeft)) + ")");

@@ -14,6 +14,7 @@ class PopupBingoNumber : public DelegatePopup {
   }
   bool init(int number, const Vector<InfoItems*>& paid);
 
+  void show() override;
   void update(float seconds) override;
   void hide() override;
 

@@ -26,14 +26,14 @@ bool UILayoutShopItem::init() {
   const E_SHOP last = isDevil ? E_SHOP::DEVIL_GOLD : E_SHOP::GOLD_BIG;
   for (int good = static_cast<int>(first); good <= static_cast<int>(last); ++good)
     _goods.push_back(static_cast<E_SHOP>(good));
-  if (!initTab(OfferRow::height * static_cast<float>(_goods.size()) + (isDevil ? stripHeight : 0)))
-    return false;
+  const float listTop = isDevil ? stripHeight + stripGap : 0;
+  if (!initTab(listTop + OfferRow::height * static_cast<float>(_goods.size()))) return false;
 
   if (isDevil) {
     ui::put(addStrip(home::panel({innerWidth, stripHeight})), UILayoutShopAds::create(E_PLACE::DEVIL),
             {10, stripHeight / 2}, {0, 0.5f});
   }
-  uiList(isDevil ? stripHeight + stripGap : 0, OfferRow::height);
+  uiList(listTop, OfferRow::height);
   return true;
 }
 
