@@ -63,6 +63,12 @@ const std::map<std::string, RandomPlayer::Way> ways = {
     {"christmas", {{"EVENT_CHRISTMAS"}, timedEvent::christmas}},
     {"newyear", {{"EVENT_NEWYEAR"}, timedEvent::newYear}},
     {"summer", {{"EVENT_SUMMER"}, timedEvent::summer}},
+    {"town", {{"t_ui_town"}}},
+    {"mine", {{"t_ui_mine"}}},
+    {"home", {{"t_ui_myhome_name"}}},
+    {"items", {{"t_ui_item"}}},
+    {"gift", {{"MENU", "t_ui_menu_attend"}}},
+    {"calendar", {{"t_ui_season_attendent"}}},
 };
 
 std::string setting(const char* name, const std::string& otherwise) {

@@ -6,7 +6,7 @@
 #include "server/raid/Raid.h"
 #include "tests/support/GameTest.h"
 
-// What the game would never ask of the raid, the spirits, the expedition and the timed events.
+// What the game would never ask of the raid, the spirits, the expedition, the town and the timed events.
 
 namespace {
 
@@ -47,6 +47,7 @@ const Wish wishes[] = {
     {"/expedition/cat/loot/making/savetime", R"({"_slotidx":1,"_count":9,"_cost":90})"},
     {"/expedition/cat/loot/make/complete", R"({"_slotidx":1})"},
     {"/v1/event/point/draw/update", R"({"_eventseason":4922,"_type":"FRIEND_POINT","_order":3})"},
+    {"/user/town/reward", R"({"_type":1,"_condition":10})"},
     {"/event/bingo/useTicket/", "", timedEvent::bingo},
     {"/event/bingo/reward", R"({"_num":26})", timedEvent::bingo},
     {"/event/bingo/questReward", R"({"_idx":1})", timedEvent::bingo},

@@ -146,6 +146,7 @@ void UISubMenu::drawExpand() {
     const E_TYPE type = _menu[i];
     Button* button = Button::create(getMenuPath(type));
     button->setTag(i);
+    button->setName(entryOf(type).name);
     button->onClick([this](Ref* sender) { onClickMenu(sender); });
     ui::put(_background, button, {x, 15}, {1, 0});
     x -= button->width() + 20;
