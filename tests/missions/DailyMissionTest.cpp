@@ -169,10 +169,12 @@ TEST_F(DailyMissionTest, TheClockEndsAPeriodUntilTheServerHasBegunTheNext) {
   fetch(weekly, listOf(1, {{weeklyGems, 7}}));
   missions().checkMidnightReset();
   EXPECT_EQ(count(gems), 7);
+  EXPECT_FALSE(UserInfo::getInstance()->getAttendHave());
 
   setTime(midnight);
   missions().checkMidnightReset();
   EXPECT_EQ(count(gems), 0);
+  EXPECT_TRUE(UserInfo::getInstance()->getAttendHave());
   EXPECT_EQ(count(weeklyGems), 7) << "Its end is unknown";
   EXPECT_EQ(Saved::text("k_sm_d"), R"({"DAILY":[]})");
   answerLast("");

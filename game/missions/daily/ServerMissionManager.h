@@ -52,7 +52,8 @@ class ServerMissionManager : public TovSingleton<ServerMissionManager> {
   int getSeason(E_MISSION_RESET_TYPE type) const;
   // When the period ends, in seconds since the epoch; 0 until the server has said so.
   int64_t getResetTime(E_MISSION_RESET_TYPE type) const { return periodOf(type).resetTime; }
-  // Begins new missions when their day or week has passed; the scenes ask once a minute.
+  // Begins new missions when their day or week has passed, and lets the gift of the new day wait; the scenes
+  // ask once a minute.
   void checkMidnightReset();
 
   // --- The server (ServerMissionManagerRequests.cpp) ----------------------------------------------------

@@ -7,6 +7,7 @@
 #include "game/core/UtilsDate.h"
 #include "game/missions/daily/InfoServerMission.h"
 #include "game/missions/daily/ServerMissionManager.h"
+#include "game/player/UserInfo.h"
 #include "game/save/Saved.h"
 
 namespace {
@@ -53,6 +54,8 @@ void ServerMissionManager::checkMidnightReset() {
     if (getResetTime(type) == 0 || UtilsDate::getTime() < getResetTime(type)) continue;
     resetServerMission(type);
     requestInfoMission(nullptr, type, false);
+    // A game that runs on is told of the new day's gift only here.
+    if (type == E_MISSION_RESET_TYPE::DAILY) UserInfo::getInstance()->setAttendHave(true);
   }
 }
 
