@@ -171,7 +171,7 @@ void HelloWorld::refresh(E_REFRESH topic, const ValueMap& values) {
     case E_REFRESH::COSTUME:
       return reSetHeroMotion();
     case E_REFRESH::COSTUME_BUY:
-      return reDrawQuest();
+      return reDrawEquipAndQuest();
     case E_REFRESH::EQUIP:
       return reDrawEquip();
     case E_REFRESH::ITEM_FEVER:

@@ -74,8 +74,9 @@ void HelloWorld::endRental(E_COSTUME part) {
   data->saveCostumeRentTime();
   data->saveCostumeRentList();
 
-  // Only now that the rental is gone do the rows find their new values.
-  reDrawQuest();
+  // Only now that the rental is gone do the rows and the gold of a second find their new values.
+  UserInfo::getInstance()->getSecondEarnGoldNormal(true);
+  reDrawEquipAndQuest();
   if (costumes->isEquip(CostumeManager::HEAD, artifactDiscountHead)) return;
   GameData::getInstance()->initArtifactSaveData(place);
   reDrawArtifact(artifact::all);

@@ -1,9 +1,12 @@
 #include "engine/scroll/ScrollView.h"
 #include "game/core/RefreshManager.h"
+#include "game/core/TovUtils.h"
 #include "game/core/items/E_ITEMS.h"
+#include "game/costumes/CostumeManager.h"
 #include "game/growth/artifacts/CellArtifactTop.h"
 #include "game/growth/infinite/InfiniteArtifactInfo.h"
 #include "game/growth/infinite/InfiniteArtifactManager.h"
+#include "game/growth/weapons/Weapons.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoMoney.h"
 #include "game/player/formulas/GameData.h"
@@ -62,6 +65,18 @@ TEST_F(GrowthListsTest, ListsOpenWhereThePlayerIs) {
   user().setQuestLevel(place, 25, 1, true);
   tap("QUEST");
   EXPECT_EQ(find<ScrollView>("QUEST_LIST")->offset().y, 0);
+}
+
+TEST_F(GrowthListsTest, ANewCostumeLowersThePricesAtOnce) {
+  user().setEquip(place, 12, true);
+  user().setEquipLevel(place, 2, true);
+  enterStage();
+  tap("EQUIP");
+  CostumeManager::getInstance()->setExist(CostumeManager::HEAD, 3, 1);
+  const std::string price = weapons::price(12, 2);
+  EXPECT_FALSE(shows(TovUtils::convertNumberToShort(price)));
+  RefreshManager::getInstance()->refreshUI(E_REFRESH::COSTUME_BUY);
+  EXPECT_TRUE(shows(TovUtils::convertNumberToShort(price)));
 }
 
 TEST_F(GrowthListsTest, RowsThatHaveScrolledUnderTheFightTakeNoPresses) {

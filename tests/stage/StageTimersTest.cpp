@@ -76,6 +76,17 @@ TEST_F(StageTimersTest, ARentedCostumeIsTakenOffWhenItsTimeIsUp) {
   EXPECT_TRUE(shows(ui::text("t_ui_talk_msg_1")));
 }
 
+TEST_F(StageTimersTest, TheGoldOfASecondFallsWithTheRentalThatRaisedIt) {
+  user().setQuestLevel(place, 1, 50, true);
+  CostumeManager* costumes = CostumeManager::getInstance();
+  costumes->setRent(CostumeManager::FOOT, 31, true);
+  costumes->setRentTime(CostumeManager::FOOT, 2, true);
+  enterStage();
+  const long long rented = std::stoll(user().getSecondEarnGoldNormal(true));
+  run(2);
+  EXPECT_LT(std::stoll(user().getSecondEarnGoldNormal(false)), rented);
+}
+
 TEST_F(StageTimersTest, TheItemFeverFollowsTheFeverOfARevival) {
   user().setFeverTime(2);
   user().setItemFeverTime(3, true);

@@ -9,7 +9,6 @@
 class CostumeRow : public NineSlice {
  public:
   using Button = TovNode::TovMenuItemSprite;
-  // The colour of names and prices.
   // Where the texts begin.
   static constexpr float textLeft = 130;
 

@@ -46,13 +46,13 @@ int gemsWithCostume() {
   return wears(CostumeManager::FOOT, 36) ? 210 : plainGems;
 }
 
-// Two costumes add levels to the artifacts of attack and of critical damage.
+// Two costumes add levels to the artifacts of attack and of quest gold.
 void raiseArtifacts() {
-  constexpr E_ARTIFACT_TYPE attack = 1, criticalDamage = 3;
+  constexpr E_ARTIFACT_TYPE attack = 1, questGold = 3;
   constexpr int levels = 5;
   UserInfo* user = UserInfo::getInstance();
   if (wears(CostumeManager::CAPE, 25)) user->addHighArtifact(E_PLACE::NORMAL, attack, levels);
-  if (wears(CostumeManager::HAND, 25)) user->addHighArtifact(E_PLACE::NORMAL, criticalDamage, levels);
+  if (wears(CostumeManager::HAND, 25)) user->addHighArtifact(E_PLACE::NORMAL, questGold, levels);
 }
 
 void payGems(Items& shown) {
