@@ -1,5 +1,6 @@
 #include "game/player/formulas/DamagePerSecond.h"
 
+#include "game/player/formulas/ExtraStrikes.h"
 #include "tests/player/FormulaTest.h"
 #include "tests/support/give/Relics.h"
 
@@ -23,6 +24,17 @@ TEST_F(DamagePerSecondTest, TheHeroAndHisRelic) {
   EXPECT_EQ(damagePerSecond(normal), "33700");
   ownSet(23);
   EXPECT_EQ(damagePerSecond(normal), "1203238");
+}
+
+TEST_F(DamagePerSecondTest, TheShadowTakesItsGlovesAndItsSetIntoThePrison) {
+  user.setRelicLevel(normal, 2, 20, false);
+  EXPECT_EQ(shadowPercent(prison), 800);
+  own(HEAD, 27);
+  EXPECT_EQ(shadowPercent(prison), 800);
+  own(HAND, 33);
+  EXPECT_EQ(shadowPercent(prison), 4800);
+  ownSet(23);
+  EXPECT_EQ(shadowPercent(prison), 48000);
 }
 
 TEST_F(DamagePerSecondTest, TheChickAndItsStrikes) {

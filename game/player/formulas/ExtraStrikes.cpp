@@ -14,9 +14,11 @@ double shadowPercent(E_PLACE place) {
   const GameData* data = GameData::getInstance();
   const int level = UserInfo::getInstance()->getRelicLevel(place, relic);
   double percent = data->GetRelicEffect(relic, level);
-  if (place != E_PLACE::NORMAL) return percent;
   const CostumeManager* costumes = CostumeManager::getInstance();
-  if (costumes->isEquip(CostumeManager::HEAD, 27) && level >= data->GetRelicMaxLevel(relic)) percent *= 7;
+  // Unlike the others the helmet is of no use in the prison.
+  if (place == E_PLACE::NORMAL && level >= data->GetRelicMaxLevel(relic) &&
+      costumes->isEquip(CostumeManager::HEAD, 27))
+    percent *= 7;
   if (costumes->isEquip(CostumeManager::HAND, 33)) percent *= 6;
   if (costumes->isExist(CostumeManager::SETITEM, 23)) percent *= 10;
   return percent;
