@@ -203,6 +203,8 @@ TEST_F(MonthlyAttendanceTest, TheWalkDoublesTodayAndMakesUpForMissedDays) {
   run(3);
   picture("claimed");
   EXPECT_TRUE(shows("2 / 20"));
+  claim(13, "AD");
+  EXPECT_EQ(UserInfoMoney::getInstance()->getCostumeCoupon(), 1);
 
   // Midnight passes while the calendar is open.
   passDays(1);
