@@ -63,9 +63,6 @@ bool DevilDom::init() {
   _drawnBuffs = runningBuffs();
   startScene();
   StoryManager::getInstance()->showStory(story::devilDomain);
-  // Who left while he climbed to a new floor comes back at its top, and has yet to get what it brings.
-  const UserInfo* user = UserInfo::getInstance();
-  if (user->getFloor(place) > std::max(user->getHighFloor(place), 1)) arrive();
   playMusic();
   TimingPackageManager::getInstance()->setArrangementInfo();
   RefreshManager::getInstance()->addUI(E_REFRESH::BUFF_BUY_DEVIL, this);

@@ -81,7 +81,7 @@ class DevilDom : public StageScene, public DelegateRefresh, public DelegateMove 
   void onMonsterDead() override;
   void upstairsDungeon() override;
   // What a floor brings to who has climbed it.
-  void arrive();
+  void arrive(int floor) override;
   // Every thousand floors bring points, a story and perhaps a pet.
   void enterLand(int landsBehind);
   void drawFloor() override;

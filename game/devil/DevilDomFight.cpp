@@ -127,11 +127,9 @@ void DevilDom::upstairsDungeon() {
   createMap();
   startDungeon();
   drawFloor();
-  arrive();
 }
 
-void DevilDom::arrive() {
-  const int floor = currentFloor();
+void DevilDom::arrive(int floor) {
   if (floor % floorsPerLand == 1) enterLand(floor / floorsPerLand);
   UserInfo* user = UserInfo::getInstance();
   if (floor > user->getHighFloor(place)) user->setHighFloor(place, floor);

@@ -32,6 +32,7 @@ void DevilRevival::carryOut() const {
   user->resetDevil();
   user->setFloor(place, 1, true);
   user->setFloorCount(place, 1, true, true);
+  user->setClimb(place, 1);
   Model::Monster::forgetSavedHp(place);
   user->setRevival(place, user->getRevival(place) + 1);
   money->setDevilGoldZero(true);

@@ -60,6 +60,9 @@ class UserInfo {
   // Kills on the floor, 1 to 5.
   int getFloorCount(E_PLACE place) const;
   void setFloorCount(E_PLACE place, int count, bool redraw, bool save);
+  // The floor to which the hero is climbing, and whose gifts wait for him there; 1 while he isn't.
+  int getClimb(E_PLACE place) const;
+  void setClimb(E_PLACE place, int floor);
   int getHighFloor(E_PLACE place) const;
   void setHighFloor(E_PLACE place, int floor);
   int getTotalFloor() const;

@@ -27,6 +27,7 @@ struct WorldValue {
 };
 
 constexpr WorldValue currentFloor{"k_de", "d_a"};
+constexpr WorldValue climb{"k_climb", "d_climb"};
 constexpr WorldValue highFloor{"d_high_stage", "d_h_s"};
 constexpr WorldValue revivals{"d_revival", "d_c"};
 
@@ -65,6 +66,14 @@ void UserInfo::setFloorCount(E_PLACE place, int count, bool redraw, bool save) {
   if (save && place == E_PLACE::NORMAL) Saved::set("k_ef", count);
   if (save && place == E_PLACE::DEVIL) Saved::set("d_b", count);
   if (redraw) call(callbackDrawFloor);
+}
+
+int UserInfo::getClimb(E_PLACE place) const {
+  return climb.get(place);
+}
+
+void UserInfo::setClimb(E_PLACE place, int floor) {
+  climb.set(place, floor);
 }
 
 int UserInfo::getHighFloor(E_PLACE place) const {

@@ -192,7 +192,7 @@ const std::vector<Group> afterPackages = {
 const std::vector<Group> afterParties = {
     {&number, {"advt_tuto_step", "advt_tuto_f", "advt_tuto_c", "advt_a_u_g"}},
     // Saves of earlier versions lack these.
-    {&enciphered, {"k_kl", "k_chat_block", Receipts::savedKey}},
+    {&enciphered, {"k_kl", "k_chat_block", "k_climb", "d_climb", Receipts::savedKey}},
     {&number, {"PRESET", "k_vhb", "princessEvolutionActive"}},
     // Only saves of earlier versions have these; loading turns them into something else.
     {&enciphered, {"k_rsc", "k_mp"}}};

@@ -1,6 +1,5 @@
 #include "game/stage/HelloWorld.h"
 
-#include "engine/actions/Actions.h"
 #include "engine/store/Store.h"
 #include "game/core/RefreshManager.h"
 #include "game/core/UtilsDate.h"
@@ -62,11 +61,6 @@ bool HelloWorld::init() {
   updateNewbieStep();
   playMusic();
   startScene();
-  // Who left while he climbed to a new floor has yet to get the pets and evolutions that it brings.
-  run(action::call([this] {
-    const UserInfo* user = UserInfo::getInstance();
-    if (user->getFloor(place) > user->getHighFloor(place)) grantPets(user->getFloor(place));
-  }));
   greetPlayer();
   startTimer(
       "timeSchedule", [this](float) { timeSchedule(); }, 1);

@@ -141,6 +141,7 @@ class HelloWorld : public StageScene, public DelegateRefresh, public DelegateMov
   void playMusic() const;
   void moveScreenEffect(bool leaving);
   void upstairsDungeon() override;
+  void arrive(int floor) override;
   void grantPets(int floor);
   void showFloorSpecials(int floor);
 

@@ -100,8 +100,9 @@ void HelloWorld::upstairsDungeon() {
   startDungeon();
   drawFloor();
   _top->reviveButton().drawLook();
+}
 
-  const int floor = currentFloor();
+void HelloWorld::arrive(int floor) {
   grantPoints(floor);
   showStoriesOfFloor(floor);
   grantPets(floor);

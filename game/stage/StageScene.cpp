@@ -52,6 +52,8 @@ bool StageScene::initStage(E_PLACE place, float battleHeight) {
   startTimer(
       "scheduleTimer", [this](float seconds) { everySecond(seconds); }, 1);
   startUpdate();
+  // Who left while he climbed comes back at the top of the stairs.
+  run(action::call([this] { finishClimb(); }));
   return true;
 }
 
@@ -127,7 +129,10 @@ void StageScene::addHero() {
   _hero = Model::Hero::create(_place);
   _hero->setAttackCallBackListener([this] { heroAttack(); });
   _hero->setMoveCallBackListener([this] { heroMoveDone(); });
-  _hero->setUpstairsCallBackListener([this] { upstairsDungeon(); });
+  _hero->setUpstairsCallBackListener([this] {
+    upstairsDungeon();
+    finishClimb();
+  });
   add(_hero, HERO_Z);
 }
 
@@ -151,6 +156,14 @@ void StageScene::addPet(Pet* pet, int z) {
   _hero->getLayerCharacter()->add(pet, z);
   _pets.push(pet);
   if (_monster && !_monster->isDie()) pet->attack(*_monster);
+}
+
+void StageScene::finishClimb() {
+  UserInfo* user = UserInfo::getInstance();
+  const int floor = user->getClimb(_place);
+  if (floor <= 1) return;
+  user->setClimb(_place, 1);
+  arrive(floor);
 }
 
 Pet* StageScene::petOf(E_PET kind) const {

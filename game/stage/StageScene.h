@@ -15,7 +15,7 @@ class ScrollingMap;
 // from monster to monster, and the clocks that run wherever the player is.
 //
 // The fight is a chain. The hero walks until heroMoveDone and strikes until onMonsterDead; from there the
-// world sends him to the next monster, or up the stairs, which ends in upstairsDungeon.
+// world sends him to the next monster, or up the stairs, which ends in upstairsDungeon and arrive.
 class StageScene : public BaseGameScene, public DelegateBattleInfo {
  public:
   StageScene();
@@ -71,7 +71,10 @@ class StageScene : public BaseGameScene, public DelegateBattleInfo {
   void heroAttack();
   virtual void heroMoveDone();
   virtual void onMonsterDead() = 0;
+  // The hero has climbed to the next floor.
   virtual void upstairsDungeon() = 0;
+  // Gives the player what a new floor brings.
+  virtual void arrive(int floor) = 0;
   // The player's state calls these when the floor or the weapon has changed.
   virtual void drawFloor() = 0;
   virtual void drawEquip() = 0;
@@ -100,6 +103,7 @@ class StageScene : public BaseGameScene, public DelegateBattleInfo {
 
  private:
   void everySecond(float seconds);
+  void finishClimb();
 
   E_PLACE _place = E_PLACE::NORMAL;
   Size _battleSize;

@@ -70,6 +70,7 @@ TEST_F(DevilFightTest, ANewLandBringsPointsAStoryAndItsPetOnce) {
 TEST_F(DevilFightTest, WhoLeftOnTheStairsToANewLandFindsItsPetOnHisReturn) {
   user().setHighFloor(devil, 1000);
   user().setFloor(devil, 1001, true);
+  user().setClimb(devil, 1001);
   const int points = money().getPoint();
   for (int i = 0; i < 2; ++i) {
     enterDomain();

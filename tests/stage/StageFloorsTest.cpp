@@ -158,12 +158,26 @@ TEST_F(StageFloorsTest, APetJoinsOnceAndEvolvesOnItsFloors) {
   })) << "an evolution brings gems";
 }
 
-TEST_F(StageFloorsTest, WhoLeftOnTheStairsFindsThePetsEvolutionOnHisReturn) {
-  beVeteran(1200);
-  givePet(pet::chick);
-  user().setFloor(place, 1201, true);
-  enterStage();
-  EXPECT_EQ(user().getPetEvolutionLevel(place, pet::chick), 1);
+TEST_F(StageFloorsTest, WhoLeavesOnTheStairsGetsOnHisReturnWhatTheFloorBrings) {
+  constexpr int storyOfFloor = 6;
+  beVeteran(1000);
+  StoryManager* stories = StoryManager::getInstance();
+  // The second time the hero has gone on while the player was away.
+  for (const int floorOfReturn : {1001, 1500}) {
+    stories->setStoryOpen(storyOfFloor, false);
+    user().setFloor(place, 1000, true);
+    user().setFloorCount(place, 5, false, true);
+    const int points = UserInfoMoney::getInstance()->getPoint();
+    enterStage().getUnitMonster()->actionDie();
+    user().setFloor(place, floorOfReturn, true);
+    for (int returns = 0; returns < 2; ++returns) {
+      enterStage();
+      EXPECT_EQ(UserInfoMoney::getInstance()->getPoint(), points + 2);
+    }
+    EXPECT_TRUE(stories->isStoryOpen(storyOfFloor));
+    EXPECT_EQ(user().getRelicLevel(place, 5), 1);
+    EXPECT_EQ(user().getHighFloor(place), 1001);
+  }
 }
 
 TEST_F(StageFloorsTest, AllPetsButTheMoleStandBesideTheHero) {

@@ -126,8 +126,10 @@ void Monster::countKill() {
   UserInfo* user = UserInfo::getInstance();
   const int count = user->getFloorCount(_place);
   if (count < kill_rules::monstersPerFloor) return user->setFloorCount(_place, count + 1, true, true);
-  user->setFloor(_place, user->getFloor(_place) + 1, true);
+  const int nextFloor = user->getFloor(_place) + 1;
+  user->setFloor(_place, nextFloor, true);
   user->setFloorCount(_place, 1, false, true);
+  user->setClimb(_place, nextFloor);
 }
 
 }  // namespace Model

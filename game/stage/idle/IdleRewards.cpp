@@ -42,7 +42,9 @@ bool IdleRewards::evolvesOnTheWay(E_PET pet, int fromFloor) const {
   if (!user->getPet(normal, pet)) return false;
   const int floor =
       PetManager::getInstance()->getPetEvolutionFloor(normal, pet, user->getPetEvolutionLevel(normal, pet));
-  return floor > fromFloor && floor - 1 <= finalFloor();
+  // The floor to which he is climbing has yet to bring its evolution.
+  const bool isAhead = floor > fromFloor || floor == user->getClimb(normal);
+  return isAhead && floor - 1 <= finalFloor();
 }
 
 void IdleRewards::grant(bool doubled) {

@@ -143,6 +143,7 @@ void resetWorld(int floor) {
   user->resetNormal(startFloor);
   user->setFloor(place, std::max(startFloor, 1), true);
   user->setFloorCount(place, 1, false, true);
+  user->setClimb(place, 1);
   Model::Monster::forgetSavedHp(place);
   stack->setQuest25Buff(0, true);
 }
