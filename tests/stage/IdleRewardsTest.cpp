@@ -229,6 +229,13 @@ TEST_F(IdleJobTest, PetsEvolveUpToTheFloorAfterTheLastOne) {
                 ->getObjAchieveNormal(E_NORMAL_ACHIEVE_MISSION::PET_EVOLUTIONS)
                 ->getCount(),
             user().getPetEvolutionLevel(normal, pet::chick));
+
+  standStrongOn(1201, 115);
+  user().setPetEvolutionLevel(normal, pet::chick, 0, true);
+  user().setClimb(normal, 1201);
+  beAway(24 * hour);
+  offline().reward(false);
+  EXPECT_GE(user().getPetEvolutionLevel(normal, pet::chick), 2) << "he left on the stairs to the first one";
 }
 
 TEST_F(IdleJobTest, AStoryWaitsWhenItsFloorWasPassed) {
