@@ -145,8 +145,8 @@ class HelloWorld : public StageScene, public DelegateRefresh, public DelegateMov
   void grantPets(int floor);
   void showFloorSpecials(int floor);
 
-  // --- HelloWorldRevive.cpp. The first is false when the player has too few gems.
-  bool onPrestige(const Revival& revival);
+  // --- HelloWorldRevive.cpp
+  void onPrestige(const Revival& revival);
   // Stops the fight and the lists for good.
   void freeze();
   void reStart(const Revival& revival);

@@ -30,20 +30,19 @@ void HelloWorld::onClickoRevive() {
 
 void HelloWorld::callbackRevive(int kind, bool withAd, bool free) {
   const Revival revival{kind, withAd, free};
-  if (!(withAd ? checkGems(revival.gems()) : onPrestige(revival))) return;
-  if (withAd) {
-    TovRewardAdsManager::playRewardedAd(this, "revival", [this, revival] {
-      UserInfo* user = UserInfo::getInstance();
-      user->setRevivalAds(place, user->getRevivalAds(place) + 1);
-      onPrestige(revival);
-    });
-  }
-  if (UserInfo::getInstance()->getRevival(place) == 1) TutorialManager::getInstance()->setFirstReviver(true);
+  if (!withAd) return onPrestige(revival);
+  if (!checkGems(revival.gems())) return;
+  TovRewardAdsManager::playRewardedAd(this, "revival", [this, revival] {
+    UserInfo* user = UserInfo::getInstance();
+    user->setRevivalAds(place, user->getRevivalAds(place) + 1);
+    onPrestige(revival);
+  });
 }
 
-bool HelloWorld::onPrestige(const Revival& revival) {
+void HelloWorld::onPrestige(const Revival& revival) {
   SoundManager::SoundEffectStart("Sound/button2.mp3");
-  if (!checkGems(revival.gems())) return false;
+  if (!checkGems(revival.gems())) return;
+  if (UserInfo::getInstance()->getRevival(place) == 1) TutorialManager::getInstance()->setFirstReviver(true);
   PopupLoading::show();
   ServerMissionManager::getInstance()->setServerMission(E_DAILY_QUEST::REVIVE, 1);
   if (EventManager::getInstance()->isActivatedEvent(timedEvent::cooperation))
@@ -51,7 +50,6 @@ bool HelloWorld::onPrestige(const Revival& revival) {
   UserInfoStack::getInstance()->setReviveSpecial(revival.kind, true);
   freeze();
   playRevival([this, revival] { reStart(revival); });
-  return true;
 }
 
 void HelloWorld::freeze() {

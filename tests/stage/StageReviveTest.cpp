@@ -117,6 +117,7 @@ TEST_F(StageReviveTest, ARevivalWithAVideoWaitsForItsEnd) {
   run(1);
   EXPECT_TRUE(shows(ui::text("t_ui_error_14")));
   EXPECT_EQ(user().getRevival(place), 1);
+  EXPECT_FALSE(TutorialManager::getInstance()->getFirstReviver());
 
   stage().callbackRevive(revive::PLAIN, true, false);
   TovGoogleRewardAds::CBReceiveAdsReward(ADS_RESULT::WATCHED);
