@@ -67,8 +67,10 @@ class NothingIsLostTest : public ScriptedPlayer {
   static int me() { return AccountManager::getInstance()->getUserIdx(); }
 
   // Compares on the fight's first frame, when nothing new has been earned.
-  void expectSameAfter(const std::string& way, const Names& ignored, const std::function<void()>& goOn) {
+  void expectSameAfter(const std::string& way, Names ignored, const std::function<void()>& goOn) {
     if (HasFailure()) return;
+    // Who leaves on the stairs to a floor comes back on that floor.
+    ignored.insert({"k_climb", "d_total_stage"});
     const int player = me();
     const WholeState game = liveState();
     const WholeState known = serverState(server(), player);
