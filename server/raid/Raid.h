@@ -27,6 +27,9 @@ Season season(Call& call);
 // Whether the request's "_season" is that one.
 bool isOfSeason(Call& call);
 
+// The tier in this season of somebody who is among so many percent of the best; tier 1 is the best.
+int tierOf(Call& call, int percentage);
+
 // A row of the raid's settings; 0 when it is missing.
 int setting(Call& call, const std::string& key);
 

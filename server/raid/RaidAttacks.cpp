@@ -24,6 +24,10 @@ int gaugeSize(Call& call) {
   return std::max(1, raid::setting(call, "max_cooperation_point"));
 }
 
+int64_t timesFilled(Call& call) {
+  return raid::commonState(call)["cooperation"].toInt64() / gaugeSize(call);
+}
+
 }  // namespace
 
 raid::Blow raid::rollBlow(Call& call, const StatLevels& levels, int64_t bonusPercent) {
@@ -40,6 +44,11 @@ raid::Blow raid::rollBlow(Call& call, const StatLevels& levels, int64_t bonusPer
 
 int64_t raid::gaugePoints(Call& call) {
   return commonState(call)["cooperation"].toInt64() % gaugeSize(call);
+}
+
+int64_t raid::unpaidHonor(Call& call, Document& state) {
+  const Document& paid = state["gauges"];
+  return paid ? (timesFilled(call) - paid.toInt64()) * setting(call, "cooperation_honor") : 0;
 }
 
 namespace {
@@ -84,16 +93,16 @@ void payForFallenDragons(Call& call) {
   }
 }
 
-// Each time that the gauge has filled since his first attack of the season, his next one earns honor.
+// Each time that the gauge has filled since his first attack of the season, his next one earns honor. What is
+// still unpaid when the season ends comes with the reward for his rank.
 void cooperate(Call& call) {
   Document& points = raid::commonState(call)["cooperation"];
-  Document& paid = raid::stateOf(call)["gauges"];
-  if (!paid) paid = points.toInt64() / gaugeSize(call);
-  const int64_t filled = (points += 1).toInt64() / gaugeSize(call);
-  if (filled <= paid.toInt64()) return;
-  call.wallet().pay(E_ITEMS::HONOR_POINT,
-                    (filled - paid.toInt64()) * raid::setting(call, "cooperation_honor"));
-  paid = filled;
+  Document& state = raid::stateOf(call);
+  if (!state["gauges"]) state["gauges"] = timesFilled(call);
+  points += 1;
+  if (const int64_t honor = raid::unpaidHonor(call, state); honor > 0)
+    call.wallet().pay(E_ITEMS::HONOR_POINT, honor);
+  state["gauges"] = timesFilled(call);
 }
 
 Answer attack(Call& call) {

@@ -1,5 +1,6 @@
 // The raid's seasons, and what their ranks earn.
 
+#include "game/raid/tiers/RankCondition.h"
 #include "server/base/Call.h"
 #include "server/missions/Badges.h"
 #include "server/raid/RaidState.h"
@@ -9,6 +10,10 @@
 namespace {
 
 constexpr auto board = rankings::Board::RAID;
+
+std::vector<Json> rewardsOf(Call& call, int season) {
+  return raid::rankRewardsOf(season, call.tables.rows(E_TABLE::NEW_RAID_RANK_REWARD));
+}
 
 raid::Season lastSeason(Call& call) {
   Document& common = raid::commonState(call);
@@ -21,7 +26,10 @@ void close(Call& call, const raid::Season& season) {
   for (const rankings::Standing& standing : rankings::standings(call, board)) {
     if (people::isSample(standing.player)) continue;
     call.documentOf(standing.player, "raid")["ranks"].push(JsonText::object(
-        {{"season", season.number}, {"rank", standing.rank}, {"percentage", standing.percentage}}));
+        {{"season", season.number},
+         {"rank", standing.rank},
+         {"percentage", standing.percentage},
+         {"honor", raid::unpaidHonor(call, call.documentOf(standing.player, "raid")["season"])}}));
   }
   rankings::resetSeason(call, board);
 }
@@ -31,22 +39,6 @@ void begin(Call& call, int number) {
   raid::commonState(call) = JsonText::object({{"number", number},
                                               {"start", Calendar::startOf(today.day() - today.weekday())},
                                               {"end", today.nextWeek()}});
-}
-
-bool earns(const Json& row, Document& standing) {
-  enum { oneRank, ranks, percentages };
-  const int from = row["condition1"].toInt(), to = row["condition2"].toInt();
-  const int rank = standing["rank"].toInt(), percentage = standing["percentage"].toInt();
-  switch (row["rank_type"].toInt()) {
-    case oneRank:
-      return rank == from;
-    case ranks:
-      return from <= rank && rank <= to;
-    case percentages:
-      return from <= percentage && percentage <= to;
-    default:
-      return false;
-  }
 }
 
 void pay(Call& call, const Json& row, int season) {
@@ -78,16 +70,29 @@ bool raid::isOfSeason(Call& call) {
   return call.fields["_season"].toInt() == season(call).number;
 }
 
+// While a season ends, its ranks still go by its own rows.
+int raid::tierOf(Call& call, int percentage) {
+  int tier = 0;
+  for (const Json& row : rewardsOf(call, lastSeason(call).number)) {
+    const RankCondition condition(row);
+    if (condition.type != E_RAID_TIER_RANK_TYPE::PERCENTAGES) continue;
+    ++tier;
+    if (condition.isMetBy(0, percentage)) return tier;
+  }
+  return tier;
+}
+
 void raid::payRankRewards(Call& call) {
-  constexpr E_TABLE table = E_TABLE::NEW_RAID_RANK_REWARD;
-  constexpr int anySeason = 0;
   Document& ranks = call.document("raid")["ranks"];
   for (Document& standing : ranks.list()) {
     const int season = standing["season"].toInt();
-    const int rowsOf = call.tables.row(table, season, "seasonidx") ? season : anySeason;
-    for (const Json row : call.tables.rows(table)) {
-      if (row["seasonidx"].toInt() == rowsOf && earns(row, standing)) pay(call, row, season);
+    const int rank = standing["rank"].toInt(), percentage = standing["percentage"].toInt();
+    for (const Json& row : rewardsOf(call, season)) {
+      if (RankCondition(row).isMetBy(rank, percentage)) pay(call, row, season);
     }
+    if (const int64_t honor = standing["honor"].toInt64(); honor > 0)
+      call.wallet().pay(E_ITEMS::HONOR_POINT, honor);
   }
+  call.wallet().joinRewards();
   ranks.clear();
 }

@@ -21,6 +21,8 @@ Blow rollBlow(Call& call, const StatLevels& levels, int64_t bonusPercent);
 Document& commonState(Call& call);
 // What the cooperation gauge shows; it begins anew each time it is full.
 int64_t gaugePoints(Call& call);
+// The honor for each time that it has filled since somebody's last attack; `state` is his of the season.
+int64_t unpaidHonor(Call& call, Document& state);
 // The player's day: the "attacks" that are left, those taken for "videos" and "bought", and "ball_videos".
 Document& todayOf(Call& call);
 

@@ -4,6 +4,7 @@
 
 #include "game/social/ranking/RankingManager.h"
 #include "server/base/Call.h"
+#include "server/raid/Raid.h"
 #include "server/social/People.h"
 
 using rankings::Board;
@@ -16,18 +17,6 @@ constexpr int pageSize = RankingManager::pageSize;
 // Under each player's number stand his score, and the turn at which he posted it.
 Document& postsOn(Call& call, Board board) {
   return call.shared("rankings")[static_cast<int>(board)];
-}
-
-// The rows of the raid's rewards that go by percentage are its tiers, the best first.
-int tierOf(Call& call, int percentage) {
-  constexpr int byPercentage = 2, anySeason = 0;
-  int tier = 0;
-  for (const Json row : call.tables.rows(E_TABLE::NEW_RAID_RANK_REWARD)) {
-    if (row["rank_type"].toInt() != byPercentage || row["seasonidx"].toInt() != anySeason) continue;
-    ++tier;
-    if (row["condition1"].toInt() <= percentage && percentage <= row["condition2"].toInt()) return tier;
-  }
-  return tier;
 }
 
 }  // namespace
@@ -61,7 +50,7 @@ std::vector<Standing> rankings::standings(Call& call, Board board) {
     Standing& standing = all[ahead];
     standing.rank = ahead + 1;
     standing.percentage = ahead * 100 / count + 1;
-    if (board == Board::RAID) standing.tier = tierOf(call, standing.percentage);
+    if (board == Board::RAID) standing.tier = raid::tierOf(call, standing.percentage);
   }
   return all;
 }
@@ -141,7 +130,7 @@ Answer floors(Call& call) {
 }
 
 // The player's own page lies in the tier that he has now, whichever one his game remembers.
-Answer raid(Call& call) {
+Answer raidTier(Call& call) {
   const Standings all = rankings::standings(call, Board::RAID);
   int tier = call.fields["_tier"].toInt();
   if (call.fields["_page"].toInt() == RankingManager::ownPage)
@@ -159,7 +148,7 @@ Answer race(Call& call) {
 
 const Paths paths = {{"POST /dungeonRanking/update", reportFloor},
                      {"GET /dungeonRanking/info/%d/%d", floors},
-                     {"POST /new/raid/ranking/info", raid},
+                     {"POST /new/raid/ranking/info", raidTier},
                      {"POST /event/race/rank/info", race}};
 
 }  // namespace

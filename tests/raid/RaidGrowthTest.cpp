@@ -5,12 +5,12 @@
 #include "game/raid/tiers/PopupRaidRankRewardInfo.h"
 #include "game/save/Saved.h"
 #include "server/social/Rankings.h"
-#include "tests/raid/RaidRewardsTest.h"
+#include "tests/raid/RaidTest.h"
 
 namespace {
 
 using Manager = NewRaidManager;
-using RaidGrowthTest = RaidRewardsTest;
+using RaidGrowthTest = RaidTest;
 
 TEST_F(RaidGrowthTest, AMissionPaysOnceWhenItIsDone) {
   EXPECT_EQ(ask(&Manager::requestMissionAllComplete), raid::notAllowed);
@@ -19,14 +19,14 @@ TEST_F(RaidGrowthTest, AMissionPaysOnceWhenItIsDone) {
     EXPECT_EQ(ask(&Manager::requestMissionComplete, notDone), raid::notAllowed);
   EXPECT_EQ(ask(&Manager::requestMissionComplete, 1), raid::success);
   EXPECT_EQ(ask(&Manager::requestMissionComplete, 1), raid::notAllowed);
-  EXPECT_FALSE(manager().isServerDispatch());
-  EXPECT_EQ(manager().getDragonBall(), 10);
+  EXPECT_FALSE(raid().isServerDispatch());
+  EXPECT_EQ(raid().getDragonBall(), 10);
 
   EXPECT_EQ(ask(&Manager::requestMissionAllComplete), raid::success);
-  EXPECT_EQ(manager().getDragonBall(), 20);
-  EXPECT_FALSE(manager().isMissionComplete());
+  EXPECT_EQ(raid().getDragonBall(), 20);
+  EXPECT_FALSE(raid().isMissionComplete());
 
-  setTime(manager().getEndSeasonTime());
+  setTime(raid().getEndSeasonTime());
   EXPECT_EQ(ask(&Manager::requestMissionAllComplete), raid::closed);
 }
 
@@ -36,25 +36,26 @@ TEST_F(RaidGrowthTest, LevelsTakeExperienceAndStatsTheirPoints) {
   EXPECT_EQ(levelUp(1), raid::notEnough);
 
   setState("exp", 1'000'000);
-  while (manager().isLevelUpPossible()) ASSERT_EQ(levelUp(Manager::raidLevel), raid::success);
+  while (raid().isLevelUpPossible()) ASSERT_EQ(levelUp(Manager::raidLevel), raid::success);
   EXPECT_EQ(levelUp(Manager::raidLevel), raid::notAllowed);
-  EXPECT_EQ(manager().getAbilityPoint(), 39);
+  EXPECT_EQ(raid().getAbilityPoint(), 39);
   EXPECT_EQ(Saved::integer("r_m_l"), 40);
-  EXPECT_TRUE(manager().isMissionComplete());
+  EXPECT_TRUE(raid().isMissionComplete());
 
   EXPECT_EQ(levelUp(5), raid::notAllowed);
   while (levelUp(3) == raid::success) continue;
-  EXPECT_EQ(manager().getStat(3)->getCurrentLv(), 20);
-  EXPECT_EQ(manager().getAbilityPoint(), 19);
+  EXPECT_EQ(raid().getStat(3)->getCurrentLv(), 20);
+  EXPECT_EQ(raid().getAbilityPoint(), 19);
 
-  setTime(manager().getEndSeasonTime());
-  onServer([](Call&) {});
-  EXPECT_EQ(manager().getLevel(), 1);
-  EXPECT_EQ(manager().getStat(3)->getCurrentLv(), 0);
-  EXPECT_EQ(manager().getTotalAbilityPoint(), 39);
+  setTime(raid().getEndSeasonTime());
+  askInfo();
+  EXPECT_EQ(raid().getLevel(), 1);
+  EXPECT_EQ(raid().getStat(3)->getCurrentLv(), 0);
+  EXPECT_EQ(raid().getTotalAbilityPoint(), 39);
 }
 
 TEST_F(RaidGrowthTest, WalkThroughLevelsStatsAndTheirBonuses) {
+  enterStage();
   openRaid();
   tap("RAID_LEVEL_UP");
   EXPECT_TRUE(says("t_ui_level_up_pop"));
@@ -65,8 +66,8 @@ TEST_F(RaidGrowthTest, WalkThroughLevelsStatsAndTheirBonuses) {
   tap("RAID_EXIT");
 
   setState("exp", 60);
-  stage().move(E_AREA_MOVE::RAID);
-  look("ready");
+  openRaid();
+  look("ready", afterToasts);
   for (int level = 2; level <= 4; ++level) tap("RAID_LEVEL_UP");
   EXPECT_TRUE(find("LEVEL_UP_BADGE"));
   EXPECT_TRUE(shows("POINT : 3"));
@@ -76,10 +77,10 @@ TEST_F(RaidGrowthTest, WalkThroughLevelsStatsAndTheirBonuses) {
   EXPECT_TRUE(shows("18%"));
 
   tap("RAID_EFFECTS");
-  look("effects");
+  look("effects", afterToasts);
   EXPECT_TRUE(shows("This season: 3"));
   EXPECT_TRUE(shows("All seasons: 3"));
-  EXPECT_TRUE(shows(ui::text("t_ui_stat_reward_1", manager().getSettingInt("accrue_coefficient_dmg"), 0)));
+  EXPECT_TRUE(shows(ui::text("t_ui_stat_reward_1", raid().getSettingInt("accrue_coefficient_dmg"), 0)));
   tap("CLOSE");
 
   tapAndAnswer("RAID_STAT_1", raid::notEnough);
@@ -95,6 +96,7 @@ TEST_F(RaidGrowthTest, WhatIsAtItsMostHasNoButton) {
     raid::stateOf(call)["level"] = 40;
     raid::stateOf(call)["stats"][2] = 20;
   });
+  enterStage();
   openRaid();
   EXPECT_TRUE(shows("MAX"));
   EXPECT_FALSE(find("RAID_LEVEL_UP"));
@@ -104,13 +106,14 @@ TEST_F(RaidGrowthTest, WhatIsAtItsMostHasNoButton) {
 
 TEST_F(RaidGrowthTest, WalkThroughTheMissions) {
   setDeed(raid::attacks, 36);
+  enterStage();
   openRaid();
   tap("RAID_MISSIONS");
   tap("RAID_MISSION_4");
   EXPECT_TRUE(http.sentTo("/new/raid/CompleteRaidQuest").empty());
   tap("RAID_MISSION_1");
-  look("one");
-  EXPECT_TRUE(manager().getQuestList()[0]->isRewarded);
+  look("one", afterToasts);
+  EXPECT_TRUE(raid().getQuestList()[0]->isRewarded);
   // All the gems of the season.
   EXPECT_TRUE(shows("400"));
 
@@ -122,8 +125,8 @@ TEST_F(RaidGrowthTest, WalkThroughTheMissions) {
   onServer([](Call& call) { raid::stateOf(call)["ticket"] = true; });
   tap("RAID_MISSIONS");
   tap("RAID_MISSION_ALL");
-  look("ticket");
-  EXPECT_EQ(manager().getDragonBall(), 10 + 2 * (10 + 20));
+  look("ticket", afterToasts);
+  EXPECT_EQ(raid().getDragonBall(), 10 + 2 * (10 + 20));
   EXPECT_FALSE(find<MenuItem>("RAID_MISSION_ALL")->isEnabled());
   tap("CLOSE");
 
@@ -154,6 +157,7 @@ TEST_F(RaidGrowthTest, ASeasonWithRowsOfItsOwnShowsOnlyThose) {
 }
 
 TEST_F(RaidGrowthTest, WalkToTheRankRewardsWhichTheSeasonsEndPays) {
+  enterStage();
   openRaid();
   tap("RAID_RANKING");
   tap("RANK_REWARD");
@@ -165,12 +169,12 @@ TEST_F(RaidGrowthTest, WalkToTheRankRewardsWhichTheSeasonsEndPays) {
   onServer([](Call& call) { rankings::post(call, rankings::Board::RAID, call.player, 1'000'000'000); });
   tap("RAID_RANKING");
   tap("RANK_REWARD");
-  look("rewards");
+  look("rewards", afterToasts);
   EXPECT_TRUE(find("EARNED"));
   EXPECT_TRUE(shows("Damage +15%"));
 
-  setTime(manager().getEndSeasonTime());
-  onServer([](Call&) {});
+  setTime(raid().getEndSeasonTime());
+  askInfo();
   EXPECT_EQ(balance(E_ITEMS::HONOR_POINT), 100 + 100);
 }
 

@@ -13,10 +13,6 @@ namespace {
 // The game's manager against the stand-in server.
 class RaidSeasonTest : public RaidTest {
  protected:
-  void SetUp() override {
-    RaidTest::SetUp();
-    askInfo();
-  }
   int attack() {
     raid().requestAttack([this](int code, auto...) { _code = code; }, 1);
     return answer();
@@ -101,7 +97,7 @@ TEST_F(RaidSeasonTest, TheDrakesPlateAndOldPointsStrengthenTheSameBlow) {
 }
 
 TEST_F(RaidSeasonTest, EachFallenDragonPaysOnce) {
-  onServer([](Call& call) { raid::stateOf(call)["counts"][static_cast<int>(raid::damage)] = 14'999; });
+  setDeed(raid::damage, 14'999);
   attack();
   attack();
   EXPECT_EQ(raid().getNowDragon()->getLevel(), 3);
@@ -141,11 +137,14 @@ TEST_F(RaidSeasonTest, TheSamplesKeepAttacking) {
 
 TEST_F(RaidSeasonTest, TheSeasonsEndPaysTheRankOnceAndKeepsOnlyTheAbilityPoints) {
   const int season = raid().getSeason();
-  onServer([](Call& call) {
-    raid::stateOf(call)["counts"][static_cast<int>(raid::damage)] = 9'000'000;
-    raid::grantAbilityPoints(call, 12);
-  });
+  setDeed(raid::damage, 9'000'000);
+  onServer([](Call& call) { raid::grantAbilityPoints(call, 12); });
+  setTime(raid().getEndSeasonTime() - 1);
   attack();
+  onServer([](Call& call) {
+    Document& points = raid::commonState(call)["cooperation"];
+    points = (points.toInt64() / 100 + 2) * 100;
+  });
   const int64_t honor = balance(E_ITEMS::HONOR_POINT);
 
   setTime(raid().getEndSeasonTime() + 15 * day);
@@ -155,7 +154,8 @@ TEST_F(RaidSeasonTest, TheSeasonsEndPaysTheRankOnceAndKeepsOnlyTheAbilityPoints)
   EXPECT_EQ(raid().getEndSeasonTime(), Calendar(UtilsDate::getTime()).nextWeek());
   EXPECT_EQ(raid().getTotalDamage() + raid().getEXP() + raid().getAbilityPoint(), 0);
   EXPECT_EQ(raid().getTotalAbilityPoint(), 12);
-  EXPECT_EQ(balance(E_ITEMS::HONOR_POINT) - honor, 200) << "The first rank and the first tier.";
+  EXPECT_EQ(balance(E_ITEMS::HONOR_POINT) - honor, 220)
+      << "For the first rank, the first tier, and the gauge that has filled twice.";
   EXPECT_FALSE(raid().getListIntroReward().empty());
   EXPECT_EQ(raid().getAttackCount(), 5) << "The refused attack has cost nothing.";
   onServer([](Call& call) {
@@ -163,7 +163,7 @@ TEST_F(RaidSeasonTest, TheSeasonsEndPaysTheRankOnceAndKeepsOnlyTheAbilityPoints)
     EXPECT_EQ(call.document("badges")["awards"].list().size(), 2u);
   });
   askInfo();
-  EXPECT_EQ(balance(E_ITEMS::HONOR_POINT) - honor, 200);
+  EXPECT_EQ(balance(E_ITEMS::HONOR_POINT) - honor, 220);
 
   passDays(7);
   askInfo(true);

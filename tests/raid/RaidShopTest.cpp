@@ -4,7 +4,7 @@
 #include "game/spirits/WeaponSpiritManager.h"
 #include "game/ui/hud/PopupCurrencyDetail.h"
 #include "game/ui/popups/ShowPopup.h"
-#include "tests/raid/RaidRewardsTest.h"
+#include "tests/raid/RaidTest.h"
 #include "tests/support/give/Raid.h"
 
 namespace {
@@ -14,7 +14,7 @@ using Good = InfoRaidTradingMarketReward;
 
 constexpr int ticket = 1, ballsForCoins = 3, specialBox = 4, stonesForBalls = 106, attackStone = 117;
 
-class RaidShopTest : public RaidRewardsTest {
+class RaidShopTest : public RaidTest {
  protected:
   void pay(E_ITEMS item, int count) {
     onServer([=](Call& call) {
@@ -26,7 +26,7 @@ class RaidShopTest : public RaidRewardsTest {
   int askOffer(bool isNew = false) { return ask(&Manager::requestTradingMarketInfo, isNew); }
   static std::vector<int> timedGoods() {
     std::vector<int> timed;
-    for (const Good* good : manager().getListActivateTradingMarketReward()) {
+    for (const Good* good : raid().getListActivateTradingMarketReward()) {
       if (good->getType() == Good::E_TYPE::TIMED) timed.push_back(good->getIdx());
     }
     return timed;
@@ -38,6 +38,7 @@ class RaidShopTest : public RaidRewardsTest {
   }
 
   void openMarket() {
+    enterStage();
     openRaid();
     tap("RAID_SHOP");
     tap("RAID_SHOP_TAB_3");
@@ -54,7 +55,7 @@ TEST_F(RaidShopTest, TheMarketSellsWhatItOffersWithinItsLimits) {
   for (const int notOffered : {attackStone, 999}) EXPECT_EQ(buy(notOffered), raid::notAllowed);
   for (int bought = 0; bought < 3; ++bought) EXPECT_EQ(buy(stonesForBalls), raid::success);
   EXPECT_EQ(buy(stonesForBalls), raid::notAllowed);
-  EXPECT_EQ(manager().getDragonBall(), 125);
+  EXPECT_EQ(raid().getDragonBall(), 125);
   EXPECT_EQ(WeaponSpiritManager::getInstance()->getSpiritStonCount(), 150);
 }
 
@@ -73,14 +74,14 @@ TEST_F(RaidShopTest, TimedGoodsChangeForCoinsAndAtMidnightAndTheOthersWithTheSea
   EXPECT_NE(timedGoods(), first);
   EXPECT_EQ(balance(E_ITEMS::COSTUME_COIN), 200 - 80 - 3 * 15);
 
-  const Good* standing = manager().getRaidTradingMarketReward(ballsForCoins);
-  setTime(manager().getNextAttackTime());
+  const Good* standing = raid().getRaidTradingMarketReward(ballsForCoins);
+  setTime(raid().getNextAttackTime());
   EXPECT_TRUE(timedGoods().empty());
   askOffer();
   EXPECT_EQ(timedGoods().size(), 4u);
-  EXPECT_EQ(manager().getMarketRefreshCount(), 0);
+  EXPECT_EQ(raid().getMarketRefreshCount(), 0);
   EXPECT_EQ(standing->getBuyCount(), 1);
-  setTime(manager().getEndSeasonTime());
+  setTime(raid().getEndSeasonTime());
   askOffer();
   EXPECT_EQ(standing->getBuyCount(), 0);
 }
@@ -91,14 +92,14 @@ TEST_F(RaidShopTest, TheTicketDoublesAlsoTheMissionsThatWereClaimedBefore) {
   ask(&Manager::requestMissionComplete, 1);
   ASSERT_EQ(buy(ticket), raid::success);
   EXPECT_EQ(buy(ticket), raid::notAllowed);
-  EXPECT_TRUE(manager().isTicket());
-  EXPECT_EQ(manager().getDragonBall(), 20);
+  EXPECT_TRUE(raid().isTicket());
+  EXPECT_EQ(raid().getDragonBall(), 20);
   ask(&Manager::requestMissionComplete, 2);
-  EXPECT_EQ(manager().getDragonBall(), 40);
+  EXPECT_EQ(raid().getDragonBall(), 40);
 
-  setTime(manager().getEndSeasonTime());
-  onServer([](Call&) {});
-  EXPECT_FALSE(manager().isTicket());
+  setTime(raid().getEndSeasonTime());
+  askInfo();
+  EXPECT_FALSE(raid().isTicket());
 }
 
 TEST_F(RaidShopTest, WalkThroughTheMarket) {
@@ -115,7 +116,7 @@ TEST_F(RaidShopTest, WalkThroughTheMarket) {
   closePopup();
   tap(button(ticket));
   tap(buyButton());
-  look("market");
+  look("market", afterToasts);
   EXPECT_TRUE(says("t_ui_raid_tickt_noti_on"));
   tap(button(ticket));
   EXPECT_TRUE(says("t_ui_error_53"));
@@ -133,7 +134,7 @@ TEST_F(RaidShopTest, WalkThroughTheMarket) {
   closePopup();
   const int timed = timedGoods().at(0);
   EXPECT_TRUE(find(button(timed)));
-  setTime(manager().getNextAttackTime() - 1);
+  setTime(raid().getNextAttackTime() - 1);
   run(3);
   EXPECT_FALSE(find(button(timed)));
   EXPECT_TRUE(find(button(ticket)));
@@ -150,14 +151,14 @@ TEST_F(RaidShopTest, AStoneOfWhichThePlayerHasAllIsSoldOut) {
 TEST_F(RaidShopTest, WalkThroughTheProducts) {
   give::raidSetting("trading_market_switch", "false");
   enterStage().move(E_AREA_MOVE::RAID_SHOP);
-  look("products");
+  look("products", afterToasts);
   EXPECT_FALSE(find("RAID_SHOP_TAB_3"));
   tap("PRODUCT_851");
   tap("CONFIRM_PURCHASE");
   run(1);
   tap(findText(ui::text("t_ui_confirm")));
   run(3);
-  EXPECT_EQ(manager().getDragonBall(), 10);
+  EXPECT_EQ(raid().getDragonBall(), 10);
   EXPECT_EQ(balance(E_ITEMS::DRAGON_BALL), 10);
   EXPECT_TRUE(find("CARD_851")->find("SOLD_OUT"));
 

@@ -15,9 +15,9 @@
 #include "game/social/chat/PopupChat.h"
 #include "game/social/ranking/PopupTierRanking.h"
 #include "game/stage/Areas.h"
-#include "game/stage/E_AREA_MOVE.h"
 #include "game/ui/hud/PopupCurrencyDetail.h"
 #include "game/ui/hud/PopupToastItems.h"
+#include "game/ui/popups/ShowPopup.h"
 #include "server/raid/RaidState.h"
 #include "tests/raid/RaidTest.h"
 #include "tests/support/Eyes.h"
@@ -41,7 +41,7 @@ class RaidWalkTest : public RaidTest {
   }
   void openOffer() {
     onServer([](Call& call) { raid::todayOf(call)["attacks"] = 0; });
-    openWindow();
+    openRaid();
     tap("RAID_ATTACK");
   }
   bool isOpen() const { return popup<PopupRaidDefault>(); }
@@ -97,12 +97,12 @@ TEST_F(RaidWalkTest, ADayOfAttacksAndTheSeasonsEnd) {
 
   setTime(raid().getEndSeasonTime());
   askInfo(true);
-  openWindow();
+  openRaid();
   look("season_over");
   ASSERT_TRUE(popup<PopupRaidReward>());
   tap("CLOSE");
   pressBack();
-  openWindow();
+  openRaid();
   EXPECT_FALSE(popup<PopupRaidReward>());
 }
 
@@ -119,7 +119,7 @@ TEST_F(RaidWalkTest, AnAttackCountsForTheMissions) {
 }
 
 TEST_F(RaidWalkTest, AShortcutDuringAnAttackOpensNoSecondWindow) {
-  openWindow();
+  openRaid();
   tap("RAID_ATTACK");
   ASSERT_TRUE(raid().isAttack());
   areas::openRaid();
@@ -144,9 +144,11 @@ TEST_F(RaidWalkTest, TheFifthLevelOfDamageFulfilsItsSpecialMission) {
 
 TEST_F(RaidWalkTest, TheOpenWindowFollowsTheRefillAndTheSeasonsTurn) {
   onServer([](Call& call) { raid::todayOf(call)["attacks"] = 1; });
-  openWindow();
+  openRaid();
   attack();
   EXPECT_TRUE(shows("0/5"));
+  const std::string path = "/new/raid/info/" + std::to_string(player());
+  const size_t asked = http.sentTo(path).size();
   setTime(raid().getNextAttackTime());
   run(5);
   EXPECT_TRUE(shows("5/5"));
@@ -156,7 +158,7 @@ TEST_F(RaidWalkTest, TheOpenWindowFollowsTheRefillAndTheSeasonsTurn) {
   run(1.5f);
   EXPECT_EQ(hitPoints(), 100);
   EXPECT_TRUE(popup<PopupToastItems>()) << "What his rank has earned.";
-  EXPECT_EQ(http.sentTo("/new/raid/info/" + std::to_string(player())).size(), 3u);
+  EXPECT_EQ(http.sentTo(path).size(), asked + 2);
 }
 
 TEST_F(RaidWalkTest, TheDevilDomainLeadsHere) {
@@ -191,11 +193,9 @@ TEST_F(RaidWalkTest, TheDressingRoomAndTheCurrenciesLeadHere) {
 }
 
 TEST_F(RaidWalkTest, TheLastDragonStaysWhenAllAreBeaten) {
-  onServer([](Call& call) {
-    raid::stateOf(call)["counts"][static_cast<int>(raid::damage)] = 5'000'000'000;
-    raid::stateOf(call)["ticket"] = true;
-  });
-  stage().move(E_AREA_MOVE::RAID);
+  setDeed(raid::damage, 5'000'000'000);
+  onServer([](Call& call) { raid::stateOf(call)["ticket"] = true; });
+  openRaid();
   look("beaten");
   EXPECT_TRUE(shows("LV.30") && shows("0 / 150,000") && says("t_ui_raid_tickt_noti_on"));
   EXPECT_EQ(hitPoints(), 0);
@@ -215,7 +215,7 @@ TEST_F(RaidWalkTest, ABlowShowsItsKind) {
       {R"("_damage":151,"_is_double_attack":true)", "1_2.png", {"75", "75"}, 72},
       {R"("_damage":0,"_is_critical":true)", "1_3.png", {"", ""}, 0},
       {R"("_damage":900,"_is_critical":true,"_is_double_attack":true)", "1_4.png", {"450", "450"}, 90}};
-  openWindow();
+  openRaid();
   playServer();
   for (const Case& blow : cases) {
     tap("RAID_ATTACK");
@@ -232,7 +232,7 @@ TEST_F(RaidWalkTest, ABlowShowsItsKind) {
 }
 
 TEST_F(RaidWalkTest, AnAttackLocksTheWindowButForTheChat) {
-  openWindow();
+  openRaid();
   for (const char* button :
        {"RAID_ATTACK", "RAID_ATTACK", "RAID_EXIT", "RAID_SHOP", "RAID_HELP", "RAID_RANKING"})
     tap(button);
@@ -269,7 +269,7 @@ TEST_F(RaidWalkTest, RefusalsAreExplainedAndAClosedRaidClosesTheWindow) {
       reply(R"({"_result":)" + std::to_string(refusal.code) + "}");
       confirm(key);
     };
-    openWindow();
+    openRaid();
     refuse(refusal.ofInfo);
     EXPECT_FALSE(isOpen());
 
@@ -278,7 +278,7 @@ TEST_F(RaidWalkTest, RefusalsAreExplainedAndAClosedRaidClosesTheWindow) {
     refuse(refusal.ofPurchase);
     tap("CLOSE");
 
-    openWindow();
+    openRaid();
     reply(R"({"_result":1,"_count":1})");
     tap("RAID_ATTACK");
     refuse(refusal.ofAttack);

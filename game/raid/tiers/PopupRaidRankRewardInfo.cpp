@@ -14,7 +14,7 @@ bool PopupRaidRankRewardInfo::init() {
           ui::label(ui::text("t_ui_raidreward_info"), {.size = 25, .box = {_frame->width() - 40, 180}}),
           {_frame->width() / 2, _frame->height() - 95}, {0.5f, 1});
 
-  using Type = InfoRaidTierInfo::E_RAID_TIER_RANK_TYPE;
+  using Type = E_RAID_TIER_RANK_TYPE;
   UILayerRankInfo::Rows ranks, tiers;
   for (const InfoRaidTierInfo& row : InfoRaidTierInfo::ofSeason(NewRaidManager::getInstance()->getSeason()))
     (row.getType() == Type::RANK || row.getType() == Type::RANKS ? ranks : tiers).push_back(row);
