@@ -1,8 +1,10 @@
 // The relics of the real table against the hero's figures: each has to do what its text says.
 
 #include <map>
+#include <set>
 
 #include "game/core/TovUtils.h"
+#include "game/core/tables/InfoSetting.h"
 #include "game/missions/badges/BadgeManager.h"
 #include "game/missions/badges/InfoBadge.h"
 #include "game/player/Attackers.h"
@@ -156,6 +158,16 @@ TEST_F(RelicEffectsTest, EachRelicRaisesWhatItsTextNamesByWhatItsRowShows) {
     EXPECT_NEAR(gain, one->getAbilityEffect() * times, 0.6);
     EXPECT_GT(gain, 0);
   }
+}
+
+TEST_F(RelicEffectsTest, TheListOfAllEffectsHasThoseOfEachRelic) {
+  std::set<E_ADVENTURE_PROPERTY_TYPE> listed;
+  const InfoSetting* groups = AdventureManager::getInstance()->getSetting("relic_effect_dict_order");
+  for (const Json group : Json::parse(groups->getValueToString())) {
+    for (const Json property : group["ability_types"]) listed.insert(property["type"].toInt());
+  }
+  for (const InfoAdventureRelic* one : relics().getListInfoRelic())
+    EXPECT_TRUE(listed.contains(one->getType())) << relicViews::propertyName(one->getType());
 }
 
 TEST_F(RelicEffectsTest, TheStatSheetShowsWhatRelicsAndCollectionsAdd) {

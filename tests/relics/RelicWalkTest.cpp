@@ -103,6 +103,7 @@ TEST_F(RelicWalkTest, FromCoresToLevelsAndCollections) {
   run(3);
 
   tap("TOTAL");
+  tapText("t_ui_advt_property_type_20");
   tapText("t_ui_advt_property_type_17");
   look("total");
   tap("CLOSE");
