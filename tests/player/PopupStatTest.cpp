@@ -1,5 +1,7 @@
 #include "game/player/stats/PopupStat.h"
 
+#include <set>
+
 #include "engine/draw/Textures.h"
 #include "engine/nodes/Sprite.h"
 #include "game/core/RefreshManager.h"
@@ -86,15 +88,19 @@ TEST_F(PopupStatTest, TabsSwitchThePages) {
 }
 
 TEST_F(PopupStatTest, TheDevilWorldHasOnePage) {
-  user.setPetLevel(devil, 10, 3, false);
+  for (E_PET pet = 9; pet <= 12; ++pet) user.setPetLevel(devil, pet, 3, false);
   user.setPetLevel(normal, 1, 3, false);
   open(devil);
   EXPECT_EQ(text("TITLE"), "Stats");
   EXPECT_TRUE(shows("Hedgehog level"));
   EXPECT_FALSE(shows("Gold for a kill"));
   EXPECT_FALSE(find("COSTUME"));
-  ASSERT_EQ(nodes<Pet>().size(), 1u);
-  EXPECT_EQ(nodes<Pet>()[0]->position(), Vec2(-90, 36));
+  // None hides another one.
+  std::set<float> middles;
+  for (const Pet* pet : nodes<Pet>()) middles.insert(pet->boundingBox().x + pet->boundingBox().width / 2);
+  ASSERT_EQ(middles.size(), 4u);
+  for (auto left = middles.begin(), right = std::next(left); right != middles.end(); ++left, ++right)
+    EXPECT_GT(*right - *left, 75);
 }
 
 TEST_F(PopupStatTest, StatisticsAsThePlayerReadsThem) {

@@ -69,8 +69,8 @@ constexpr PetPlace petPlaces[] = {
     {E_PLACE::NORMAL, 3, byCorner, {-105, 10}, 0},   {E_PLACE::NORMAL, 4, byCorner, {-245, 0}, 2},
     {E_PLACE::NORMAL, 5, byMiddle, {-105.5f, 8}, 2}, {E_PLACE::NORMAL, 6, byCorner, {100, 10}, 0},
     {E_PLACE::NORMAL, 7, byMiddle, {160, 0}, 5},     {E_PLACE::NORMAL, 8, byMiddle, {220, 0}, 0},
-    {E_PLACE::DEVIL, 9, byCorner, {-120, 36}, 1},    {E_PLACE::DEVIL, 10, byMiddle, {-90, 36}, 1},
-    {E_PLACE::DEVIL, 11, byCorner, {-165, 24}, 1},   {E_PLACE::DEVIL, 12, byCorner, {-240, 45}, 1}};
+    {E_PLACE::DEVIL, 9, byCorner, {-120, 36}, 1},    {E_PLACE::DEVIL, 10, byMiddle, {-145, 36}, 1},
+    {E_PLACE::DEVIL, 11, byCorner, {-335, 24}, 1},   {E_PLACE::DEVIL, 12, byCorner, {-440, 45}, 1}};
 
 NineSlice* tabPicture(bool isSelected) {
   return NineSlice::create(

@@ -18,7 +18,7 @@
 #include "game/player/UserInfo.h"
 #include "game/player/formulas/GameData.h"
 #include "game/ui/CText.h"
-#include "game/ui/Ui.h"
+#include "game/ui/OutlinedLabel.h"
 
 namespace {
 
@@ -228,7 +228,7 @@ void StatTreasure::initBottom() {
     icon->setScale(item.scale);
     if (item.level == 0) icon->setColor({50, 50, 50});
     ui::put(cell, icon, item.offset + Vec2(size.width * 0.2f, size.height * 1.1f), {0, 1});
-    CText* text = ui::label(item.text, {.size = 17, .color = {231, 164, 48}});
+    CText* text = ui::outlinedLabel(item.text, {.size = 17, .color = {231, 164, 48}});
     text->enableBold();
     ui::put(cell, text, {cell->width() / 2, cell->height() * 0.125f});
   }
