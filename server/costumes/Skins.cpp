@@ -17,8 +17,9 @@ Answer list(Call& call) {
     const Wallet::Item skin = skinItem(row["idx"].toInt());
     if (wallet.balance(skin) > 0) wallet.report(skin);
   }
-  // Pearls buy skins also while the fishing, whose replies would bring their count, is over.
-  wallet.report(E_ITEMS::FISHING_PEARL);
+  // These buy skins also while their events, whose replies would bring the counts, are over.
+  for (const E_ITEMS prize : {E_ITEMS::FISHING_PEARL, E_ITEMS::BOARD_GAME_CANDY, E_ITEMS::RACE_SKIN_TICKET})
+    wallet.report(prize);
   return JsonText::object({{"_items", wallet.itemsText()}});
 }
 

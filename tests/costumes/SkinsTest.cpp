@@ -8,6 +8,7 @@
 #include "game/shell/account/AccountManager.h"
 #include "game/ui/Ui.h"
 #include "game/ui/popups/PopupLoading.h"
+#include "game/ui/popups/ShowPopup.h"
 #include "server/Server.h"
 #include "tests/support/StageTest.h"
 
@@ -97,6 +98,14 @@ TEST_F(SkinsTest, DragonBallsThatPaidForASkinAreGoneFromTheCounter) {
   NewRaidManager::getInstance()->setDragonBall(320);
   EXPECT_EQ(resultOfBuying(31), CostumeSkinManager::bought);
   EXPECT_EQ(NewRaidManager::getInstance()->getDragonBall(), 20);
+}
+
+TEST_F(SkinsTest, TheShopKnowsWhatIsLeftOfPastEvents) {
+  server().with(AccountManager::getInstance()->getUserIdx(),
+                [](Call& call) { call.wallet().setBalance(E_ITEMS::RACE_SKIN_TICKET, 73); });
+  showPopup<PopupCostumeSkin>();
+  step();
+  EXPECT_TRUE(shows("73"));
 }
 
 TEST_F(SkinsTest, TheServerSellsEachSkinOnceAndOnlyAsItIsOffered) {
