@@ -47,7 +47,7 @@ void addTraining(Node* lane, const InfoEventRaceHorse& horse) {
 Node* rankMark(int rank) {
   if (rank <= onPodium)
     return Sprite::create(SafeFormat::fill("Assets/ui/race_event/race_medal_%d.png", rank));
-  return raceViews::line(SafeFormat::fill("%dth", rank), 28, {190, 180, 150}, {64, 40});
+  return raceViews::line(ui::text("t_ui_event_race_place", rank), 28, {190, 180, 150}, {64, 40});
 }
 
 }  // namespace

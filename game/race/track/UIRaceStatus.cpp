@@ -116,7 +116,7 @@ void UIRaceStatus::uiBetting() {
   _coinLine->setName("BET_LINE");
   auto* most = raceViews::addButton(area, "BET_MAX", blueButton, {box->width() + 9, top - 60, 120, 60},
                                     [this] { onClickBet(allCoins); });
-  raceViews::addCaption(most, "MAX", 30);
+  raceViews::addCaption(most, ui::text("t_ui_max"), 30);
   uiSendButtons(area);
   setPendingBet(_pendingBet);
 }
@@ -125,7 +125,7 @@ void UIRaceStatus::uiSendButtons(Node* area) {
   const float middle = area->width() / 2;
   _reset = raceViews::addButton(area, "BET_RESET", greyButton, {middle - 200, 20, 190, buttonHeight},
                                 [this] { onClickBetReset(); });
-  raceViews::addCaption(_reset, "RESET", 30);
+  raceViews::addCaption(_reset, ui::text("t_ui_event_race_bet_2"), 30);
   _complete = raceViews::addButton(area, "BET_SEND", greyButton, {middle + 10, 20, 190, buttonHeight},
                                    [this] { onClickBetComplete(); });
   raceViews::addCaption(_complete, ui::text("t_ui_event_race_bet_1"), 30);
