@@ -38,8 +38,9 @@ Answer newYearCard(Call& call) {
   Document& lastCard = call.document("seasons")["card"];
   if (!round || lastCard.toInt() == round.firstDay()) return JsonText::object({{"_reward", false}});
   lastCard = round.firstDay();
-  return JsonText::object(
-      {{"_reward", true}, {"_count", events::settings(call, timedEvent::newYear)["card_gems"].toInt()}});
+  const int gems = events::settings(call, timedEvent::newYear)["card_gems"].toInt();
+  call.wallet().pay(E_ITEMS::GEM, gems);
+  return JsonText::object({{"_reward", true}, {"_count", gems}});
 }
 
 Answer pearls(Call& call) {

@@ -59,7 +59,10 @@ TEST_F(SeasonsTest, TheCardOfTheNewYearPaysOnceAYear) {
   setTime(july1);
   EXPECT_FALSE(ask(path)["_reward"].toBool());
   setTime(january1 + 366 * day);
-  EXPECT_TRUE(ask(path)["_reward"].toBool());
+  const Json next = ask(path);
+  EXPECT_TRUE(next["_reward"].toBool());
+  // By its number the gems come again if this reply gets lost.
+  EXPECT_TRUE(next["_receipt"]);
 }
 
 TEST_F(SeasonsTest, TheCardsGemsCountAlsoWhenTheLetterWasClosed) {
