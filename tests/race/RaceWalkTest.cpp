@@ -295,9 +295,13 @@ TEST_F(RaceWalkTest, TheSeasonRewardLeavesAnOpenRankingOnItsPage) {
 
 TEST_F(RaceWalkTest, AFailedBetCanBeSentAgainAndAFailedStartClosesTheTrack) {
   openTrack();
-  const auto stoodIn = std::exchange(http.always, nullptr);
+  const auto stoodIn = http.always;
+  // The server takes the bet, and its reply gets lost.
+  http.always = [&](const HttpDevice::Request& request) {
+    stoodIn(request);
+    return HttpDevice::Reply();
+  };
   bet("BET_100");
-  http.fail();
   run(0.3f);
   confirm("t_ui_error_30");
   http.always = stoodIn;
