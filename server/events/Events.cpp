@@ -27,8 +27,8 @@ events::Round roundOf(Call& call, const Json& row, int player, Calendar moment) 
   return {Calendar::startOf(first), Calendar::startOf(afterLast)};
 }
 
-// The game asks for the calendar when it starts, and may run for days. So that it doesn't miss a closing
-// phase, that is listed "listed_early" days before it begins.
+// The game asks for the calendar when it starts, and may run for days. So that it misses neither the next
+// event nor its closing phase, they are listed "listed_early" days before they begin.
 events::Round roundToList(Call& call, const Json& row, int player) {
   for (int ahead = 0; ahead <= row["listed_early"].toInt(); ++ahead) {
     const Calendar day(Calendar::startOf(call.today().day() + ahead));

@@ -49,4 +49,11 @@ TEST_F(EventIconsTest, AllFitOnTheStageAtOnce) {
   }
 }
 
+TEST_F(EventIconsTest, AGameThatRunsOnSeesTheNextEvents) {
+  goToDay(12);
+  EXPECT_FALSE(EventManager::getInstance()->isActivatedEvent(timedEvent::fishing));
+  setTime(noonOf(14));
+  EXPECT_TRUE(EventManager::getInstance()->isActivatedEvent(timedEvent::fishing));
+}
+
 }  // namespace
