@@ -39,7 +39,8 @@ void PopupEventRaceTitle::initUI() {
 
   auto* start = raceViews::addButton(content, "RACE_GO", "Assets/ui/race_event/race_title_btn.png",
                                      {middle - 175, 110, 350, 120}, [this] { onClickStart(); });
-  ui::put(start, raceViews::caption(ui::text("t_ui_event_race_go"), 50, {340, 110}), ui::middle(start) + Vec2(0, 5));
+  ui::put(start, raceViews::caption(ui::text("t_ui_event_race_go"), 50, {340, 110}),
+          ui::middle(start) + Vec2(0, 5));
 
   _timer = ui::put(content, raceViews::caption("", 24, {content->width() - 10, 35}), {middle, 15}, {0.5f, 0});
   _timer->setName("RACE_TIMER");

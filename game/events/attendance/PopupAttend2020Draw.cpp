@@ -117,7 +117,8 @@ Node* PopupAttend2020::createDay(InfoAttend* day) {
 Node* PopupAttend2020::createBonus() const {
   Sprite* gift = Sprite::create("Assets/ui/daily_event/event_attendance_gift_01.png");
   const float middle = gift->width() / 2;
-  ui::put(gift, ui::label("DAY", {.size = 18, .font = fonts::number}), {middle - 10, 10}, {1, 0});
+  ui::put(gift, ui::label(ui::text("t_ui_menu_monthly_attend_day"), {.size = 18, .font = fonts::number}),
+          {middle - 10, 10}, {1, 0});
   const std::string progress = SafeFormat::fill("%d / %d", _claimedDays, monthlyCalendar::daysForBonus);
   ui::put(gift, ui::label(progress, {.size = 18, .color = ui::gold, .font = fonts::number}),
           {middle + 10, 10}, {0, 0});

@@ -2,7 +2,6 @@
 
 #include "engine/nodes/Sprite.h"
 #include "engine/scroll/ScrollBox.h"
-#include "game/core/SafeFormat.h"
 #include "game/events/attendance/EventAttendance.h"
 #include "game/player/UserInfo.h"
 #include "game/ui/Countdown.h"
@@ -28,7 +27,7 @@ Node* createDay(const InfoEventAttendReward& day, int number, int today) {
   Node* box = ui::itemBox(gift, look);
   const ui::Look nameLook{
       .size = 18, .color = number % 7 == 0 ? ui::gold : Rgb::white, .box = {boxSide - 5, 0}};
-  ui::put(box, ui::label(SafeFormat::fill("Day %d", number), nameLook), {boxSide / 2, boxSide + 5},
+  ui::put(box, ui::label(ui::text("t_ui_return_event_day", number), nameLook), {boxSide / 2, boxSide + 5},
           {0.5f, 0});
   if (number > today) return box;
   ui::put(box, NineSlice::create("Assets/ui/return_event/return_reward_black.png", {}, size),

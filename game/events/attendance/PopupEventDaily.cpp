@@ -82,7 +82,8 @@ void PopupEventDaily::uiBottom() {
       ui::put(_frame, NineSlice::create("Assets/ui/daily_event/daily_box_2.png", {10, 10, 10, 10}, size),
               {_frame->width() / 2, 60}, {0.5f, 0});
   const float middle = size.width / 2;
-  ui::put(_rewardStrip, ui::label("REWARD", {.color = ui::yellow}), {middle, size.height - 5}, {0.5f, 1});
+  ui::put(_rewardStrip, ui::label(ui::text("t_ui_event_daily_reward"), {.color = ui::yellow}),
+          {middle, size.height - 5}, {0.5f, 1});
   ui::put(_rewardStrip, createRewardBox("Assets/icon/icon_coin_2.png", firstBoxTag), {middle - 5, 5}, {1, 0});
   ui::put(_rewardStrip, createRewardBox("Assets/ui/prison/icon_freepass.png", firstBoxTag + 1),
           {middle + 5, 5}, {0, 0});

@@ -63,15 +63,18 @@ void PopupChrismasRecord::initUi() {
 }
 
 void PopupChrismasRecord::uiContents(Node* area) {
-  ui::put(area, ui::label("DAY", {.size = 26}), placeOf(area, DAY, 0));
-  ui::put(area, ui::label("RED", {.size = 26, .color = {255, 80, 100}}), placeOf(area, RED, 0));
-  ui::put(area, ui::label("BLUE", {.size = 26, .color = {90, 160, 255}}), placeOf(area, BLUE, 0));
+  ui::put(area, ui::label(ui::text("t_ui_raid_event_day"), {.size = 26}), placeOf(area, DAY, 0));
+  ui::put(area, ui::label(ui::text("t_ui_raid_event_red"), {.size = 26, .color = {255, 80, 100}}),
+          placeOf(area, RED, 0));
+  ui::put(area, ui::label(ui::text("t_ui_raid_event_blue"), {.size = 26, .color = {90, 160, 255}}),
+          placeOf(area, BLUE, 0));
 
   int red = 0, blue = 0;
   for (size_t day = 1; day <= contestDays; ++day) {
     const bool isPlayed = day <= _days.size();
     const ui::Look look{.size = 23, .color = isPlayed ? Rgb::white : Rgb{128, 128, 128}};
-    addCell(area, DAY, day, PLAIN, ui::label(SafeFormat::fill("D-%d", static_cast<int>(day)), look));
+    addCell(area, DAY, day, PLAIN,
+            ui::label(ui::text("t_ui_raid_event_day_number", static_cast<int>(day)), look));
     const bool redHasWon = isPlayed && _days[day - 1].first >= _days[day - 1].second;
     addCell(area, RED, day, !isPlayed ? PLAIN : redHasWon ? WON : LOST);
     addCell(area, BLUE, day, !isPlayed ? PLAIN : redHasWon ? LOST : WON);
@@ -80,7 +83,7 @@ void PopupChrismasRecord::uiContents(Node* area) {
     blue += redHasWon ? losersPoints : winnersPoints;
   }
   constexpr size_t totals = contestDays + 1;
-  addCell(area, DAY, totals, TOTAL, ui::label("REWARD", {.size = 23}));
+  addCell(area, DAY, totals, TOTAL, ui::label(ui::text("t_ui_raid_event_reward"), {.size = 23}));
   addCell(area, RED, totals, TOTAL, ui::label(std::to_string(red), {.size = 28}));
   addCell(area, BLUE, totals, TOTAL, ui::label(std::to_string(blue), {.size = 28}));
 }
