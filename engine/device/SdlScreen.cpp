@@ -162,6 +162,10 @@ class SdlScreen : public ScreenDevice {
         if (application) application->onBackground();
         Store::flush();
         break;
+      case SDL_WINDOWEVENT_FOCUS_LOST:
+        // The button may be released where the window doesn't learn of it.
+        Input::cancelAll();
+        break;
       case SDL_WINDOWEVENT_RESTORED:
       case SDL_WINDOWEVENT_SHOWN:
         if (std::exchange(_isAway, false) && application) application->onForeground();

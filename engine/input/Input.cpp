@@ -121,6 +121,8 @@ bool Input::offer(Touch* touch, Node* root) {
     const auto began = target.listener->began;
     if (!began || !began(touch)) continue;
     Finger* finger = find(touch);
+    // Its own handler may have covered it with a popup, which ends the touch.
+    if (!finger) call(target, &TouchListener::cancelled, touch);
     if (finger && target.isReachable()) finger->claims.push_back(target);
     if (!finger || target.listener->swallows) return true;
   }
@@ -154,6 +156,13 @@ void Input::cancel(int finger) {
 
 void Input::cancelAll() {
   while (!fingers.empty()) cancel(fingers.front().touch->finger());
+}
+
+void Input::cancelBelow(const Node* cover) {
+  const std::vector<Finger> down = fingers;
+  for (const Finger& finger : down) {
+    if (cover->covers(finger.touch->location())) lift(finger.touch, &TouchListener::cancelled);
+  }
 }
 
 void Input::voidClicks() {

@@ -17,6 +17,8 @@ class Input {
   static void release(Vec2 point, int finger = 0);
   static void cancel(int finger = 0);
   static void cancelAll();
+  // The fingers on what the node covers now, as those on a button under a new popup.
+  static void cancelBelow(const Node* cover);
   // The fingers that are down now click nothing when they are lifted: their touches end as cancelled.
   static void voidClicks();
   // The mouse wheel moves the list under the point, unless a popup or a cover lies above it. A positive

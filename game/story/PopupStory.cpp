@@ -1,6 +1,7 @@
 #include "game/story/PopupStory.h"
 
 #include "engine/actions/Actions.h"
+#include "engine/input/Input.h"
 #include "engine/nodes/Sprite.h"
 #include "game/costumes/CostumeManager.h"
 #include "game/player/Pets.h"
@@ -74,6 +75,7 @@ void PopupStory::show() {
   Scene* scene = UtilsScene::getRunningScene();
   if (!scene) return;
   scene->add(this, zOrder, popupTag);
+  Input::cancelBelow(this);
   setOpacity(255);
 }
 

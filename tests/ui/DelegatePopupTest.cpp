@@ -1,6 +1,9 @@
 #include "game/ui/popups/DelegatePopup.h"
 
+#include "engine/input/Input.h"
 #include "engine/widgets/Button.h"
+#include "engine/widgets/Menu.h"
+#include "game/ui/HoldToRepeat.h"
 #include "tests/support/GameTest.h"
 
 namespace {
@@ -34,6 +37,28 @@ TEST_F(DelegatePopupTest, KeepsTouchesFromWhatLiesBelow) {
   popup()->show();
   Input::release({100, 100});
   EXPECT_EQ(clicks, 1) << "A finger that was down before the popup came";
+}
+
+TEST_F(DelegatePopupTest, AButtonThatIsHeldStopsRepeatingOnceAPopupCoversIt) {
+  int clicks = 0;
+  auto* button = MenuItem::create([&](Ref*) { ++clicks; });
+  button->setContentSize({100, 100});
+  repeatWhileHeld(button);
+  Menu* menu = Menu::create({button});
+  scene()->add(menu);
+  const Vec2 place = button->toWorld({50, 50});
+  Input::press(place, 1);
+  run(0.5f);
+  EXPECT_EQ(clicks, 2);
+
+  const RefPtr<DelegatePopup> shown = popup();
+  shown->show();
+  run(2);
+  Input::release(place, 1);
+  EXPECT_EQ(clicks, 2);
+  shown->hide();
+  press(place);
+  EXPECT_EQ(clicks, 3) << "The menu still waits for the first finger";
 }
 
 TEST_F(DelegatePopupTest, ChainedPopupsFollowOneAfterTheOther) {

@@ -1,6 +1,7 @@
 #include "game/stage/revive/PopupRevive.h"
 
 #include "engine/actions/Actions.h"
+#include "engine/input/Input.h"
 #include "engine/nodes/Sprite.h"
 #include "game/core/TovUtils.h"
 #include "game/player/UserInfo.h"
@@ -26,6 +27,7 @@ void PopupRevive::show() {
   Scene* scene = UtilsScene::getRunningScene();
   if (!scene) return;
   scene->add(this, popupTag, popupTag);
+  Input::cancelBelow(this);
   run(action::fadeTo(0.4f, 200));
 }
 

@@ -41,8 +41,8 @@ void DelegatePopup::show() {
   Scene* scene = UtilsScene::getRunningScene();
   if (!scene) return;
   scene->add(this, popupTag, popupTag);
-  // Another finger may rest on a button that is covered now.
-  Input::voidClicks();
+  // Another finger may rest on a button that is covered now, and even repeat it.
+  Input::cancelBelow(this);
   run(action::fadeTo(0.4f, 165));
   if (!_frame) return;
   constexpr float squeezedPoints = 5;
