@@ -5,6 +5,7 @@
 #include "engine/input/TouchListener.h"
 #include "engine/nodes/NineSlice.h"
 #include "engine/nodes/Sprite.h"
+#include "game/shell/UtilsScene.h"
 #include "game/ui/Ui.h"
 
 bool PopupToastAutoSave::init() {
@@ -33,6 +34,8 @@ bool PopupToastAutoSave::init() {
 }
 
 void PopupToastAutoSave::show() {
+  // Two saves may follow each other quickly.
+  if (auto* earlier = UtilsScene::findChild<PopupToastAutoSave>()) earlier->hide();
   DelegatePopup::show();
   // It doesn't darken what lies below, as other popups do.
   stopActions();

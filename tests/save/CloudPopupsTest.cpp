@@ -125,6 +125,11 @@ TEST_F(CloudPopupsTest, TheToastGoesByItselfOrWhenTouched) {
   toast = show();
   press(Vec2(200, 1050));
   EXPECT_FALSE(toast->parent());
+
+  toast = show();
+  const RefPtr<DelegatePopup> next = show();
+  EXPECT_FALSE(toast->parent()) << "One at a time";
+  EXPECT_TRUE(next->parent());
 }
 
 }  // namespace
