@@ -136,6 +136,17 @@ TEST_F(RelicWalkTest, TheWayToTheShopFromACraftOpensNoSecondWindow) {
   EXPECT_TRUE(find("PRODUCT_901"));
 }
 
+TEST_F(RelicWalkTest, TheWayToTheGuildFromACraftLeavesNoResultBehind) {
+  giveCores(cores::mystic, 30);
+  open(Window::E_TYPE::CRAFTING);
+  tap("CRAFT_ONE");
+  run(3);
+  showPopup<PopupCurrencyDetail>(E_ITEMS::ADVENTURE_CORE, PopupCurrencyDetail::E_TYPE::INFORMATION);
+  press(static_cast<int>(E_AREA_MOVE::ADVENTURE));
+  run(1);
+  EXPECT_FALSE(popup<PopupAdventureRelicCraft>());
+}
+
 TEST_F(RelicWalkTest, TooFewCoresLeadToTheShopWhoseCoresAddToThem) {
   giveCores(cores::mystic, 7);
   open(Window::E_TYPE::CRAFTING);

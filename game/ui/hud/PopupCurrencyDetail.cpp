@@ -16,6 +16,7 @@
 #include "game/prison/PopupPrison.h"
 #include "game/raid/shop/PopupRaidShopDefault.h"
 #include "game/relics/PopupAdventureRelicDefault.h"
+#include "game/relics/craft/PopupAdventureRelicCraft.h"
 #include "game/shell/BaseGameScene.h"
 #include "game/shell/UtilsScene.h"
 #include "game/shell/ads/TovRewardAdsManager.h"
@@ -296,6 +297,9 @@ void PopupCurrencyDetail::onClickMove(E_AREA_MOVE area) {
   if (area == ADVENTURE && isAdventureTutorial()) return;
   if (returnToPrisonLobby() && (area == PRISON || area == HELL_PRISON)) return;
   if (dynamic_cast<BaseGameScene*>(UtilsScene::getRunningLayer())) BaseGameScene::hidePopupAll();
+  // The back key doesn't close this one, but without the relic window below it has no use.
+  if (auto* crafted = UtilsScene::findChild<PopupAdventureRelicCraft>(); crafted && !isAdventureTutorial())
+    crafted->hide();
   if (auto* screen = dynamic_cast<DelegateMove*>(UtilsScene::getRunningLayer())) screen->move(area);
 }
 
