@@ -1,10 +1,14 @@
 #include "engine/base/Random.h"
 #include "game/adventure/screens/GuildTutorial.h"
 #include "game/core/calendar/TimedEvents.h"
+#include "game/costumes/CostumeManager.h"
 #include "game/expedition/loots/LootGrades.h"
+#include "game/growth/weapons/Weapons.h"
+#include "game/pets/PetBoxes.h"
 #include "game/player/Artifacts.h"
 #include "game/player/Pets.h"
 #include "game/player/UserInfoMoney.h"
+#include "game/player/formulas/GameData.h"
 #include "game/prison/PrisonRules.h"
 #include "game/relics/InfoAdventureCore.h"
 #include "game/save/DataManager.h"
@@ -12,6 +16,7 @@
 #include "game/social/chat/E_CHAT_TYPE.h"
 #include "server/prison/Prison.h"
 #include "server/seasonal/Cooperation.h"
+#include "server/shop/DungeonPass.h"
 #include "server/social/People.h"
 #include "server/social/Rankings.h"
 #include "tests/support/RandomPlayer.h"
@@ -37,6 +42,19 @@ const std::map<std::string, RandomPlayer::Way> ways = {
     {"costumes", {{"COSTUME"}}},
     {"missions", {{"DAILY_MISSION"}}},
     {"devil", {{"DUNGEON_INPUT", "DUNGEON_4"}}},
+    {"darkness", {{"PRESTIGE", "REVIVE_0", "YES"}}},
+    {"revival", {{"ITEM_REVIVE", "REVIVE_0", "YES"}}},
+    {"weapons", {{"EQUIP", "LEVEL_MAX", "MAKE"}}},
+    {"ascension", {{"ARTIFACT", "TAB_CHAINS", "BUY_INFINITE", "BUY_INFINITE_ARTIFACT"}}},
+    {"infinite", {{"ARTIFACT", "TAB_INFINITE", "CALCULATOR"}}},
+    {"reinforcing", {{"ARTIFACT", "TAB_REINFORCE", "REINFORCE", "CALCULATOR"}}},
+    {"buffs", {{"EQUIP", "SPIRIT", "SPIRIT_1", "PREV", "SPIRIT_BUFF"}}},
+    {"pass", {{"CASH3", "FREE", "PUR"}}},
+    {"legends", {{"COSTUME", "EXPAND_TOGGLE"}}},
+    {"goals", {{"SPECIAL_MISSION", "MISSION_CLAIM"}}},
+    {"tasks", {{"SPECIAL_MISSION", "MISSION_GO"}}},
+    {"quests", {{"QUEST", "UPGRADE"}}},
+    {"gear", {{"PET", "PET_EQUIP"}}},
     {"expedition", {{"DUNGEON_INPUT", "DUNGEON_5"}}},
     {"cat", {{"DUNGEON_INPUT", "DUNGEON_5", "CAT"}}},
     {"raid", {{"DUNGEON_INPUT", "DUNGEON_1", "RAID_ATTACK"}}},
@@ -140,6 +158,50 @@ class RandomPlayTest : public RandomPlayer {
     betweenSpells(help);
   }
 
+  // Nearly everything else: some screens open to nobody with less.
+  void beComplete() {
+    const GameData* data = GameData::getInstance();
+    UserInfo* user = UserInfo::getInstance();
+    constexpr E_ARTIFACT lastOfChains = 88;
+    for (E_ARTIFACT artifact = 1; artifact <= lastOfChains; ++artifact) {
+      if (!data->IsArtifactTypeSpecial(artifact))
+        user->setArtifactLevel(place, artifact, data->GetArtifactMaxLevel(artifact), true);
+      user->setArtifactReinforce(place, artifact, 1, true);
+    }
+    auto* costumes = CostumeManager::getInstance();
+    for (E_COSTUME part = CostumeManager::HEAD; part <= CostumeManager::JEWEL; ++part) {
+      for (E_COSTUME_IDX number = 1; number < CostumeManager::legend; ++number)
+        costumes->setExist(part, number, 1);
+    }
+    const auto help = [this, me = AccountManager::getInstance()->getUserIdx()] {
+      climbAgain();
+      helpOnServer(me);
+      server().with(me, [](Call& call) {
+        dungeonPass::addPoints(call, plenty);
+        for (int spirit = 1; spirit <= 24; ++spirit)
+          call.document("spirits")["owned"][spirit] = JsonText::object({{"level", 10}, {"smelting", 0}});
+        constexpr int firstPieceOfPets = 100;
+        call.wallet().setBalance({E_ITEMS::PET_EQUIPMENT, firstPieceOfPets}, petBox::mostCopies);
+      });
+    };
+    help();
+    betweenSpells(help);
+  }
+
+  // After a revival the hero would need days for this.
+  void climbAgain() {
+    constexpr int floorOfRevivals = 500, lastPlainWeapon = 76;
+    const std::string fortune(80, '9');
+    UserInfo* user = UserInfo::getInstance();
+    for (const E_PLACE each : {E_PLACE::NORMAL, E_PLACE::DEVIL}) user->setFloor(each, floorOfRevivals, true);
+    user->setEquip(place, lastPlainWeapon, true);
+    user->setEquipLevel(place, weapons::maxLevel, true);
+    UserInfoMoney* money = UserInfoMoney::getInstance();
+    money->setGold(fortune, true, false);
+    money->setKey(fortune, true);
+    money->setCube(plenty, true);
+  }
+
   // The coins of events lapse with their rounds, and alone he would hardly ever earn their prizes.
   void helpOnServer(int me) {
     server().with(me, [](Call& call) {
@@ -199,6 +261,14 @@ TEST_F(RandomPlayTest, ARichPlayerBreaksNothing) {
   joinTheOthers();
   playAgain();
   play(1, 300, "prison,guild,relics,mail,friends,chat,ranking");
+}
+
+TEST_F(RandomPlayTest, APlayerWithNearlyEverythingBreaksNothing) {
+  reachTheGuild();
+  beRich();
+  beComplete();
+  playAgain();
+  play(1, 200, "revival,weapons,ascension,infinite,reinforcing,buffs,pass,gear,legends,devil,darkness");
 }
 
 }  // namespace

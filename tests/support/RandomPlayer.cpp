@@ -7,12 +7,13 @@
 #include "engine/app/View.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Missing.h"
+#include "engine/platform/Java.h"
 #include "engine/scroll/TableViewCell.h"
 #include "engine/store/Store.h"
 #include "engine/widgets/EditBox.h"
 #include "engine/widgets/MenuItem.h"
 #include "game/shell/UtilsScene.h"
-#include "game/stage/tabs/RowList.h"
+#include "game/shell/ads/TovGoogleRewardAds.h"
 #include "game/ui/Ui.h"
 #include "game/ui/hud/PopupScreenLock.h"
 #include "game/ui/popups/DelegatePopup.h"
@@ -105,6 +106,12 @@ void RandomPlayer::playAtRandom(uint32_t seed, int presses) {
     if (kind != "picture" || !_network->hasMadeUp(name))
       ADD_FAILURE() << "There is no " << kind << " " << name;
   });
+  // A video may also break off, or there is none.
+  Java::provide("com.tov.iab.TovActivity", "showRewardedAd", "()V", [this](const Java::Arguments&) {
+    constexpr ADS_RESULT results[] = {ADS_RESULT::WATCHED, ADS_RESULT::FAILED, ADS_RESULT::NONE_AVAILABLE};
+    _video = {static_cast<float>(_dice.between(0, 8)), results[_dice.pick({8, 1, 1})]};
+    return Value();
+  });
   // In some games nothing is mangled, so that every missing picture counts.
   const bool mangles = _dice.chance(0.7);
   while (_presses < presses && !HasFailure()) {
@@ -184,18 +191,19 @@ void RandomPlayer::holdButton() {
   tell("holds it");
   Input::press(place);
   pass(static_cast<float>(_dice.between(1, 3)));
-  Input::release(place);
+  lift(place);
   ++_presses;
 }
 
-// With two fingers, which he lifts within one frame.
+// With two fingers, of which the first may rest on its button for a while.
 void RandomPlayer::pressTwoButtons() {
   const Vec2 first = chooseButton(), second = chooseButton();
   tell("presses both");
   Input::press(first, 1);
   pass(moment);
   touch(second);
-  Input::release(first, 1);
+  if (_dice.chance(0.3)) pass(1);
+  lift(first, 1);
 }
 
 void RandomPlayer::pressAnywhere() {
@@ -211,13 +219,14 @@ void RandomPlayer::dragAnywhere() {
     pass(moment);
     Input::move(from + (to - from) * part);
   }
-  Input::release(to);
+  lift(to);
 }
 
 void RandomPlayer::rollWheel() {
   tell("rolls the wheel");
   const Vec2 place = anyPlace();
-  Input::roll(place, static_cast<float>(_dice.between(-1000, 2000)));
+  // Also to the end of the longest list.
+  Input::roll(place, static_cast<float>(_dice.between(-1000, _dice.chance(0.7) ? 1000 : 8000)));
 }
 
 void RandomPlayer::useBackKey() {
@@ -234,7 +243,6 @@ void RandomPlayer::typeSomething() {
 }
 
 void RandomPlayer::goFavouredWay() {
-  constexpr int lastDungeonRow = 4;
   const Way& way = _ways[_dice.between(0, static_cast<int>(_ways.size()) - 1)];
   _event = way.event;
   if (_event != 0 && _dice.chance(0.2) && comingRound(_event).start > Clock::seconds())
@@ -244,9 +252,10 @@ void RandomPlayer::goFavouredWay() {
     const Node* button = find(name);
     if (!button || !button->isShown()) continue;
     tell("goes to " + name);
-    // The last row of the dungeon tab lies below the screen.
-    if (RowList* list = button->ancestor<RowList>(); list && middleOf(button).y < 0)
-      list->scrollToRow(lastDungeonRow);
+    if (const Node* list = eyes::listAround(button); list && !eyes::isInView(button)) {
+      Input::roll(middleOf(list), eyes::depthOf(button));
+      pass(moment);
+    }
     touch(middleOf(button));
     pass(moment);
   }
@@ -335,9 +344,16 @@ void RandomPlayer::touch(Vec2 place) {
   ++_presses;
 }
 
+// Or the window loses its focus under the finger.
+void RandomPlayer::lift(Vec2 place, int finger) {
+  if (_dice.chance(0.05)) Input::cancelAll();
+  Input::release(place, finger);
+}
+
 void RandomPlayer::startAgain(int64_t secondsLater) {
   stayAway(secondsLater);
   _network->cut();
+  _video.reset();
   launch();
   ++_restarts;
 }
@@ -348,6 +364,8 @@ void RandomPlayer::pass(float seconds) {
   for (float passed = 0; passed < seconds; passed += frame) {
     if (Engine::isEnding()) quitAndReturn();
     _network->advance(frame);
+    if (_video && (_video->secondsLeft -= frame) <= 0)
+      TovGoogleRewardAds::CBReceiveAdsReward(std::exchange(_video, std::nullopt)->result);
     Jobs::wait();
     step(frame);
     lookAtScreen();
@@ -355,10 +373,11 @@ void RandomPlayer::pass(float seconds) {
 }
 
 void RandomPlayer::lookAtScreen() {
+  if (const Node* layer = UtilsScene::getRunningLayer()) _screens.insert(classOf(layer));
   const Node* top = topScreen();
   _screens.insert(classOf(top));
   // These may pile up, since each tells of something else.
-  static const std::set<std::string> news = {"PopupDefault", "PopupTimingPackage"};
+  static const std::set<std::string> news = {"PopupDefault", "PopupTimingPackage", "PopupStory"};
   if (!dynamic_cast<const DelegatePopup*>(top) || news.contains(classOf(top)) || HasFailure()) return;
   for (const Node* below : Scenes::running()->children()) {
     if (below != top && isCover(below) && typeid(*below) == typeid(*top))

@@ -6,6 +6,7 @@
 #include <string>
 #include <vector>
 
+#include "game/shell/ads/ADS_RESULT.h"
 #include "server/base/Dice.h"
 #include "server/events/Events.h"
 #include "tests/support/ApplicationTest.h"
@@ -71,12 +72,20 @@ class RandomPlayer : public ApplicationTest {
   // The round of the event that runs, or else the next.
   events::Round comingRound(int event);
   void touch(Vec2 place);
+  void lift(Vec2 place, int finger = 0);
   void startAgain(int64_t secondsLater);
   void pass(float seconds);
   void lookAtScreen();
   void tell(const std::string& step) const;
 
+  // The ad that he watches now.
+  struct Video {
+    float secondsLeft = 0;
+    ADS_RESULT result = ADS_RESULT::WATCHED;
+  };
+
   Dice _dice;
+  std::optional<Video> _video;
   std::optional<BadNetwork> _network;
   std::vector<Way> _ways;
   std::function<void()> _betweenSpells = [] {};
