@@ -51,8 +51,9 @@ const std::map<std::string, RandomPlayer::Way> ways = {
     {"buffs", {{"EQUIP", "SPIRIT", "SPIRIT_1", "PREV", "SPIRIT_BUFF"}}},
     {"pass", {{"CASH3", "FREE", "PUR"}}},
     {"legends", {{"COSTUME", "EXPAND_TOGGLE"}}},
-    {"goals", {{"SPECIAL_MISSION", "MISSION_CLAIM"}}},
-    {"tasks", {{"SPECIAL_MISSION", "MISSION_GO"}}},
+    {"goals", {{"DAILY_MISSION", "TAB_SPECIAL_MISSIONS", "MISSION_CLAIM"}}},
+    {"offers", {{"Recommend_Costume"}}},
+    {"tasks", {{"DAILY_MISSION", "TAB_SPECIAL_MISSIONS", "MISSION_GO"}}},
     {"quests", {{"QUEST", "UPGRADE"}}},
     {"gear", {{"PET", "PET_EQUIP"}}},
     {"expedition", {{"DUNGEON_INPUT", "DUNGEON_5"}}},
@@ -245,6 +246,11 @@ class RandomPlayTest : public RandomPlayer {
 
 TEST_F(RandomPlayTest, ANewPlayerBreaksNothing) {
   launch();
+  // His missions are done for him now and then, or he would never get beyond the first few.
+  betweenSpells([] {
+    auto* missions = SpecialMissionManager::getInstance();
+    missions->clearSpecialMission(missions->getSpecialMissionClear() + 1);
+  });
   play(1, 150, "");
 }
 
