@@ -31,7 +31,6 @@ struct Target {
 struct Finger {
   RefPtr<Touch> touch;
   std::vector<Target> claims;
-  bool mayClick = true;
 };
 
 std::vector<Finger> fingers;
@@ -146,7 +145,7 @@ void Input::release(Vec2 point, int finger) {
   const RefPtr<Touch> touch = touchOf(finger);
   if (!touch || !Engine::isLoopRunning()) return;
   touch->moveTo(point);
-  lift(touch, find(touch)->mayClick ? &TouchListener::ended : &TouchListener::cancelled);
+  lift(touch, &TouchListener::ended);
 }
 
 void Input::cancel(int finger) {
@@ -163,10 +162,6 @@ void Input::cancelBelow(const Node* cover) {
   for (const Finger& finger : down) {
     if (cover->covers(finger.touch->location())) lift(finger.touch, &TouchListener::cancelled);
   }
-}
-
-void Input::voidClicks() {
-  for (Finger& finger : fingers) finger.mayClick = false;
 }
 
 void Input::cancel(const Node* node) {

@@ -19,8 +19,6 @@ class Input {
   static void cancelAll();
   // The fingers on what the node covers now, as those on a button under a new popup.
   static void cancelBelow(const Node* cover);
-  // The fingers that are down now click nothing when they are lifted: their touches end as cancelled.
-  static void voidClicks();
   // The mouse wheel moves the list under the point, unless a popup or a cover lies above it. A positive
   // distance goes on towards the list's end.
   static void roll(Vec2 point, float distance);

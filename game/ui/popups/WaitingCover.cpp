@@ -24,8 +24,8 @@ bool WaitingCover::init() {
   if (!Layout::init()) return false;
   setContentSize(UtilsRect::getVisibleSize());
   setTouchEnabled(true);
-  // Another finger may rest on a button that is covered now.
-  Input::voidClicks();
+  // Another finger may rest on a button that is covered now, and even repeat it.
+  Input::cancelAll();
   return true;
 }
 
