@@ -255,6 +255,9 @@ void RandomPlayer::goFavouredWay() {
     if (const Node* list = eyes::listAround(button); list && !eyes::isInView(button)) {
       Input::roll(middleOf(list), eyes::depthOf(button));
       pass(moment);
+      // The list may have built its rows anew.
+      button = find(name);
+      if (!button) continue;
     }
     touch(middleOf(button));
     pass(moment);
