@@ -29,8 +29,11 @@ BadNetwork::BadNetwork(FakeHttp& http, Dice& dice, std::function<void(const std:
       _taken(http.requests.size()) {}
 
 bool BadNetwork::hasMadeUp(const std::string& name) const {
+  // The game may fill it up with zeros, behind the sign.
   const auto holds = [&name](const std::string& number) {
-    return std::regex_search(name, std::regex("[^0-9]0*" + number + "[^0-9]"));
+    const size_t digits = number.find_first_not_of('-');
+    const std::string pattern = number.substr(0, digits) + "0*" + number.substr(digits);
+    return std::regex_search(name, std::regex("[^0-9]" + pattern + "[^0-9]"));
   };
   return _hasMangled && std::any_of(std::begin(oddNumbers), std::end(oddNumbers), holds);
 }
