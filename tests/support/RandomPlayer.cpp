@@ -153,6 +153,8 @@ void RandomPlayer::doSomething() {
   for (const auto& habit : habits) weights.push_back(habit.weight);
   (this->*habits[_dice.pick(weights)].deed)();
   pass(moment);
+  // Drawing may fail too, but takes long: it happens only when pictures are asked for.
+  if (_dice.chance(0.05)) picture("any");
 }
 
 // The back key and the close button are tried first, but a question or a tutorial wants other buttons.
