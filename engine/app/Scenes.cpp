@@ -2,6 +2,7 @@
 
 #include "engine/app/View.h"
 #include "engine/draw/Canvas.h"
+#include "engine/input/Input.h"
 #include "engine/nodes/Scene.h"
 
 namespace {
@@ -45,12 +46,15 @@ void Scenes::push(Scene* scene, float fade) {
   if (!scene || stack.contains(scene)) return;
   stack.push(scene);
   nextFade = fade;
+  // Another finger may rest on a button of the old scene.
+  Input::cancelAll();
 }
 
 void Scenes::pop() {
   if (stack.size() < 2) return;
   dropTop();
   nextFade = 0;
+  Input::cancelAll();
 }
 
 void Scenes::popToRoot() {

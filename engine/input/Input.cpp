@@ -103,6 +103,11 @@ std::vector<Target> targetsAt(Vec2 point, Node* root) {
   return targets;
 }
 
+// What a scene opened after it has asked for the next one would come to lie on that one.
+bool isSceneChanging() {
+  return Scenes::isFading() || Scenes::next() != Scenes::running();
+}
+
 }  // namespace
 
 void Input::press(Vec2 point, int finger) {
@@ -110,7 +115,7 @@ void Input::press(Vec2 point, int finger) {
   cancel(finger);
   const auto touch = RefPtr<Touch>::adopt(new Touch(finger, point));
   fingers.push_back({touch, {}});
-  if (!offer(touch, Scenes::overlay()) && !Scenes::isFading()) offer(touch, Scenes::running());
+  if (!offer(touch, Scenes::overlay()) && !isSceneChanging()) offer(touch, Scenes::running());
 }
 
 bool Input::offer(Touch* touch, Node* root) {
@@ -174,7 +179,7 @@ void Input::cancel(const Node* node) {
 }
 
 void Input::roll(Vec2 point, float distance) {
-  if (!Engine::isLoopRunning() || Scenes::isFading()) return;
+  if (!Engine::isLoopRunning() || isSceneChanging()) return;
   for (const Target& target : targetsAt(point, Scenes::running())) {
     Node* node = target.node;
     // A menu is as large as the screen, but takes only the touches on its items.
@@ -186,7 +191,7 @@ void Input::roll(Vec2 point, float distance) {
 }
 
 void Input::releaseKey(KeyCode key) {
-  if (!Engine::isLoopRunning() || Scenes::isFading()) return;
+  if (!Engine::isLoopRunning() || isSceneChanging()) return;
   Vector<Node*> nodes;
   walkFromTop(
       Scenes::running(), [](const Node*) { return true; },

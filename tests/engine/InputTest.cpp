@@ -142,6 +142,16 @@ TEST_F(InputTest, RemovedWhileHeldIsCancelledAtOnceAndWorksWhenBack) {
   EXPECT_EQ(asked(), Names{"node"});
 }
 
+TEST_F(InputTest, AfterAskingForTheNextSceneTheOldOneIsSilent) {
+  add(scene(), "door");
+  Input::press({10, 10}, 1);
+  takeLog();
+  Scenes::replace(Scene::create());
+  EXPECT_EQ(takeLog(), Names{"door cancelled"});
+  Input::release({10, 10}, 1);
+  EXPECT_EQ(asked(), Names());
+}
+
 TEST_F(InputTest, HandlersMayRemoveTheirListenerNodeOrScene) {
   expectNoLeaks();
   const std::function<void(Node*)> removals[] = {
