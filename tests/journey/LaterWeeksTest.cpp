@@ -1,8 +1,11 @@
 #include "game/adventure/AdventureManager.h"
 #include "game/costumes/CostumeManager.h"
+#include "game/devil/equipment/DevilEquipment.h"
 #include "game/expedition/ExpeditionManager.h"
 #include "game/expedition/cat/InfoExpedCat.h"
 #include "game/expedition/loots/LootsManager.h"
+#include "game/missions/special/SpecialMissionManager.h"
+#include "game/pets/PetManager.h"
 #include "game/player/Pets.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoMoney.h"
@@ -76,6 +79,39 @@ TEST_F(LaterWeeksTest, HeRaidsThroughASeasonAndKeepsItsBonuses) {
   EXPECT_EQ(raid()->getLevel(), 1);
   EXPECT_GE(raid()->getAccrueEffect(E_RAID_ACCRUE_EFFECT_TYPE::DAMAGE), 10 * days);
   visitRaid();
+  expectBalancesOf(server());
+}
+
+TEST_F(LaterWeeksTest, HisPetsTakeMineralsAndBringGems) {
+  constexpr E_PLACE normal = E_PLACE::NORMAL;
+  playFromFirstStart();
+  UserInfo::getInstance()->setHighFloor(normal, 1000);
+  SpecialMissionManager::getInstance()->setSpecialMissionClear(120);
+  DataManager::getInstance()->saveAllData();
+  takeABreak(1);
+  UserInfo& user = *UserInfo::getInstance();
+  user.setPetLevel(normal, pet::chick, 1, true);
+  user.setPetEvolutionLevel(normal, pet::chick, PetManager::maxEvolution, true);
+  for (E_MINERAL mineral = 1; mineral <= 11; ++mineral) user.setMineMineralCount(mineral, 10000, true);
+  server().with(AccountManager::getInstance()->getUserIdx(),
+                [](Call& call) { call.wallet().pay(E_ITEMS::PET_EQUIP_BOX, 120); });
+  takeABreak(1);
+  const int gems = UserInfoMoney::getInstance()->getGem();
+  visitPets();
+  visitPetEquipment();
+  EXPECT_EQ(UserInfoMoney::getInstance()->getGem(), gems + 100 * PetManager::maxEvolution);
+  EXPECT_EQ(UserInfo::getInstance()->getPetReinforceLevel(normal, pet::chick), 1);
+}
+
+TEST_F(LaterWeeksTest, HeLeadsLivesOfTheirOwnInTheDevilDomain) {
+  playFromFirstStart();
+  UserInfo::getInstance()->setHighFloor(E_PLACE::NORMAL, 10000);
+  DataManager::getInstance()->saveAllData();
+  visitDevilDomain(90);
+  const UserInfo& user = *UserInfo::getInstance();
+  EXPECT_GT(user.getRevival(E_PLACE::DEVIL), 1);
+  EXPECT_GT(user.getEquipReinforceLevelDevil(devilEquipment::weapon), 0);
+  EXPECT_EQ(user.getCurrentPlace(), E_PLACE::NORMAL);
   expectBalancesOf(server());
 }
 

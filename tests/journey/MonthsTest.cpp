@@ -1,10 +1,11 @@
-// A new player's first months, which take minutes even when optimised. They run only when asked for:
+// A new player's first months, until the last of the special missions. It takes a quarter of an hour, so it
+// runs only when asked for:
 //
-//   .ci/build play package_files test_journey
-//   JOURNEY_DAYS=60 build/play/bin/test_journey --gtest_filter='Months*'
+//   .ci/build play journey
 //
-// It prints how far he is each day, and at the end what each feature has paid and charged. With
-// JOURNEY_WITHOUT="spirits,book" he leaves those features alone, which shows what they are worth.
+// It tells when he has opened each feature and how far he is each day, and at the end what each feature has
+// paid and charged. JOURNEY_DAYS=30 ends it sooner. With JOURNEY_WITHOUT="spirits,book" he leaves those
+// features alone, which shows what they are worth.
 
 #include <climits>
 #include <cstdio>
@@ -12,6 +13,7 @@
 #include <cstring>
 
 #include "engine/base/Clock.h"
+#include "game/adventure/AdventureManager.h"
 #include "game/core/TovUtils.h"
 #include "game/costumes/skins/CostumeSkinManager.h"
 #include "game/expedition/ExpeditionManager.h"
@@ -22,12 +24,13 @@
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoMoney.h"
 #include "game/prison/lobby/PrisonSubMenu.h"
-#include "game/race/EventRaceManager.h"
 #include "game/raid/NewRaidManager.h"
 #include "game/save/DataManager.h"
 #include "game/spirits/WeaponSpiritManager.h"
+#include "game/stage/Areas.h"
 #include "tests/journey/Balances.h"
 #include "tests/journey/Ledger.h"
+#include "tests/journey/Milestones.h"
 #include "tests/support/ScriptedPlayer.h"
 
 namespace {
@@ -46,7 +49,6 @@ int mission() {
 class MonthsTest : public ScriptedPlayer {
  protected:
   void SetUp() override {
-    if (!std::getenv("JOURNEY_DAYS")) GTEST_SKIP() << "JOURNEY_DAYS says for how long he plays";
     std::setvbuf(stdout, nullptr, _IOLBF, 0);
     // Most changes of a balance come with a reply of their own, so this tells income from spending.
     http.always = [this, server = http.always](const HttpDevice::Request& request) {
@@ -56,15 +58,22 @@ class MonthsTest : public ScriptedPlayer {
   }
   void TearDown() override {
     _ledger.print();
+    _milestones.printMissing();
     ScriptedPlayer::TearDown();
   }
 
   void begin() {
     playFromFirstStart();
-    playUntil([] { return mission() > SpecialMissionManager::PRISON_ENTERED + 5; }, "his first costumes", 90);
+    playUntil(
+        [this] {
+          _milestones.look(_day, secondsPlayed() / 60);
+          return mission() > SpecialMissionManager::PRISON_ENTERED + 5;
+        },
+        "his first costumes", 90);
   }
 
   void playDay(int day) {
+    _day = day;
     _ledger.beginDay(day);
     for (const int hour : hoursOfVisits) {
       const bool isFirst = hour == hoursOfVisits[0], isLast = hour == std::end(hoursOfVisits)[-1];
@@ -92,6 +101,7 @@ class MonthsTest : public ScriptedPlayer {
     _ledger.open(feature);
     visit();
     _ledger.close();
+    _milestones.look(_day, secondsPlayed() / 60);
   }
 
   // He revives when a break has brought him less than a quarter further.
@@ -106,8 +116,10 @@ class MonthsTest : public ScriptedPlayer {
     }
     book("stage", [this] {
       spendKeys();
-      playFor(4);
+      playFor(3);
     });
+    book("time jump", [this] { jumpInTime(); });
+    book("stage", [this] { playFor(1); });
   }
 
   void makeRounds(int day) {
@@ -124,9 +136,10 @@ class MonthsTest : public ScriptedPlayer {
         DataManager::getHistoryDataInt(E_HISTORY_DATA::PRISON_KILL) > 7000 && !PrisonSubMenu::isHellOpen();
     book("prison", [&] { visitPrison(isNearHell ? 40 : 5); });
     if (NewRaidManager::getInstance()->isRaidEnterCondition()) {
-      book("raid", [this] {
+      book("raid", [&] {
         visitRaid();
         buyMoreOfRaid();
+        if (isLast) visitRaidMarket();
       });
       if (isLast) book("spirits", [this] { visitSpirits(); });
     }
@@ -135,6 +148,7 @@ class MonthsTest : public ScriptedPlayer {
       book("expedition", [this] { visitExpedition(); });
     }
     book("book", [this] { visitBook(); });
+    if (isLast && areas::isDevilDomainOpen()) book("devil domain", [this] { visitDevilDomain(20); });
   }
 
   void takeWhatTheDayHasEarned() {
@@ -145,7 +159,11 @@ class MonthsTest : public ScriptedPlayer {
         if (spareCoins() > 0) buyCostume(tab);
       }
     });
-    book("pets, relics", [this] { spendGems(); });
+    book("pets, relics", [this] {
+      spendGems();
+      visitPets();
+      visitPetEquipment();
+    });
   }
 
   void visitEvents() {
@@ -156,6 +174,7 @@ class MonthsTest : public ScriptedPlayer {
     if (find("EVENT_DRAW_LIMIT")) book("limited draw", [this] { drawLuckyBox(); });
     if (find("EVENT_7TH")) book("cooperation", [this] { joinCooperation(); });
     if (find("EVENT_DRAW_TRADING")) book("market", [this] { visitMarket(); });
+    book("holidays", [this] { lookAtHolidays(); });
     book("costumes", [this] { buyEventSkins(); });
   }
 
@@ -164,25 +183,31 @@ class MonthsTest : public ScriptedPlayer {
     int skins = 0;
     for (const InfoCostumeSkin* skin : CostumeSkinManager::getInstance()->getListCostumeSkin())
       skins += CostumeSkinManager::getInstance()->isCostumeSkinBuy(skin->getIdx());
+    const auto digits = [](const std::string& number) { return number.size() - 1; };
     std::printf(
-        "day %d: floor %d, weapon %d, mission %d, %d gems, %s coins, spirits +%.0f%%, loots +%.0f%%, cat %d, "
-        "%d soul levels, %d skins, %.0f race coins, %d min\n   %s\n",
+        "day %d: floor %d, weapon %d, mission %d, %d gems, %s coins, 10^%zu gold, 10^%zu keys, %d points, "
+        "%d stones, spirits +%.0f%%, loots +%.0f%%, cat %d, guild %d, %d skins, dark floor %d, %d min\n   "
+        "%s\n",
         day, user().getHighFloor(place), user().getEquipHigh(place), mission(), money->getGem(),
-        money->getCostumeCoin().c_str(), WeaponSpiritManager::getInstance()->getTotalDamageEffect(),
+        money->getCostumeCoin().c_str(), digits(money->getGold()), digits(money->getKey()), money->getPoint(),
+        user().getEnchantStoneAllCount(), WeaponSpiritManager::getInstance()->getTotalDamageEffect(),
         100 * LootsManager::getInstance()->getLootDmgEffect(),
         ExpeditionManager::getInstance()->getCatInfo()->getLevel(),
-        user().getMonsterSoulLevel1Count() + 2 * user().getMonsterSoulLevel2Count() +
-            3 * user().getMonsterSoulLevel3Count(),
-        skins, EventRaceManager::getInstance()->getCoin(), secondsPlayed() / 60, _ledger.today().c_str());
+        AdventureManager::getInstance()->getLevel(), skins, user().getHighFloor(E_PLACE::DEVIL),
+        secondsPlayed() / 60, _ledger.today().c_str());
   }
 
   Ledger _ledger;
+  Milestones _milestones;
+  int _day = 1;
   int _floorBefore = 0;
 };
 
-TEST_F(MonthsTest, ANewPlayerLooksInThreeTimesADay) {
+TEST_F(MonthsTest, DISABLED_ANewPlayerLooksInThreeTimesADay) {
+  constexpr int usualDays = 100;
   begin();
-  const int days = std::atoi(std::getenv("JOURNEY_DAYS"));
+  const char* wanted = std::getenv("JOURNEY_DAYS");
+  const int days = wanted ? std::atoi(wanted) : usualDays;
   for (int day = 1; day <= days && !HasFailure(); ++day) playDay(day);
 }
 

@@ -91,7 +91,7 @@ void ScriptedPlayer::answerInterruptions() {
                dynamic_cast<PopupTimingPackage*>(popup) || dynamic_cast<PopupPurchaseBanner*>(popup)) {
       picture("offer after " + std::to_string(secondsPlayed()) + " s");
       pressBack();
-    } else if (!popup && find("HOT_DEAL")->parent()->find("UI_LAYOUT_HIDE") && !find(SaveWarning::nodeName)) {
+    } else if (!popup && hasUnfoldedDeals() && !find(SaveWarning::nodeName)) {
       press("HOT_DEAL");
     } else if (Node* warning = popup ? nullptr : find(SaveWarning::nodeName)) {
       press(warning);
@@ -101,6 +101,11 @@ void ScriptedPlayer::answerInterruptions() {
     EXPECT_LT(presses, mostPresses) << "A popup doesn't close";
     pass(frame);
   }
+}
+
+bool ScriptedPlayer::hasUnfoldedDeals() const {
+  const Node* deals = find("HOT_DEAL");
+  return deals && deals->parent()->find("UI_LAYOUT_HIDE");
 }
 
 bool ScriptedPlayer::isMissionDone() const {
@@ -181,12 +186,14 @@ bool ScriptedPlayer::workOnMission() {
   constexpr int mostByHand = 30;
   if (_errand.goal.find("permanent") != std::string::npos) return keepWeapon();
   if (_errand.tab == "EQUIP") return buyWeapons();
+  if (_errand.tab == "ARTIFACT" && _errand.row.empty()) return completeArtifactBefore();
   if (_errand.row.empty() || !find(_errand.row)) return false;
   showTab(_errand.tab);
   const int missing = _errand.level - errandsLevel();
   // He doesn't put all his keys into one artifact unless that ends the mission.
   if (missing > mostByHand && findBelow(find(_errand.row), "CALCULATOR"))
     return raiseArtifact(_errand.row,
-                         [missing](int affordable) { return affordable < missing ? 0 : missing; });
+                         [missing](int affordable) { return affordable < missing ? 0 : missing; }) ||
+           raiseArtifactForPoints(_errand.row, missing);
   return buy(_errand.row);
 }

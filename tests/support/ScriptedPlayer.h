@@ -5,6 +5,8 @@
 #include <set>
 #include <string>
 
+#include "game/player/Kinds.h"
+#include "game/shell/UtilsScene.h"
 #include "tests/support/ApplicationTest.h"
 
 class DelegatePopup;
@@ -34,8 +36,15 @@ class ScriptedPlayer : public ApplicationTest {
   void spendKeys();
   // Puts his gold into one of the town's houses, as he does before a revival, and spare gems into the tower.
   void investInTown();
+  // Uses up the charges of the time jump, as long as they bring him higher.
+  void jumpInTime();
   // Buys levels of pets and of the artifact tab's relics while he has gems to spare.
   void spendGems();
+  // Takes the gifts for their evolutions, and reinforces them while he has minerals to spare
+  // (ScriptedPlayerPets.cpp).
+  void visitPets();
+  // Opens all boxes, takes the levels that copies pay for, and puts on the best pieces.
+  void visitPetEquipment();
   // Closes the game, and on his return takes the reward and the pets that he has earned.
   void takeABreak(int hours);
 
@@ -70,6 +79,8 @@ class ScriptedPlayer : public ApplicationTest {
   void visitRaid();
   // After that: the season's ticket if he can spare the coins, and the attacks that videos bring.
   void buyMoreOfRaid();
+  // The stones on today's offer.
+  void visitRaidMarket();
   // Welcomes his pets and sends the next, calls the kraken and looks after the cat
   // (ScriptedPlayerExpedition.cpp).
   void visitExpedition();
@@ -79,6 +90,9 @@ class ScriptedPlayer : public ApplicationTest {
   // (ScriptedPlayerBook.cpp).
   void visitBook();
 
+  // Plays there for so long, on lives of its own (ScriptedPlayerDevil.cpp).
+  void visitDevilDomain(int minutes);
+
   // --- The timed events (ScriptedPlayerEvents.cpp). He uses up what he has for each, and takes what it has
   // earned; without its icon on the stage he does nothing.
   void playBoardGame();
@@ -87,11 +101,12 @@ class ScriptedPlayer : public ApplicationTest {
   void drawLuckyBox();
   void joinCooperation();
   void visitMarket();
+  void lookAtHolidays();
   // The first skin that his candies, pearls or race tickets pay for.
   void buyEventSkins();
 
   // The costume coins beyond those that he saves; may be less than 0.
-  static int spareCoins();
+  int spareCoins() const;
 
   // Seconds in front of the screen.
   int secondsPlayed() const { return static_cast<int>(_played); }
@@ -117,6 +132,8 @@ class ScriptedPlayer : public ApplicationTest {
   // Reads the stories that open by themselves, and turns down offers, rating the game and saving to the
   // cloud.
   void answerInterruptions();
+  // The stage's menu of deals unfolds by itself; the devil domain has none.
+  bool hasUnfoldedDeals() const;
   // --- The steps of a turn; each tells whether he has done something
   bool lookAfterMission();
   bool followFinger();
@@ -137,6 +154,8 @@ class ScriptedPlayer : public ApplicationTest {
   // --- The stage's tabs; who buys tells whether he has got something
   void showTab(const std::string& name);
   void findErrandsRow();
+  // Bright means that he can pay the price on it.
+  static bool isBright(const Node* button);
   // One level in the row of that name, if its button is bright.
   bool buy(const std::string& row);
   bool buyWeapons();
@@ -148,7 +167,18 @@ class ScriptedPlayer : public ApplicationTest {
   // By its calculator, which tells him how many levels he could afford; he chooses how many to buy, unless
   // they complete it.
   bool raiseArtifact(const std::string& row, const std::function<int(int affordable)>& choose);
+  // The same for points, of which he buys all these levels or none.
+  bool raiseArtifactForPoints(const std::string& row, int levels);
+  // An artifact is listed only when the one before it in its chain is complete.
+  bool completeArtifactBefore();
+  // On the calculator; with so many digits of the number.
+  void aimAt(int levels, int digits);
   void takeNewPets();
+  // On the pet's popup.
+  void takeEvolutionGifts(E_PET pet);
+  // These two begin and end in the scene of their equipment.
+  void openPetBoxes();
+  void improvePetEquipment(int slot);
 
   // --- The rounds
   void openFromMenu(const std::string& entry);
@@ -201,7 +231,17 @@ class ScriptedPlayer : public ApplicationTest {
 
   // --- The spirits; each begins and ends on their list
   void summonSpirits();
+  void smeltSpirits();
   void strengthenSpirits();
+
+  // --- The devil domain
+  void buyInDevilDomain();
+  void reviveInDevilDomain();
+  void spendDevilKeys();
+  // These three tell whether he has bought something.
+  bool buySlate();
+  bool reinforceDevilEquipment(int slot);
+  bool renewDevilEquipment(int slot);
 
   // --- The events
   // False when the stage has no such icon.
@@ -217,6 +257,8 @@ class ScriptedPlayer : public ApplicationTest {
   static std::string numbered(const char* name, int number) { return name + std::to_string(number); }
   // Null on the bare stage.
   static DelegatePopup* topPopup();
+  // Whether he has arrived in that scene.
+  static bool isIn(UtilsScene::eType scene);
   // The shown and enabled buttons of the top popup whose names begin so.
   static std::vector<Node*> buttonsCalled(const std::string& beginning);
   // Rolls down a list of such buttons to the first with that caption, or with a goal to the one whose row it

@@ -223,6 +223,12 @@ void ScriptedPlayer::visitMarket() {
   backToStage();
 }
 
+void ScriptedPlayer::lookAtHolidays() {
+  for (const char* icon : {"EVENT_CHRISTMAS", "EVENT_NEWYEAR", "EVENT_SUMMER"}) {
+    if (openEvent(icon)) backToStage();
+  }
+}
+
 // --- Skins --------------------------------------------------------------------------------------
 
 void ScriptedPlayer::buyEventSkins() {

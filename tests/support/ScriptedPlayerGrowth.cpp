@@ -1,12 +1,18 @@
+#include <climits>
+
 #include "engine/nodes/Sprite.h"
 #include "engine/scroll/ScrollView.h"
 #include "engine/widgets/MenuItem.h"
+#include "game/growth/InfoArtifact.h"
 #include "game/growth/UpgradeBtn.h"
 #include "game/growth/weapons/Weapons.h"
 #include "game/home/town/TownManager.h"
+#include "game/player/Artifacts.h"
 #include "game/player/Pets.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoMoney.h"
+#include "game/player/formulas/GameData.h"
+#include "game/stage/idle/TimeTravelManager.h"
 #include "game/stage/revive/ReviveRules.h"
 #include "tests/support/Eyes.h"
 #include "tests/support/ScriptedPlayer.h"
@@ -39,14 +45,14 @@ bool hasSpareGems() {
   return UserInfoMoney::getInstance()->getGem() > 4000;
 }
 
-bool isBright(const Node* button) {
+}  // namespace
+
+bool ScriptedPlayer::isBright(const Node* button) {
   constexpr int pictureTag = 1;
   const auto* item = dynamic_cast<const MenuItem*>(button);
   return item && item->isShown() && item->isEnabled() &&
          item->find<Sprite>(pictureTag)->picture() == ModelCell::UpgradeBtn::brightPicture;
 }
-
-}  // namespace
 
 // --- The tabs -----------------------------------------------------------------------------------
 
@@ -162,16 +168,44 @@ bool ScriptedPlayer::raiseArtifact(const std::string& name, const std::function<
   const int affordable = numberAfter("+", text("ADDED"));
   const bool completesIt = numberAfter("", text("TARGET")) == numberAfter("MAX ", text("LEVEL"));
   const int levels = completesIt ? affordable : choose(affordable);
-  if (levels < affordable) {
-    // The first digit is exact enough.
-    int step = 1000;
-    while (step > 1 && step > levels) step /= 10;
-    touch("RESET_TARGET");
-    for (int added = step; added <= levels; added += step) touch("+" + std::to_string(step));
-  }
+  // The first digit is exact enough.
+  if (levels < affordable) aimAt(levels, 1);
   if (levels > 0) touch("APPLY");
   backToStage();
   return levels > 0;
+}
+
+bool ScriptedPlayer::raiseArtifactForPoints(const std::string& name, int levels) {
+  Node* row = find(name);
+  if (!row || HasFailure() || !findBelow(row, "UPGRADE_POINT")) return false;
+  scrollTo(row);
+  touch(findBelow(row, "CALCULATOR"));
+  aimAt(levels, INT_MAX);
+  const bool canPay = find<MenuItem>("APPLY_POINTS")->isEnabled();
+  if (canPay) touch("APPLY_POINTS");
+  backToStage();
+  return canPay;
+}
+
+bool ScriptedPlayer::completeArtifactBefore() {
+  const GameData& data = *GameData::getInstance();
+  for (E_ARTIFACT artifact = artifact::attack; artifact < artifact::all; ++artifact) {
+    const ModelInfo::InfoArtifact* info = data.GetArtifactInfo(artifact);
+    if (!info || _errand.goal.find('"' + info->name + '"') == std::string::npos) continue;
+    const ModelInfo::InfoArtifact* before = data.GetArtifactInfo(info->prevArtifact);
+    const int missing = before ? before->levelMax - user().getArtifactLevel(place, before->idx) : 0;
+    return missing > 0 && raiseArtifactForPoints(numbered("ARTIFACT_", before->idx), missing);
+  }
+  return false;
+}
+
+void ScriptedPlayer::aimAt(int levels, int digits) {
+  touch("RESET_TARGET");
+  for (int step = 1000; step >= 1 && digits > 0 && !HasFailure(); step /= 10) {
+    if (levels < step) continue;
+    for (; levels >= step; levels -= step) touch("+" + std::to_string(step));
+    --digits;
+  }
 }
 
 // --- Gems and the town --------------------------------------------------------------------------
@@ -179,6 +213,12 @@ bool ScriptedPlayer::raiseArtifact(const std::string& name, const std::function<
 void ScriptedPlayer::spendGems() {
   constexpr int rounds = 3, relics = 9;
   showTab("ARTIFACT");
+  // From some height on it pays more points for each life than anything else.
+  constexpr int floorOfPoints = 3000;
+  touch("TAB_SPECIAL");
+  while (user().getHighFloor(place) > floorOfPoints && hasSpareGems() &&
+         buy(numbered("ARTIFACT_", artifact::floorsPerPoint)))
+    continue;
   touch("TAB_RELICS");
   for (int turn = 0; turn < rounds * relics && hasSpareGems(); ++turn)
     buy(numbered("RELIC_", turn % relics + 1));
@@ -221,6 +261,23 @@ void ScriptedPlayer::takeABreak(int hours) {
   playAgain();
   _errand = {};
   takeNewPets();
+}
+
+void ScriptedPlayer::jumpInTime() {
+  TimeTravelManager& jumps = *TimeTravelManager::getInstance();
+  if (user().getHighFloor(place) <= 500) return;
+  while (jumps.getTimeTravelCount() > 0 && !HasFailure()) {
+    touchAndWait("TIME_TRAVEL");
+    const int charges = jumps.getTimeTravelCount();
+    touchAndWait("USE");
+    // Where he is stuck, a jump leads nowhere, and keeps its charge.
+    if (jumps.getTimeTravelCount() == charges) break;
+    const std::weak_ptr<const void> before = scene()->life();
+    touch("CONFIRM");
+    waitUntil([&] { return before.expired() && isInFight(); }, "the end of the jump");
+    _errand = {};
+  }
+  backToStage();
 }
 
 // A pet whose floor the hero has passed alone waits in its row.

@@ -20,6 +20,11 @@ DelegatePopup* ScriptedPlayer::topPopup() {
   return top;
 }
 
+bool ScriptedPlayer::isIn(UtilsScene::eType scene) {
+  const Scene* running = Scenes::running();
+  return running && !Scenes::isFading() && running->tag() == scene;
+}
+
 std::vector<Node*> ScriptedPlayer::buttonsCalled(const std::string& beginning) {
   return topPopup() ? buttonsBelow(topPopup(), beginning) : std::vector<Node*>();
 }

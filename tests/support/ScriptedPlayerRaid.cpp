@@ -1,7 +1,23 @@
+#include "game/core/TovUtils.h"
+#include "game/core/items/E_ITEMS.h"
+#include "game/core/items/EnoughOf.h"
+#include "game/core/items/InfoItems.h"
 #include "game/growth/dungeons/CellDungeon.h"
 #include "game/raid/NewRaidManager.h"
 #include "game/raid/PopupRaidReward.h"
+#include "game/raid/records/InfoRaidTradingMarketReward.h"
 #include "tests/support/ScriptedPlayer.h"
+
+namespace {
+
+bool isWorthBuying(const InfoRaidTradingMarketReward& good) {
+  const InfoItems *item = good.getItem(), *price = good.getPrice();
+  return item && price && item->getType() == "STONE" && good.getBuyCount() < good.getMaxBuyCount() &&
+         price->getIdx() == static_cast<int>(E_ITEMS::DRAGON_BALL) && !hasEnoughOf(item) &&
+         NewRaidManager::getInstance()->getDragonBall() >= TovUtils::toInt(price->getCount());
+}
+
+}  // namespace
 
 void ScriptedPlayer::visitRaid() {
   enterDungeon(E_DUNGEON::RAID);
@@ -30,6 +46,24 @@ void ScriptedPlayer::buyMoreOfRaid() {
   EXPECT_EQ(raid.getAdsBuyCount(), videosADay);
   backTo(window);
   fightDragons();
+}
+
+// Dragon balls are for spirits, but he leaves no stone lying there.
+void ScriptedPlayer::visitRaidMarket() {
+  const NewRaidManager& raid = *NewRaidManager::getInstance();
+  enterDungeon(E_DUNGEON::RAID);
+  touchInTurn({"RAID_SHOP", "RAID_SHOP_TAB_3"});
+  for (const InfoRaidTradingMarketReward* good : raid.getListActivateTradingMarketReward()) {
+    while (isWorthBuying(*good) && !HasFailure()) {
+      const int balls = raid.getDragonBall(), idx = good->getIdx();
+      touchAndWait(scrollToRow(numbered("RAID_GOOD_", idx)));
+      answer("t_ui_buy");
+      EXPECT_LT(raid.getDragonBall(), balls) << "He can't buy good " << idx;
+      good = raid.getRaidTradingMarketReward(idx);
+      if (!good) break;
+    }
+  }
+  backToStage();
 }
 
 void ScriptedPlayer::fightDragons() {

@@ -27,12 +27,14 @@ void ScriptedPlayer::openFromSideMenu(const std::string& caption) {
   touchAndWait(label ? label->parent() : nullptr);
 }
 
-// Until the jelly is his he saves for it, and after that for the missions' costumes.
-int ScriptedPlayer::spareCoins() {
-  constexpr int forCostumes = 200;
+// Until the jelly is his he saves for it, and after that for what the missions ask for: costumes, and now
+// and then an artifact.
+int ScriptedPlayer::spareCoins() const {
+  constexpr int forCostumes = 200, forArtifact = 450;
+  const bool wantsArtifact = _errand.goal.find("Get the artifact") != std::string::npos;
   const PrisonManager* prison = PrisonManager::getInstance();
-  return TovUtils::toInt(UserInfoMoney::getInstance()->getCostumeCoin()) - forCostumes -
-         (prison->isJelly() ? 0 : prison->getJellyPrice());
+  return TovUtils::toInt(UserInfoMoney::getInstance()->getCostumeCoin()) -
+         (wantsArtifact ? forArtifact : forCostumes) - (prison->isJelly() ? 0 : prison->getJellyPrice());
 }
 
 void ScriptedPlayer::takeDailyGift() {

@@ -1,5 +1,6 @@
 #include "game/raid/NewRaidManager.h"
 #include "game/spirits/InfoWeaponSpirit.h"
+#include "game/spirits/SpiritSettings.h"
 #include "game/spirits/WeaponSpiritManager.h"
 #include "game/spirits/summon/MileagePanels.h"
 #include "game/spirits/summon/SummonButtons.h"
@@ -18,6 +19,16 @@ const char* affordableSummon() {
   if (manager().getSummonTicket_1() > 0) return "SUMMON_1";
   const bool hasBalls = NewRaidManager::getInstance()->getDragonBall() >= summoning::shownPrice(11);
   return hasBalls || manager().getSummonTicket_11() > 0 ? "SUMMON_11" : nullptr;
+}
+
+// He keeps the stones for the next contract.
+bool canSmelt(const InfoWeaponSpirit& spirit) {
+  const int step = spirit.getCurrentSmelting(), nextContract = manager().getContractLv() + 1;
+  const int kept =
+      nextContract <= spirits::contractCount() ? spirits::contractCost(nextContract).value_or(0) : 0;
+  return spirit.isHas() && step < spirits::setting("spirit_smelting_max_lv").value_or(0) &&
+         spirit.getCurrentCount() >= manager().getSmeltingSpiritCost(step) &&
+         manager().getSpiritStonCount() >= spirit.getSmeltingCost() + kept;
 }
 
 }  // namespace
@@ -44,10 +55,12 @@ void ScriptedPlayer::summonSpirits() {
   backTo(list);
 }
 
-// Copies go into ranks, stones into contracts, and a few spare coins into the best one, which he wears.
+// Copies go into smelting and ranks, stones into contracts, and a few spare coins into the best one, which
+// he wears.
 void ScriptedPlayer::strengthenSpirits() {
   constexpr int mostSeconds = 30, levelsAVisit = 3;
   const DelegatePopup* list = topPopup();
+  smeltSpirits();
   if (!buttonsCalled("RANK_UP_ALL").empty()) touchAndWait("RANK_UP_ALL");
   answer("t_ui_confirm");
   for (int seconds = 0; PopupLoadingSequentialUpgrade::isShow(); ++seconds) {
@@ -74,4 +87,22 @@ void ScriptedPlayer::strengthenSpirits() {
     if (!buttonsCalled("UPGRADE").empty()) touchAndWait(buttonsCalled("UPGRADE").front());
   }
   backTo(list);
+}
+
+// The rarest first, since they gain most.
+void ScriptedPlayer::smeltSpirits() {
+  const DelegatePopup* list = topPopup();
+  const auto spirits = manager().getListWeaponSpirit();
+  for (size_t i = spirits.size(); i-- > 0 && !HasFailure();) {
+    const InfoWeaponSpirit& spirit = *spirits[i];
+    if (!canSmelt(spirit)) continue;
+    touchAndWait(scrollToRow(numbered("SPIRIT_", spirit.getIdx())));
+    touchAndWait("SPIRIT_TAB_3");
+    while (canSmelt(spirit) && !HasFailure()) {
+      const int step = spirit.getCurrentSmelting();
+      touchAndWait("UPGRADE");
+      EXPECT_EQ(spirit.getCurrentSmelting(), step + 1) << "Spirit " << spirit.getIdx() << " isn't smelted";
+    }
+    backTo(list);
+  }
 }
