@@ -103,11 +103,16 @@ TEST_F(LaterWeeksTest, HisPetsTakeMineralsAndBringGems) {
   EXPECT_EQ(UserInfo::getInstance()->getPetReinforceLevel(normal, pet::chick), 1);
 }
 
-TEST_F(LaterWeeksTest, HeLeadsLivesOfTheirOwnInTheDevilDomain) {
+TEST_F(LaterWeeksTest, HisLastMissionLeadsIntoTheDevilDomainWhereHeLeadsOtherLives) {
+  constexpr int lastMission = 166;
   playFromFirstStart();
   UserInfo::getInstance()->setHighFloor(E_PLACE::NORMAL, 10000);
+  SpecialMissionManager::getInstance()->setSpecialMissionClear(lastMission - 1, true);
   DataManager::getInstance()->saveAllData();
-  visitDevilDomain(90);
+  takeABreak(1);
+  playFor(1);
+  EXPECT_GT(UserInfo::getInstance()->getHighFloor(E_PLACE::DEVIL), 1);
+  visitDevilDomain(40);
   const UserInfo& user = *UserInfo::getInstance();
   EXPECT_GT(user.getRevival(E_PLACE::DEVIL), 1);
   EXPECT_GT(user.getEquipReinforceLevelDevil(devilEquipment::weapon), 0);

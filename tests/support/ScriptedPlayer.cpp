@@ -130,6 +130,7 @@ void ScriptedPlayer::takeShortcut() {
   std::erase(digits, ',');
   _errand.level = numberAfter("Lv. ", digits);
   touch("MISSION_GO");
+  if (_errand.goal.find("devil domain") != std::string::npos) return liveForMission();
   if (PopupPrison::isOpen()) return runForMission();
   if (UtilsScene::findChild<PopupRaidDefault>()) return fightDragons();
   if (UtilsScene::findChild<PopupSubFunction>()) return buyErrandsGood();
@@ -146,6 +147,14 @@ void ScriptedPlayer::takeShortcut() {
     EXPECT_TRUE(row->isShown() && isInView(row))
         << "The finger of \"" << _errand.goal << "\" is out of sight";
   findErrandsRow();
+}
+
+// It takes far more than one visit.
+void ScriptedPlayer::liveForMission() {
+  constexpr int minutes = 10;
+  const std::string goal = _errand.goal;
+  liveInDevilDomain(minutes);
+  _errand.goal = goal;
 }
 
 // The missions name only hats. Where they name none, any will do.

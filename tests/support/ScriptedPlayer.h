@@ -142,7 +142,8 @@ class ScriptedPlayer : public ApplicationTest {
 
   bool isMissionDone() const;
   void takeShortcut();
-  // These four begin on the screen to which the shortcut has led, and end on the bare stage.
+  // These five begin on the screen to which the shortcut has led, and end on the bare stage.
+  void liveForMission();
   void runForMission();
   void fightDragons();
   void buyErrandsCostume();
@@ -235,6 +236,8 @@ class ScriptedPlayer : public ApplicationTest {
   void strengthenSpirits();
 
   // --- The devil domain
+  // From the way in to the way out.
+  void liveInDevilDomain(int minutes);
   void buyInDevilDomain();
   void reviveInDevilDomain();
   void spendDevilKeys();

@@ -21,8 +21,12 @@ UserInfo& user() {
 }  // namespace
 
 void ScriptedPlayer::visitDevilDomain(int minutes) {
-  constexpr int secondsBetweenPurchases = 30, rounds = 10, fewFloors = 12, firstRevival = 100;
   enterDungeon(E_DUNGEON::DEVIL);
+  liveInDevilDomain(minutes);
+}
+
+void ScriptedPlayer::liveInDevilDomain(int minutes) {
+  constexpr int secondsBetweenPurchases = 30, rounds = 10, fewFloors = 12, firstRevival = 100;
   waitUntil([] { return isIn(UtilsScene::DEVIL); }, "the devil domain");
   int floorBefore = user().getFloor(place);
   for (const double end = _played + 60 * minutes; _played < end && !HasFailure();) {
