@@ -41,6 +41,8 @@ void ScriptedPlayer::liveInDevilDomain(int minutes) {
   }
   enterDungeon(E_DUNGEON::NORMAL);
   waitUntil([] { return isIn(UtilsScene::STAGE); }, "the way back");
+  // The side menu needs a moment to fill.
+  pass(1);
   _errand = {};
 }
 
