@@ -115,6 +115,11 @@ void Cell::fitDescription(bool isBesideButton, float reserved) {
   _effectLabel->setTextAreaSize({room, 30});
 }
 
+void Cell::showLevelWithGap() {
+  _levelLabel->setPosition(_levelLabel->position() - Vec2(0, 7));
+  _levelLabel->setVisible(true);
+}
+
 void Cell::showOffer(const std::string& price, const std::string& gain) {
   _priceLabel->setString(TovUtils::convertNumberToShort(price));
   _topLabel->setString("+" + TovUtils::convertNumberToShort(gain));

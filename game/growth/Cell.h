@@ -52,6 +52,8 @@ class Cell : public RestingCell {
   void addDescription(const std::string& text = "");
   // The description ends before the upgrade button where that is shown, and `reserved` points earlier.
   void fitDescription(bool isBesideButton, float reserved = 0);
+  // Shows the level of a row without a description, which has room for a gap below the name.
+  void showLevelWithGap();
   // Writes two big numbers on the upgrade button, in their short forms.
   void showOffer(const std::string& price, const std::string& gain);
   // Makes the upgrade button bright or grey.

@@ -38,7 +38,7 @@ void ArchiveList::drawMenu() {
         ui::button(isSelected ? "Assets/ui/story/story_btn_2_on.png" : "Assets/ui/story/story_btn_2_off.png",
                    [this, group](Ref*) { onClickTab(group); });
     CText* label =
-        ui::label(ui::text(_tabTexts[group]), {.size = 28,
+        ui::label(ui::text(_tabTexts[group]), {.size = 22,
                                                .color = isSelected ? Rgb::white : Rgb(167, 168, 169),
                                                .box = {tab->width() * 0.9f, tab->height()},
                                                .wraps = false});

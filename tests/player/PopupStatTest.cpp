@@ -75,11 +75,11 @@ TEST_F(PopupStatTest, TabsSwitchThePages) {
   EXPECT_TRUE(shows("Walking speed"));
   pressTab(1);
   EXPECT_EQ(text("TITLE"), "Stats(2/3)");
-  EXPECT_TRUE(shows("Best Treasures"));
+  EXPECT_TRUE(shows("Best treasures"));
   EXPECT_FALSE(shows("Walking speed"));
   pressTab(2);
   EXPECT_EQ(text("TITLE"), "Stats(3/3)");
-  EXPECT_FALSE(shows("Best Treasures"));
+  EXPECT_FALSE(shows("Best treasures"));
   EXPECT_FALSE(pictures("icon_costume/body_01.png").empty());
   pressTab(0);
   EXPECT_TRUE(shows("Walking speed"));

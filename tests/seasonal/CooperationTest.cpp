@@ -75,7 +75,7 @@ TEST_F(CooperationTest, WalkFromTheOwnLadderToASharedReward) {
   EXPECT_TRUE(shows("48/24\n100%"));
 
   open("CLAIM_1");
-  EXPECT_TRUE(shows("First take the reward of level 1 on your own ladder."));
+  EXPECT_TRUE(shows("First claim the reward of level 1 on your own ladder."));
   choose("t_ui_confirm");
   const int before = gems();
   open("CLAIM_PERSONAL");

@@ -109,6 +109,7 @@ TEST_F(ChatTest, WalkFromTheStageToTheBlockList) {
 
   tap("CHAT_SETTING");
   picture("blocked");
+  EXPECT_TRUE(shows("{#red:R}"));
   tap("UNBLOCK_0");
   EXPECT_TRUE(shows(ui::text("t_ui_msg_nodata")));
   EXPECT_TRUE(shows(tricky));

@@ -24,7 +24,7 @@ bool CellDevilEquip::init(E_PLACE place, E_EQUIP_TYPE slot) {
   _iconButton->setCallback([this](Ref*) {
     if (_callbackDetail) _callbackDetail(this);
   });
-  _levelLabel->setVisible(true);
+  showLevelWithGap();
   const float line = _background->height() * 0.22f;
   const ui::Look look{
       .size = 26, .box = {_background->width() - 446, 40}, .horizontal = Align::start, .wraps = false};

@@ -22,7 +22,7 @@ bool CellQuestBase::initQuest(E_PLACE place, E_QUEST quest, const std::string& i
     _lock->setZ(1);
   }
   _nameLabel->setString(GameData::getInstance()->GetQuestName(place, quest));
-  _levelLabel->setVisible(true);
+  showLevelWithGap();
   std::exchange(_effectLabel, nullptr)->removeFromParent();
   addGauge(coin);
   _levelUpEffect =

@@ -47,7 +47,7 @@ bool CellEquip::init(E_PLACE place, E_EQUIP weapon) {
   _iconButton->setCallback([this](Ref* sender) { onClickWeaponChange(sender); });
   _upgradeEffect = addEffect(_iconButton, "Assets/ui_common/ef_weapon_1.png",
                              {_iconButton->width(), _iconButton->height() / 2});
-  _levelLabel->setVisible(true);
+  showLevelWithGap();
   addAttack();
   _upgradeButton->setCallback([this](Ref* sender) { onUpgrade(sender); });
 

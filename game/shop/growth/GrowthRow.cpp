@@ -50,7 +50,7 @@ Node* freeSlot(const InfoItems* item, bool isTaken) {
   Node* tag = ui::put(slot, Sprite::create("Assets/ui/purchase/shop_item_free.png"),
                       {slot->width() / 2, slot->height() - 2});
   tag->setScale(0.8f);
-  ui::put(tag, ui::label("FREE", {.size = 18, .font = fonts::pixel}), ui::middle(tag));
+  ui::put(tag, ui::label("FREE", {.size = 20, .wraps = false}), ui::middle(tag));
   return slot;
 }
 

@@ -75,8 +75,9 @@ std::string ChatManager::userIdOf(const std::string& entry) {
 }
 
 std::string ChatManager::nicknameOf(const std::string& entry) {
-  const std::vector<std::string> pieces = UtilsString::split(entry, '#');
-  return pieces.size() > 1 ? pieces[1] : "";
+  // A name may hold the mark itself.
+  const size_t mark = entry.find('#');
+  return mark == std::string::npos ? "" : entry.substr(mark + 1);
 }
 
 int ChatManager::getBlockListIndex(const std::string& userId) const {
