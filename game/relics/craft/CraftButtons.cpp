@@ -29,8 +29,9 @@ TovNode::TovMenuItemSprite* addButtons(Node* parent, Vec2 top, float step, const
                                        const std::function<void(int)>& craft) {
   auto* menu = ui::addMenu(parent, top);
   const auto add = [&](const char* name, int amount, float x) {
-    auto* button = ui::wideButton("Assets/ui_common/btn_1_1_on.png", buttonSize,
-                                  [craft, amount](Ref*) { craft(amount); });
+    const char* picture =
+        canPay(core, amount) ? "Assets/ui_common/btn_1_1_on.png" : "Assets/ui_common/btn_1_off.png";
+    auto* button = ui::wideButton(picture, buttonSize, [craft, amount](Ref*) { craft(amount); });
     button->setName(name);
     const std::string caption = ui::text("t_ui_advt_relic_crafting_bt") + " x" + std::to_string(amount);
     ui::put(button, ui::label(caption, {.size = 26, .box = {170, 44}, .wraps = false}), {95, 77});
