@@ -66,7 +66,7 @@ TEST_F(PetEquipSceneTest, AWalkFromTheStageThroughTheBoxesToAWornPieceAndBack) {
   tapText("t_ui_confirm");
   tap("BOX_USE_SP");
   run(0.4f);
-  EXPECT_FALSE(shows("Taken"));
+  EXPECT_FALSE(shows("Claimed"));
   picture("special offer");
   tap("PURCHASE_1501");
   run(3);

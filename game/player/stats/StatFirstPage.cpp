@@ -173,7 +173,9 @@ void StatFirstPage::initHistory() {
     const Size box(column.valueWidth, 0);
     const ui::Look look{.size = history.size, .color = historyColor, .box = box, .font = history.font};
     const std::string text = DataManager::getHistoryData(history.value);
-    addRow(_content, column, place, history.value, history.write ? history.write(text) : text, look);
+    const std::string shown = history.write ? history.write(text) : text;
+    // A best thing has no name while the player owns none.
+    addRow(_content, column, place, history.value, shown.empty() ? "-" : shown, look);
   };
   for (const Row& history : sheet.left) addHistory(sheet.leftColumn, row++, history);
   row = 0;
