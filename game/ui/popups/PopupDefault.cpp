@@ -138,8 +138,9 @@ Node* PopupDefault::renewPart(RefPtr<Node>& part, Size size, Vec2 anchor) {
 
 void PopupDefault::uiTop() {
   Node* bar = renewPart(_titleBar, {_messageSize.width, 75}, {0.5f, 1});
-  ui::put(bar, ui::label(_title, {.size = 28, .color = ui::gold, .box = {bar->width() - 40, 60}}),
-          {bar->width() / 2, bar->height() / 2});
+  CText* title = ui::label(_title, {.size = 28, .color = {255, 223, 28}, .box = {bar->width() - 40, 60}});
+  title->enableBold();
+  ui::put(bar, title, {bar->width() / 2, bar->height() / 2});
 }
 
 void PopupDefault::uiContent() {
