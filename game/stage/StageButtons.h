@@ -35,7 +35,8 @@ struct StageButton {
   // The key of the text on a tab or a lock.
   const char* caption = nullptr;
   Lock lock{};
-  // Asked once, when the stage is built. Without it the button is always there.
+  // An icon comes when this turns true, and goes with the next one or the next stage. Without it the button
+  // is always there.
   bool (*isOffered)() = nullptr;
   // Adds marks and what keeps them up to date.
   void (*decorate)(Node* button) = nullptr;

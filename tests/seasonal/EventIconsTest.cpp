@@ -1,5 +1,6 @@
 #include "game/events/attendance/EventNewUserAttendManager.h"
 #include "game/events/attendance/EventReturnAttendManager.h"
+#include "game/events/fishing/PopupFishing.h"
 #include "game/player/Buffs.h"
 #include "game/player/UserInfo.h"
 #include "game/stage/StageButtons.h"
@@ -51,9 +52,15 @@ TEST_F(EventIconsTest, AllFitOnTheStageAtOnce) {
 
 TEST_F(EventIconsTest, AGameThatRunsOnSeesTheNextEvents) {
   goToDay(12);
-  EXPECT_FALSE(EventManager::getInstance()->isActivatedEvent(timedEvent::fishing));
+  enterOnFloor(200);
+  run(3);
+  EXPECT_FALSE(find("EVENT_FISHING"));
   setTime(noonOf(14));
-  EXPECT_TRUE(EventManager::getInstance()->isActivatedEvent(timedEvent::fishing));
+  run(3);
+  ASSERT_TRUE(find("EVENT_FISHING"));
+  EXPECT_FALSE(find("COSTUME_Lock")->isVisible());
+  open("EVENT_FISHING");
+  EXPECT_TRUE(popup<PopupFishing>());
 }
 
 }  // namespace

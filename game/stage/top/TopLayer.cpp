@@ -46,10 +46,14 @@ MenuItem::Callback byName(HelloWorld* stage) {
   return [stage](Ref* sender) { stage->onButtonTouched(sender); };
 }
 
-std::vector<const StageButton*> offeredIn(StageButton::Place row) {
+bool isIcon(const StageButton& button) {
+  return button.place != StageButton::ELSEWHERE && button.place != StageButton::TAB_BAR;
+}
+
+std::vector<const StageButton*> offeredIcons() {
   std::vector<const StageButton*> offered;
   for (const StageButton& button : StageButton::all()) {
-    if (button.place == row && (!button.isOffered || button.isOffered())) offered.push_back(&button);
+    if (isIcon(button) && (!button.isOffered || button.isOffered())) offered.push_back(&button);
   }
   return offered;
 }
@@ -74,6 +78,7 @@ bool TopLayer::init(HelloWorld* stage, Size size) {
   _menu->setZ(buttonsZ);
   uiPlayer();
   uiLowerButtons();
+  _offered = offeredIcons();
   uiIconRows();
   _settingMenu = ui::put(this, UISettingMenu::create(place), {width() - 10, height() - 8}, topRight);
   auto* currencies = UICurrency::create({E_ITEMS::GOLD, E_ITEMS::KEY, E_ITEMS::POINT, E_ITEMS::GEM});
@@ -108,10 +113,27 @@ void TopLayer::uiLowerButtons() {
   ui::put(this, UIHotDealMenu::create(place), {width() - 8, 230}, bottomRight);
 }
 
+bool TopLayer::addNewIcons() {
+  const std::vector<const StageButton*> before = std::exchange(_offered, offeredIcons());
+  const auto wasOffered = [&](const StageButton* icon) {
+    return std::find(before.begin(), before.end(), icon) != before.end();
+  };
+  if (std::all_of(_offered.begin(), _offered.end(), wasOffered)) return false;
+  for (const StageButton& button : StageButton::all()) {
+    if (!isIcon(button)) continue;
+    _menu->remove(button.name);
+    if (button.lock.name) remove(button.lock.name);
+  }
+  uiIconRows();
+  return true;
+}
+
 void TopLayer::uiIconRows() {
   std::vector<const StageButton*> leftOver;
   for (const IconRow& iconRow : iconRows) {
-    std::vector<const StageButton*> rows = offeredIn(iconRow.place);
+    std::vector<const StageButton*> rows;
+    std::copy_if(_offered.begin(), _offered.end(), std::back_inserter(rows),
+                 [&](const StageButton* icon) { return icon->place == iconRow.place; });
     rows.insert(rows.end(), leftOver.begin(), leftOver.end());
     const auto end = rows.begin() + static_cast<long>(std::min(rows.size(), iconRow.room));
     leftOver.assign(end, rows.end());

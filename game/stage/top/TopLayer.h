@@ -26,6 +26,8 @@ class TopLayer : public Node {
 
   // A button of its menu, or null.
   Node* button(const std::string& name) const { return _menu->find(name); }
+  // Builds the icons anew when one is offered that was not at the last look, and tells whether it did.
+  bool addNewIcons();
   FloorBox& floorBox() const { return *_floorBox; }
   BuffRow& buffRow() const { return *_buffRow; }
   ReviveButton& reviveButton() const { return *_reviveButton; }
@@ -46,6 +48,8 @@ class TopLayer : public Node {
 
   HelloWorld* _stage = nullptr;
   Node* _menu = nullptr;
+  // The icons whose events and features were on at the last look.
+  std::vector<const StageButton*> _offered;
   FloorBox* _floorBox = nullptr;
   BuffRow* _buffRow = nullptr;
   ReviveButton* _reviveButton = nullptr;
