@@ -1,5 +1,7 @@
 #pragma once
 
+#include <cstdint>
+
 #include "game/ui/popups/DelegatePopup.h"
 
 class CText;
@@ -96,6 +98,8 @@ class PopupExpedition : public DelegatePopup {
   // Null while the player has none.
   RefPtr<InfoExpeditionMission> _mission;
   bool _isSearchPaid = false;
+  // When what the screen shows runs out; 0 while the server is asked.
+  int64_t _endOfDay = 0;
 
   Node* _mapLayer = nullptr;
   Node* _widgetLayer = nullptr;

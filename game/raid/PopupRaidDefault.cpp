@@ -147,10 +147,9 @@ void PopupRaidDefault::callbackInfo(bool succeeded, int code) {
     showPopup<PopupRaidReward>(rewards);
     raid->clearListIntroReward();
   }
-  uiMain();
-  uiStatus();
   uiButton();
-  RefreshManager::getInstance()->refreshUI(E_REFRESH::CURRENCY);
+  for (const E_REFRESH topic : {E_REFRESH::RAID_ALL, E_REFRESH::CURRENCY})
+    RefreshManager::getInstance()->refreshUI(topic);
 }
 
 void PopupRaidDefault::refresh(E_REFRESH topic, const ValueMap&) {

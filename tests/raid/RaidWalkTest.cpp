@@ -154,8 +154,11 @@ TEST_F(RaidWalkTest, TheOpenWindowFollowsTheRefillAndTheSeasonsTurn) {
   EXPECT_TRUE(shows("5/5"));
   EXPECT_LT(hitPoints(), 100);
 
+  tap("RAID_MISSIONS");
+  EXPECT_TRUE(shows("1/15"));
   setTime(raid().getEndSeasonTime());
   run(1.5f);
+  EXPECT_FALSE(shows("1/15"));
   EXPECT_EQ(hitPoints(), 100);
   EXPECT_TRUE(popup<PopupToastItems>()) << "What his rank has earned.";
   EXPECT_EQ(http.sentTo(path).size(), asked + 2);

@@ -7,6 +7,7 @@
 #include "game/adventure/parties/SlotViews.h"
 #include "game/adventure/screens/GuildNotices.h"
 #include "game/adventure/screens/GuildTutorial.h"
+#include "game/core/RefreshManager.h"
 #include "game/core/TovUtils.h"
 #include "game/ui/Ui.h"
 #include "game/ui/popups/PopupLoading.h"
@@ -45,7 +46,19 @@ bool PopupAdventureStage::init(int adventureID, int area, bool isFriend) {
   Node* list = ui::put(_frame, ui::group({layerWidth, tableTop - 8 - 16}), {5, 16});
   _table = slot::addTable(list, this, list->contentSize());
   setHideBackKey(false);
+  RefreshManager::getInstance()->addUI(E_REFRESH::ADVENTURE, this);
   return true;
+}
+
+void PopupAdventureStage::refresh(E_REFRESH topic, const ValueMap& values) {
+  GuildPopup::refresh(topic, values);
+  // A new day has opened the places again, or a party has come back.
+  if (topic == E_REFRESH::ADVENTURE) redraw();
+}
+
+void PopupAdventureStage::redraw() {
+  uiTop();
+  _table->reloadInPlace();
 }
 
 void PopupAdventureStage::offerBetterMap(Node* screen, int level, std::function<void()> onUpgrade) {
@@ -170,8 +183,7 @@ void PopupAdventureStage::callbackRunning(bool, int code) {
 }
 
 void PopupAdventureStage::callbackRefresh() {
-  uiTop();
-  _table->reloadInPlace();
+  redraw();
   if (_onRefresh) _onRefresh();
 }
 

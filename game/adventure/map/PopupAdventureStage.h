@@ -29,12 +29,14 @@ class PopupAdventureStage : public GuildPopup, public TableViewDataSource {
   // Runs when an upgrade may have opened stages.
   void setCallbackRefresh(std::function<void()> callback) { _onRefresh = std::move(callback); }
 
+  void refresh(E_REFRESH topic, const ValueMap& values) override;
   int numberOfCellsInTableView(TableView* table) override;
   Size tableCellSizeForIndex(TableView* table, int index) override;
   TableViewCell* tableCellAtIndex(TableView* table, int index) override;
 
  private:
   void uiTop();
+  void redraw();
   Button* makeButton(const InfoAdventureStage& stage);
   // The tutorial's stage 0 is listed only until the first party has left.
   int firstStage() const;
