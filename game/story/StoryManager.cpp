@@ -9,6 +9,7 @@
 #include "game/player/Artifacts.h"
 #include "game/player/UserInfo.h"
 #include "game/player/formulas/GameData.h"
+#include "game/shell/UtilsScene.h"
 #include "game/story/PopupStory.h"
 #include "game/story/PopupStoryDownload.h"
 #include "game/story/Stories.h"
@@ -104,15 +105,20 @@ void StoryManager::showStory(int idx, std::function<void()> onFinish) {
   if (isStoryOpen(idx) && !growsWithSkins) return;
   setStoryOpen(idx, true);
 
+  // The story that has opened first is read first.
+  const auto showInTurn = [](DelegatePopup* popup) {
+    PopupStory* reading = UtilsScene::findChild<PopupStory>();
+    reading ? reading->setNextPopup(popup) : popup->show();
+  };
   if (PopupStory* viewer = isStoryFile(idx) ? PopupStory::create(idx) : nullptr) {
     viewer->setCallbackFinish(std::move(onFinish));
     viewer->setHideAll(false);
-    return viewer->show();
+    return showInTurn(viewer);
   }
   if (getStoryDonwnloadFileCount(idx) > 0) {
     PopupStoryDownload* prompt = PopupStoryDownload::create(idx);
     prompt->setHideBackKey(false);
-    prompt->show();
+    showInTurn(prompt);
   }
   if (onFinish) onFinish();
 }

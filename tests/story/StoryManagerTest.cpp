@@ -17,6 +17,7 @@ namespace {
 
 using testing::ElementsAre;
 using testing::EndsWith;
+using testing::Not;
 
 constexpr E_PLACE normal = E_PLACE::NORMAL;
 
@@ -111,6 +112,21 @@ TEST_F(StoryTest, TheFirstStoryShipsAndShowsOnce) {
   EXPECT_EQ(finished, 1);
   stories().showStory(1);
   EXPECT_EQ(readAll(), 0);
+}
+
+TEST_F(StoryTest, StoriesThatOpenTogetherAreReadInTheirOrder) {
+  useGamePackage();
+  stories().showStory(1);
+  stories().showStory(2);
+  stories().showStory(3);
+  EXPECT_FALSE(isPromptOpen());
+  EXPECT_THAT(page(), EndsWith("found_1.jpg"));
+  UtilsScene::findChild<PopupStory>()->backkey();
+  step();
+  EXPECT_THAT(page(), Not(EndsWith("found_1.jpg")));
+  UtilsScene::findChild<PopupStory>()->backkey();
+  step();
+  EXPECT_TRUE(isPromptOpen());
 }
 
 TEST_F(StoryTest, NobodyWaitsForAStoryThatIsLeftOrCannotBeShown) {
