@@ -60,7 +60,9 @@ class PopupReviveTest : public StageTest {
 TEST_F(PopupReviveTest, ThePlayerBuysABoosterAndGetsTheKeysThatWereAnnounced) {
   UserInfoMoney* money = UserInfoMoney::getInstance();
   money->setGem(599, true);
+  constexpr E_ADVENTURE_PROPERTY_TYPE revivalKeys = 24;
   give::wornPetEquipment(piece::revivalKeys, 1.5);
+  give::relicEffect(revivalKeys, 40);
   openFromStage(450);
   const std::string before = keysText(450);
   EXPECT_TRUE(shows(before));

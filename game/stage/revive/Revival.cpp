@@ -16,7 +16,6 @@
 #include "game/player/UserInfoStack.h"
 #include "game/player/formulas/GameData.h"
 #include "game/player/formulas/Percent.h"
-#include "game/relics/AdventureRelicManager.h"
 #include "game/save/DataManager.h"
 #include "game/shell/platform/TovAnalyticsManager.h"
 #include "game/shell/platform/TovGooglePlay.h"
@@ -62,9 +61,7 @@ std::string keysOf(const Revival& revival, int floor) {
     }
   }
   if (isBuffRunning()) keys = times(keys, buffFactor);
-  constexpr E_ADVENTURE_PROPERTY_TYPE revivalKeys = 24;
-  return percentOf(revive::withPetEquipment(keys),
-                   100 + AdventureRelicManager::getInstance()->getRelicTotalEffect(revivalKeys));
+  return revive::withEquipment(keys);
 }
 
 void payKeys(const std::string& keys) {

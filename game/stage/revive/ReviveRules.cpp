@@ -52,13 +52,14 @@ const char* revive::autoSaveKey(E_PLACE place) {
   return place == E_PLACE::DEVIL ? "AUTO_SAVE_REVIVE_DEVIL" : "AUTO_SAVE_REVIVE_NORMAL";
 }
 
-std::string revive::withPetEquipment(std::string keys) {
+std::string revive::withEquipment(std::string keys) {
+  constexpr E_ADVENTURE_PROPERTY_TYPE revivalKeys = 24;
   scale(keys, PetManager::getInstance()->getPetEquipEffect(piece::revivalKeys, 1));
-  return keys;
+  return percentOf(keys, 100 + relicEffect(revivalKeys));
 }
 
 std::string revive::announcedKeys(int floor) {
-  return withPetEquipment(GameData::getInstance()->GetPrestigeKey(normal, floor));
+  return withEquipment(GameData::getInstance()->GetPrestigeKey(normal, floor));
 }
 
 int revive::adKeyPercent() {

@@ -26,8 +26,8 @@ std::string withDevilEquipment(const std::string& keys);
 const char* autoSaveKey(E_PLACE place);
 
 // --- Of the normal world
-// The keys with the bonus of the pets' equipment.
-std::string withPetEquipment(std::string keys);
+// The keys with the bonuses of the pets' equipment and of the relics.
+std::string withEquipment(std::string keys);
 // The keys of a plain revival on that floor, as they are announced.
 std::string announcedKeys(int floor);
 // What a video adds to the keys, in percent.
