@@ -56,6 +56,7 @@ TEST_F(UICurrencyTest, EveryKindHasItsPlace) {
 
 TEST_F(UICurrencyTest, CountsFollowThePlayersPurse) {
   add(std::vector{E_ITEMS::GOLD, E_ITEMS::GEM, E_ITEMS::COSTUME_COIN});
+  EXPECT_EQ(countOf(E_ITEMS::COSTUME_COIN), "0") << "The server has not told yet.";
   money->setGold("1234567", true, true);
   money->setGem(1234567, true);
   money->setCostumeCoin("55");
