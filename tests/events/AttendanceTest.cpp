@@ -228,6 +228,21 @@ TEST_F(MonthlyAttendanceTest, TheBonusComesOnceWithTheTwentiethGift) {
   EXPECT_EQ(std::vector(paid.begin() + 18, paid.end()), (std::vector<int64_t>{0, 60, 0}));
 }
 
+TEST_F(MonthlyAttendanceTest, OnlyALeapYearHasTheGiftOfItsDay) {
+  constexpr int64_t leapDay = 1709208000, yearLater = leapDay + 365 * 86400LL;
+  for (const auto& [moment, hasGift] : {std::pair{leapDay, true}, {yearLater - 86400, false}}) {
+    setTime(moment);
+    const int before = gems();
+    showPopup<PopupAttend2020>();
+    run(0.2f);
+    ASSERT_TRUE(find("DAY_28"));
+    EXPECT_EQ(find("DAY_29") != nullptr, hasGift);
+    if (hasGift) claim(29, "NO_AD");
+    EXPECT_EQ(gems() > before, hasGift);
+    popup<PopupAttend2020>()->hide();
+  }
+}
+
 // --- Replies by hand ----------------------------------------------------------------------------
 
 class AttendanceReplyTest : public GameTest {

@@ -1,5 +1,6 @@
 #include "game/events/attendance/PopupAttend2020.h"
 
+#include <chrono>
 #include <map>
 
 #include "game/core/UtilsDate.h"
@@ -28,6 +29,13 @@ E_ADS_WATCH offerFor(const InfoItems* item) {
   return E_ADS_WATCH{found == offerOfItem.end() ? 0 : found->second};
 }
 
+// Of this year: the calendar of February has a gift for a leap day too.
+int daysIn(int month) {
+  const int year = std::stoi(UtilsDate::getTimeString(UtilsDate::getTime(), UtilsDate::CUSTOM, "%Y"));
+  const auto last = std::chrono::year(year) / month / std::chrono::last;
+  return static_cast<int>(static_cast<unsigned>(last.day()));
+}
+
 }  // namespace
 
 PopupAttend2020::PopupAttend2020() = default;
@@ -54,7 +62,7 @@ void PopupAttend2020::setLoad(int month) {
   _days.clear();
   InfoAttend* bonus = nullptr;
   for (InfoAttend* day : _allDays) {
-    if (day->getType() != month) continue;
+    if (day->getType() != month || day->getDay() > daysIn(month)) continue;
     if (day->getDay() == monthlyCalendar::bonusDay) {
       bonus = day;
     } else {
