@@ -56,7 +56,8 @@ class Box {
          {"_total_coin", _call.wallet().balance(coin)},
          {"_total_count", draws().toInt()},
          {"_item_info_list", prizes()},
-         {"_fixed_reward_list", claimed}});
+         {"_fixed_reward_list", claimed},
+         {"_is_gift", mail::waits(_call, _call.player)}});
   }
 
  private:

@@ -1,4 +1,5 @@
 #include "game/missions/PopupMissionDefault.h"
+#include "game/player/UserInfo.h"
 #include "game/seasonal/draw/EventDrawLimitManager.h"
 #include "game/seasonal/draw/PopupEventDrawLimit.h"
 #include "game/seasonal/draw/PopupEventDrawLimitResult.h"
@@ -38,6 +39,7 @@ class LimitedDrawTest : public EventTest {
 TEST_F(LimitedDrawTest, WalkFromTheGiftInTheMailToTheFirstBonus) {
   openDraw(1);
   picture("box");
+  EXPECT_TRUE(UserInfo::getInstance()->getGiftHave());
   EXPECT_TRUE(shows("LV1 (0/5)"));
   EXPECT_TRUE(shows("Ends in 12 d 11 h 59 min"));
   open("DRAW_BONUS");

@@ -100,6 +100,8 @@ void EventDrawLimitManager::responseInfo(const ServerReply& reply) {
     readBox(reply);
     readCounts(reply);
     readClaims(reply);
+    // The first look into a new round's box sends a gift of coins.
+    if (reply["_is_gift"].toBool()) UserInfo::getInstance()->setGiftHave(true);
   }
   _infoDone.callAndKeep(reply.isSuccess(), reply.resultOr(noAnswer));
 }
