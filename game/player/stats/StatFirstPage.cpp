@@ -79,10 +79,12 @@ struct Row {
   std::string (*write)(const std::string& text) = nullptr;
   float size = 26;
   const char* font = fonts::number;
+  // A long text has a line of its own, below the name of the statistic.
+  bool isBelow = false;
 };
 
-constexpr Row name(E_HISTORY_DATA value) {
-  return {value, nullptr, 22, fonts::normal};
+constexpr Row name(E_HISTORY_DATA value, bool isLong = false) {
+  return {value, nullptr, 22, fonts::normal, isLong};
 }
 
 struct Column {
@@ -123,26 +125,25 @@ constexpr Row devilLeft[] = {{DEVIL_PET_1, nullptr, 22}, {DEVIL_PET_2, nullptr, 
                              name(DEVIL_BODY),           name(DEVIL_CAPE)};
 constexpr Row devilRight[] = {{DEVIL_REVIVAL},
                               {DEVIL_HIGH_FLOOR},
-                              name(DEVIL_ARTIFACT_ATTACK),
-                              name(DEVIL_ARTIFACT_CRITICAL),
-                              name(DEVIL_ARTIFACT_GOLD),
-                              name(DEVIL_ARTIFACT_ATTACK_SPEED),
-                              name(DEVIL_ARTIFACT_MOVE_SPEED)};
+                              name(DEVIL_ARTIFACT_ATTACK, true),
+                              name(DEVIL_ARTIFACT_CRITICAL, true),
+                              name(DEVIL_ARTIFACT_GOLD, true),
+                              name(DEVIL_ARTIFACT_ATTACK_SPEED, true),
+                              name(DEVIL_ARTIFACT_MOVE_SPEED, true)};
 constexpr Sheet devilSheet{
     devilLive, devilLeft, devilRight, {0.03f, 0.3f, 180, 250}, {0.53f, 0.74f, 150, 185}};
 
-// The name of a statistic and its value, whose label is given back.
-CText* addRow(Node* page, const Column& column, int row, E_HISTORY_DATA value, const std::string& text,
-              const ui::Look& look) {
+CText* addText(Node* page, float x, int row, const std::string& text, ui::Look look) {
+  look.box.height = 30;
+  look.horizontal = Align::start;
+  look.wraps = false;
   const float y = page->height() * 0.73f - 40.0f * static_cast<float>(row);
-  const auto addText = [&](float x, const std::string& shown, ui::Look line) {
-    line.box.height = 30;
-    line.horizontal = Align::start;
-    line.wraps = false;
-    return ui::put(page, ui::label(shown, line), {page->width() * x, y}, {0, 0.5f});
-  };
-  addText(column.labelX, DataManager::getHistoryKey(value), {.size = 22, .box = {column.labelWidth, 0}});
-  return addText(column.valueX, text, look);
+  return ui::put(page, ui::label(text, look), {page->width() * x, y}, {0, 0.5f});
+}
+
+void addName(Node* page, const Column& column, int row, E_HISTORY_DATA value) {
+  addText(page, column.labelX, row, DataManager::getHistoryKey(value),
+          {.size = 22, .box = {column.labelWidth, 0}});
 }
 
 }  // namespace
@@ -167,19 +168,23 @@ void StatFirstPage::initHistory() {
   int row = 0;
   for (const E_HISTORY_DATA value : sheet.live) {
     const ui::Look look{.size = 26, .color = liveColor, .box = {150, 0}, .font = fonts::number};
-    _live.emplace_back(value, addRow(_content, sheet.leftColumn, row++, value, "0", look));
+    addName(_content, sheet.leftColumn, row, value);
+    _live.emplace_back(value, addText(_content, sheet.leftColumn.valueX, row++, "0", look));
   }
-  const auto addHistory = [&](const Column& column, int place, const Row& history) {
-    const Size box(column.valueWidth, 0);
-    const ui::Look look{.size = history.size, .color = historyColor, .box = box, .font = history.font};
+  const auto addHistory = [&](const Column& column, const Row& history) {
+    addName(_content, column, row, history.value);
+    if (history.isBelow) ++row;
+    const float x = history.isBelow ? column.labelX : column.valueX;
+    const float width = column.valueWidth + (column.valueX - x) * _content->width();
+    const ui::Look look{.size = history.size, .color = historyColor, .box = {width, 0}, .font = history.font};
     const std::string text = DataManager::getHistoryData(history.value);
     const std::string shown = history.write ? history.write(text) : text;
     // A best thing has no name while the player owns none.
-    addRow(_content, column, place, history.value, shown.empty() ? "-" : shown, look);
+    addText(_content, x, row++, shown.empty() ? "-" : shown, look);
   };
-  for (const Row& history : sheet.left) addHistory(sheet.leftColumn, row++, history);
+  for (const Row& history : sheet.left) addHistory(sheet.leftColumn, history);
   row = 0;
-  for (const Row& history : sheet.right) addHistory(sheet.rightColumn, row++, history);
+  for (const Row& history : sheet.right) addHistory(sheet.rightColumn, history);
 }
 
 void StatFirstPage::redrawLayer() {
