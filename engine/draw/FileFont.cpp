@@ -30,7 +30,9 @@ Font::Glyph& FileFont::glyph(char32_t character) {
   glyph.character = character;
   if (isInvisible(character)) return glyph;
   const FontFile::Measure measure = fileWith(character).measure(character);
-  glyph.advance = measure.advance * _style.size;
+  // Bold letters are drawn wider than they were measured, and would touch.
+  constexpr float boldGrowth = 0.04f;
+  glyph.advance = (measure.advance + (_style.bold ? boldGrowth : 0)) * _style.size;
   glyph.hasPicture = measure.hasPicture;
   return glyph;
 }

@@ -38,7 +38,7 @@ const std::vector<std::string> surfaces = {"fill", "sky", "glow", "ring", "rays"
 const std::map<std::string, Look> looks = {
     {"frame", {"navy", "gold", 22, 4, 74, 0, 1.0f, 1.0f, 1}},
     {"window", {"navy", "gold", 18, 3, 54, 0, 1.0f, 1.0f, 1}},
-    {"panel", {"night", "blue", 12, 2, 0, 0, 1.0f, 1.0f, 0.94f}},
+    {"panel", {"night", "blue", 12, 2, 0, 0, 1.0f, 1.0f, 0.98f}},
     {"slot", {"night", "grey", 10, 3, 0, 0, 0.9f, 1.4f, 1}},
     {"row", {"night", "navy", 10, 2, 0, 4, 1.25f, 1.0f, 1}},
     {"button", {"blue", "gold", 14, 2, 0, 5, 1.25f, 0.85f, 1}},

@@ -44,7 +44,8 @@ std::string readBy(int) {
   if constexpr (std::is_arithmetic_v<decltype(count)>) {
     return std::to_string(count);
   } else {
-    return count;
+    // The server hasn't named this balance yet.
+    return count.empty() ? "0" : count;
   }
 }
 

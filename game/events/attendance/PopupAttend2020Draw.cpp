@@ -30,7 +30,7 @@ void PopupAttend2020::initUi() {
   const float middle = sheet->width() / 2;
 
   Node* strip = ui::put(sheet, ColorLayer::create(Rgba(sand, 255), {645, 95}), {middle - 645 / 2.0f, 35});
-  const ui::Look ruleLook{.size = 20, .color = {77, 77, 77}, .box = {605, 85}, .horizontal = Align::start};
+  const ui::Look ruleLook{.size = 20, .color = {45, 35, 28}, .box = {605, 85}, .horizontal = Align::start};
   ui::put(strip, ui::label(ui::text("t_ui_menu_monthly_attend_msg_1"), ruleLook), {20, strip->height() / 2},
           {0, 0.5f});
   uiContents(sheet);

@@ -19,16 +19,19 @@ namespace {
 constexpr float topHeight = 170;
 constexpr float rowHeight = 130;
 
-CText* addGoal(Node* box, const std::string& text) {
-  return addLine(box, text, 0.5f, 28, missionLooks::goalColor, 370);
+// The room for a goal.
+constexpr float besideButton = 360, besideLock = 430;
+
+CText* addGoal(Node* box, const std::string& text, float width) {
+  return addLine(box, text, 0.5f, 26, missionLooks::goalColor, width);
 }
 
 // Fills a box with the step's number, goal and reward, and gives the frame of the reward's picture.
-Node* drawStep(Node* box, const InfoSpecialMission& step, bool isRewarded) {
+Node* drawStep(Node* box, const InfoSpecialMission& step, bool isRewarded, float goalWidth) {
   Sprite* frame = ui::put(box, Sprite::create("Assets/ui/mission/task_box_special.png"),
                           {10, box->height() / 2}, {0, 0.5f});
   addLine(box, ui::text("t_new_mission_title", step.getIdx()), 0.79f, 20, Rgb::white, 400);
-  addGoal(box, step.getContent())->label()->setStrikeThrough(isRewarded);
+  addGoal(box, step.getContent(), goalWidth)->label()->setStrikeThrough(isRewarded);
 
   const InfoItems* reward = step.getListMissionReward().at(0);
   if (!reward) return frame;
@@ -40,7 +43,8 @@ Node* drawStep(Node* box, const InfoSpecialMission& step, bool isRewarded) {
 }
 
 void drawLock(Node* box, const Node* frame) {
-  box->add(ColorLayer::create(Rgba(Rgb::black, 150), box->contentSize()));
+  // Dark enough to look closed, light enough to read what comes next.
+  box->add(ColorLayer::create(Rgba(Rgb::black, 100), box->contentSize()));
   Sprite* lock = Sprite::create("Assets/ui_common/tap_lock_2.png");
   ui::put(box, lock, frame->position() + Vec2(lock->width() / 4, frame->height() / 2 - lock->height() / 3));
   const ui::Look look{.size = 19, .box = {130, 80}, .horizontal = Align::end};
@@ -101,10 +105,10 @@ void LayerSpecialMission::uiTop() {
                       {_top->width() / 2, 0}, {0.5f, 0});
   const InfoSpecialMission* step = SpecialMissionManager::getInstance()->getOpenStep();
   if (!step) {
-    addGoal(box, ui::text("t_ui_mission_msg_1"));
+    addGoal(box, ui::text("t_ui_mission_msg_1"), besideButton);
     return;
   }
-  drawStep(box, *step, false);
+  drawStep(box, *step, false, besideButton);
   const auto hide = [this] {
     if (_hide) _hide();
   };
@@ -137,7 +141,7 @@ TableViewCell* LayerSpecialMission::tableCellAtIndex(TableView* table, int index
   Node* box = ui::put(cell, Sprite::create("Assets/ui/mission/mission_normal_2.png"), ui::middle(cell));
   const InfoSpecialMission& step = *_listed[index];
   const bool isRewarded = step.getIdx() <= SpecialMissionManager::getInstance()->getSpecialMissionClear();
-  const Node* frame = drawStep(box, step, isRewarded);
+  const Node* frame = drawStep(box, step, isRewarded, besideLock);
   if (!isRewarded) drawLock(box, frame);
   return cell;
 }

@@ -110,6 +110,7 @@ void LayerEventRaceLane::uiBubble() {
               {260, height() - 20}, {0, 1});
   _bubble->setCascadesOpacity(true);
   _bubble->setOpacity(0);
+  _bubble->setVisible(false);
   const ui::Look look{.size = 24, .color = Rgb::black, .box = {360, 66}, .horizontal = Align::start};
   _speech = ui::put(_bubble, ui::label("", look), {36, _bubble->height() / 2}, {0, 0.5f});
   run(action::forever(action::sequence(action::call([this] { speakSometimes(); }), action::wait(3.3f))));
@@ -227,6 +228,8 @@ void LayerEventRaceLane::onEventGameStart() {
 
 void LayerEventRaceLane::onEventClickStatus(int horse) {
   _target->setVisible(horse == _idx);
+  // The open panel would hide the words, but not the bubble's edge.
+  _bubble->setVisible(horse == EventRaceManager::noHorse);
 }
 
 void LayerEventRaceLane::onEventAds(E_RACE_ADS) {
