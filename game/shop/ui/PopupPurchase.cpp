@@ -101,10 +101,10 @@ void PopupPurchase::uiFirstBonus() {
   });
   banner->setName("FIRST_BONUS");
   ui::put(ui::addMenu(_frame), banner, {_frame->width() / 2, _frame->height()}, {0.5f, 0});
-  CText* text = ui::label("", {.size = 48, .color = {252, 255, 196}, .box = {510, 72}, .wraps = false});
+  CText* text = ui::label("", {.size = 48, .color = {252, 255, 196}, .box = {470, 72}, .wraps = false});
   text->enableBold();
   text->setZ(1);
-  ui::put(banner, text, {banner->width() - 275, banner->height() / 2});
+  ui::put(banner, text, {banner->width() - 260, banner->height() / 2});
 
   addRefresher(banner, 2, [banner, text] {
     const CashManager* shop = CashManager::getInstance();
