@@ -34,6 +34,17 @@ TEST_F(PopupToastItemsTest, EachKindOfItemCountsInItsOwnWay) {
   for (const char* text : {"1.2B", "1800 s", "24 h", "3H", "7D"}) EXPECT_TRUE(shows(text)) << text;
 }
 
+TEST_F(PopupToastItemsTest, ALongListIsAddedUp) {
+  Vector<InfoItems*> items;
+  for (int i = 0; i < 30; ++i) {
+    items.push(item("20"));
+    items.push(item("5", "ITEM", "", 3));
+  }
+  PopupToastItems::show(items);
+  for (const char* text : {"600", "150"}) EXPECT_TRUE(shows(text)) << text;
+  EXPECT_FALSE(shows("20"));
+}
+
 TEST_F(PopupToastItemsTest, ToastsOfOneKindWaitForEachOther) {
   // The spinner has the same tag.
   PopupLoading::show();

@@ -140,7 +140,8 @@ void PopupPurchaseGrowth::uiContentCash(Node* frame) {
   _passBox = ui::put(area, ui::group(box), {0, 0});
   _passBox->setName("UI_LAYOUT_CASH");
 
-  Sprite* plate = ui::put(area, Sprite::create("Assets/ui_common/base_text_2_2.png"), {box.width, 150}, {1, 0});
+  Sprite* plate =
+      ui::put(area, Sprite::create("Assets/ui_common/base_text_2_2.png"), {box.width, 150}, {1, 0});
   plate->setFlippedX(true);
   _levelLabel = ui::put(plate, ui::label("", {.size = 28, .color = {201, 173, 109}}),
                         {plate->width() - 20, plate->height() / 2}, {1, 0.5f});

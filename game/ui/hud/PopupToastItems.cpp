@@ -7,6 +7,7 @@
 #include "game/core/TovUtils.h"
 #include "game/core/items/E_ITEMS.h"
 #include "game/core/items/InfoItems.h"
+#include "game/core/items/ItemTotal.h"
 #include "game/pets/InfoPetSkin.h"
 #include "game/pets/PetManager.h"
 #include "game/ui/Ui.h"
@@ -17,6 +18,8 @@ namespace {
 ToastQueue<PopupToastItems> queue(1, 0.5f);
 
 constexpr int mostColumns = 4;
+// More wouldn't fit on the screen.
+constexpr int mostRows = 5;
 constexpr float cell = 90;
 constexpr float columnGap = 15;
 // The counts hang in it.
@@ -32,6 +35,14 @@ std::string iconPath(const InfoItems* item) {
   return item->getIdx() == static_cast<int>(E_ITEMS::MONSTER_SOUL)
              ? SafeFormat::fill("Assets/character_mon/normal/monster_%d.png", item->getTypeParams())
              : item->getPath();
+}
+
+// A long list as its totals: one blow can beat many dragons, and each pays the same kinds.
+Vector<InfoItems*> shortList(const Vector<InfoItems*>& items) {
+  if (items.size() <= mostColumns * mostRows) return items;
+  ItemTotal total;
+  total.add(items);
+  return total.items();
 }
 
 // A pet skin in the player's own colours.
@@ -68,7 +79,7 @@ void PopupToastItems::showAttend(const Vector<InfoItems*>& items) {
 }
 
 PopupToastItems* PopupToastItems::create(const Vector<InfoItems*>& items, bool isAttend) {
-  return make<PopupToastItems>(items, isAttend);
+  return make<PopupToastItems>(shortList(items), isAttend);
 }
 
 bool PopupToastItems::init(const Vector<InfoItems*>& items, bool isAttend) {

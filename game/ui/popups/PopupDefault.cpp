@@ -146,7 +146,7 @@ void PopupDefault::uiTop() {
 void PopupDefault::uiContent() {
   Node* area = renewPart(_messageArea, _messageSize, {0.5f, 1});
   // Lines that begin at the edge keep further from the frame.
-  const Size box = _messageSize + Size(_horizontal == Align::centre ? -10 : -50, -10);
+  const Size box = _messageSize + Size(_horizontal == Align::centre ? -30 : -50, -10);
   ui::put(area, ui::label(_message, {.box = box, .horizontal = _horizontal, .vertical = _vertical}),
           {area->width() / 2, area->height() / 2});
 }
