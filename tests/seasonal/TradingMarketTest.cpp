@@ -40,7 +40,7 @@ TEST_F(TradingMarketTest, WalkFromMissionsToAPurchaseAndIntoTheClosingDays) {
 
   const int before = gems();
   open("OFFER_1");
-  EXPECT_TRUE(shows("Buy Gems?"));
+  EXPECT_TRUE(shows(ui::text("t_ui_team_raid_buy_1", "Gems")));
   choose("t_ui_buy");
   EXPECT_EQ(gems(), before + 40);
   EXPECT_EQ(Market::getInstance()->getTotalCoin(), 10);
