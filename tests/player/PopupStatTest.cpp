@@ -107,7 +107,7 @@ TEST_F(PopupStatTest, StatisticsAsThePlayerReadsThem) {
   DataManager::setHistoryData(PLAY_TIME, 90061);
   DataManager::setHistoryData(HIGH_REWARD_KEY, "1234567");
   open(normal);
-  for (const char* text : {"1d 1h 1m", "1.2B", "2026-01-05", "0/s"}) EXPECT_TRUE(shows(text)) << text;
+  for (const char* text : {"1 d 1 h 1 min", "1.2B", "2026-01-05", "0/s"}) EXPECT_TRUE(shows(text)) << text;
   EXPECT_EQ(DataManager::getHistoryData(DEVICE_TIME), "1767571200");
 
   // A date that is known already stays.
