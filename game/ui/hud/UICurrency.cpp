@@ -132,9 +132,7 @@ void UICurrency::drawCurrency() {
 std::string UICurrency::countOf(const InfoItems& item) const {
   const auto kind = static_cast<E_ITEMS>(item.getIdx());
   const Currency* currency = Currency::of(kind);
-  std::string count = currency && currency->read ? currency->read(item.getTypeParams()) : "";
-  // The server has not told the balance yet.
-  if (count.empty()) count = "0";
+  const std::string count = currency && currency->read ? currency->read(item.getTypeParams()) : "0";
   const bool isGold = kind == E_ITEMS::GOLD || kind == E_ITEMS::DEVIL_GOLD;
   return isGold || (isKey(item) && !_showsAllDigits) ? shortened(count) : count;
 }
