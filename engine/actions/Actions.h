@@ -40,7 +40,6 @@ TimedAction* show();
 TimedAction* hide();
 TimedAction* removeSelf();
 TimedAction* placeAt(Vec2 position);
-TimedAction* flipX(bool flipped);
 
 // --- Changes over time; "by" adds to what is there, also to what changes meanwhile ---
 TimedAction* moveTo(float seconds, Vec2 position);

@@ -72,8 +72,4 @@ TimedAction* placeAt(Vec2 position) {
   return callWithNode([position](Node* node) { node->setPosition(position); });
 }
 
-TimedAction* flipX(bool flipped) {
-  return callWithNode([flipped](Node* node) { node->setFlippedX(flipped); });
-}
-
 }  // namespace action

@@ -17,24 +17,6 @@ namespace {
 constexpr char32_t replacement = 0xFFFD;
 constexpr std::string_view alphabet = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789+/";
 
-void encode(char32_t code, std::string& out) {
-  if (code < 0x80) {
-    out += static_cast<char>(code);
-  } else if (code < 0x800) {
-    out += static_cast<char>(0xC0 | code >> 6);
-    out += static_cast<char>(0x80 | (code & 0x3F));
-  } else if (code < 0x10000) {
-    out += static_cast<char>(0xE0 | code >> 12);
-    out += static_cast<char>(0x80 | (code >> 6 & 0x3F));
-    out += static_cast<char>(0x80 | (code & 0x3F));
-  } else {
-    out += static_cast<char>(0xF0 | code >> 18);
-    out += static_cast<char>(0x80 | (code >> 12 & 0x3F));
-    out += static_cast<char>(0x80 | (code >> 6 & 0x3F));
-    out += static_cast<char>(0x80 | (code & 0x3F));
-  }
-}
-
 // Bytes of the character that begins at the position; 1 for a stray byte.
 size_t characterLength(std::string_view utf8, size_t position) {
   const unsigned char first = utf8[position];
@@ -159,37 +141,6 @@ std::string firstCharacters(std::string_view utf8, size_t count) {
   size_t position = 0;
   while (position < utf8.size() && count-- > 0) position += characterLength(utf8, position);
   return std::string(utf8.substr(0, position));
-}
-
-std::u16string toUtf16(std::string_view utf8) {
-  std::u16string out;
-  out.reserve(utf8.size());
-  for (size_t position = 0; position < utf8.size();) {
-    const char32_t code = nextCharacter(utf8, position);
-    if (code < 0x10000) {
-      out += static_cast<char16_t>(code);
-    } else {
-      out += static_cast<char16_t>(0xD800 + ((code - 0x10000) >> 10));
-      out += static_cast<char16_t>(0xDC00 + ((code - 0x10000) & 0x3FF));
-    }
-  }
-  return out;
-}
-
-std::string toUtf8(std::u16string_view utf16) {
-  std::string out;
-  out.reserve(utf16.size());
-  for (size_t i = 0; i < utf16.size(); ++i) {
-    char32_t code = utf16[i];
-    const bool high = code >= 0xD800 && code < 0xDC00;
-    if (high && i + 1 < utf16.size() && utf16[i + 1] >= 0xDC00 && utf16[i + 1] < 0xE000) {
-      code = 0x10000 + ((code - 0xD800) << 10) + (utf16[++i] - 0xDC00);
-    } else if (code >= 0xD800 && code < 0xE000) {
-      code = replacement;
-    }
-    encode(code, out);
-  }
-  return out;
 }
 
 }  // namespace text

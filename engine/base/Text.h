@@ -23,9 +23,6 @@ std::string from(double number);
 std::string toBase64(std::string_view bytes);
 std::string fromBase64(std::string_view text);
 
-std::u16string toUtf16(std::string_view utf8);
-std::string toUtf8(std::u16string_view utf16);
-
 // The character at the position, which moves on behind it; a stray byte is one of its own.
 char32_t nextCharacter(std::string_view utf8, size_t& position);
 // Number of characters, and the first `count` of them.

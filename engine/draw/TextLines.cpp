@@ -48,8 +48,7 @@ void breakLines(const std::vector<Font::Glyph*>& text, float width, Breaks break
       continue;
     }
     const bool isFirst = i == line.begin;
-    if (!isFirst &&
-        (breaks == Breaks::everywhere || mayBreakBetween(text[i - 1]->character, letter.character))) {
+    if (!isFirst && mayBreakBetween(text[i - 1]->character, letter.character)) {
       breakAt = i;
       shorter = inked;
     }

@@ -13,10 +13,9 @@ struct TextLine {
 };
 
 enum class Breaks {
-  never,      // only where the text says so
-  spaces,     // a word that is too long for a line reaches past it
-  words,      // such a word is broken too
-  everywhere  // every line is filled to its end
+  never,   // only where the text says so
+  spaces,  // a word that is too long for a line reaches past it
+  words    // such a word is broken too
 };
 
 // East Asian text, which has no spaces, breaks between any two characters.

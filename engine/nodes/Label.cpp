@@ -122,12 +122,6 @@ void Label::setWraps(bool on) {
   layOut();
 }
 
-void Label::setBreaksAnywhere(bool on) {
-  if (_breaksAnywhere == on) return;
-  _breaksAnywhere = on;
-  layOut();
-}
-
 void Label::setLineSpacing(float points) {
   if (_lineSpacing == points) return;
   _lineSpacing = points;
@@ -166,7 +160,6 @@ void Label::readText() {
 
 void Label::breakLines(float scale) {
   Breaks breaks = _overflow == Overflow::shrink ? Breaks::spaces : Breaks::words;
-  if (_breaksAnywhere) breaks = Breaks::everywhere;
   if (!_wraps || _box.width <= 0) breaks = Breaks::never;
   ::breakLines(_glyphs, _box.width / scale + rounding, breaks, _lines);
 }

@@ -63,10 +63,7 @@ class Label : public Node {
   Overflow overflow() const { return _overflow; }
   void setWraps(bool on);
   bool wraps() const { return _wraps; }
-  // Lines break at spaces, or anywhere.
-  void setBreaksAnywhere(bool on);
   void setLineSpacing(float points);
-  float lineSpacing() const { return _lineSpacing; }
   int lineCount() const;
 
   void setTextColor(Rgba color);
@@ -108,7 +105,6 @@ class Label : public Node {
   Align _vertical = Align::start;
   Overflow _overflow = Overflow::none;
   bool _wraps = true;
-  bool _breaksAnywhere = false;
   bool _bold = false;
   bool _strikeThrough = false;
   float _lineSpacing = 0;

@@ -23,8 +23,6 @@ class NineSlice : public Node {
   void setPicture(const std::string& path, Rect middle = {});
   // Keeps the middle and the path.
   void setTexture(Texture* texture);
-  void setMiddle(Rect middle) { _middle = middle; }
-  const Rect& middle() const { return _middle; }
   bool hasPicture() const;
   const std::string& picture() const { return _path; }
   Size pictureSize() const;

@@ -126,7 +126,6 @@ class Node : public Ref {
   virtual void setAnchor(Vec2 anchor);
   void setAnchor(float x, float y) { setAnchor(Vec2(x, y)); }
   // Layers stand by their bottom left corner until an anchor is set.
-  bool anchorPositions() const { return _anchorPositions; }
   void setAnchorPositions(bool on);
 
   // Never follows the children and moves none of them.
@@ -141,7 +140,6 @@ class Node : public Ref {
   virtual void setScale(float scale);
   virtual void setScale(float x, float y);
   void setScaleX(float x) { setScale(x, _scale.y); }
-  void setScaleY(float y) { setScale(_scale.x, y); }
   // The rotation is in degrees, clockwise.
   float rotation() const { return _rotation; }
   void setRotation(float degrees);
@@ -164,9 +162,7 @@ class Node : public Ref {
 
   // Mirrors the node's own picture where it stands; its children stay as they are.
   bool isFlippedX() const { return _flippedX; }
-  bool isFlippedY() const { return _flippedY; }
   virtual void setFlippedX(bool flipped) { _flippedX = flipped; }
-  virtual void setFlippedY(bool flipped) { _flippedY = flipped; }
 
   Rgb color() const { return _color; }
   virtual void setColor(Rgb color);
@@ -175,7 +171,6 @@ class Node : public Ref {
   // Whether the children take on this node's colour and opacity; off at first.
   bool cascadesColor() const { return _cascadesColor; }
   void setCascadesColor(bool on) { _cascadesColor = on; }
-  bool cascadesOpacity() const { return _cascadesOpacity; }
   void setCascadesOpacity(bool on) { _cascadesOpacity = on; }
   // What the node is drawn with: its own tint times what it takes on from above.
   Rgba shownColor() const;
@@ -228,7 +223,6 @@ class Node : public Ref {
   bool _fullyShown : 1 = false;
   bool _anchorPositions : 1 = true;
   bool _flippedX : 1 = false;
-  bool _flippedY : 1 = false;
   bool _cascadesColor : 1 = false;
   bool _cascadesOpacity : 1 = false;
   bool _listensToKeys : 1 = false;

@@ -85,16 +85,10 @@ Transform Node::localTransform() const {
 }
 
 Transform Node::pictureTransform() const {
-  if (!_flippedX && !_flippedY) return worldTransform();
+  if (!_flippedX) return worldTransform();
   Transform mirror;
-  if (_flippedX) {
-    mirror.a = -1;
-    mirror.tx = _contentSize.width;
-  }
-  if (_flippedY) {
-    mirror.d = -1;
-    mirror.ty = _contentSize.height;
-  }
+  mirror.a = -1;
+  mirror.tx = _contentSize.width;
   return worldTransform() * mirror;
 }
 

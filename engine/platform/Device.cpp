@@ -4,7 +4,6 @@
 #include <optional>
 #include <string_view>
 
-#include "engine/app/View.h"
 #include "engine/device/ScreenDevice.h"
 
 namespace {
@@ -52,10 +51,6 @@ void Device::setLanguage(DeviceLanguage language) {
 
 void Device::resetLanguage() {
   chosen.reset();
-}
-
-Rect Device::safeArea() {
-  return {{0, 0}, View::windowSize()};
 }
 
 void Device::copyText(const std::string& text) {

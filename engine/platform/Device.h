@@ -2,8 +2,6 @@
 
 #include <string>
 
-#include "engine/base/Geometry.h"
-
 enum class DeviceLanguage {
   english,
   french,
@@ -24,8 +22,6 @@ class Device {
   // Tests choose the language with this; reset reads the machine's again.
   static void setLanguage(DeviceLanguage language);
   static void resetLanguage();
-  // What no notch covers, in points.
-  static Rect safeArea();
   // Puts a text on the clipboard.
   static void copyText(const std::string& text);
 };

@@ -25,10 +25,6 @@ bool TableView::init(TableViewDataSource* source, Size viewSize, ScrollDirection
   return true;
 }
 
-void TableView::setFilledFromTop(bool on) {
-  if (std::exchange(_fromTop, on) != on) reload();
-}
-
 void TableView::setDirection(ScrollDirection direction) {
   if (direction == this->direction()) return;
   ScrollView::setDirection(direction);

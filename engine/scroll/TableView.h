@@ -28,15 +28,13 @@ class TableView : public ScrollView {
   TableView();
   ~TableView() override;
 
-  // The rows that are visible are built inside create.
+  // The rows that are visible are built inside create. Row 0 stands lowest, unless the table is filled from
+  // the top.
   static TableView* create(TableViewDataSource* source, Size viewSize,
                            ScrollDirection direction = ScrollDirection::vertical, bool fromTop = false);
   bool init() override;
   virtual bool init(TableViewDataSource* source, Size viewSize, ScrollDirection direction, bool fromTop);
 
-  // Row 0 stands lowest, unless the table is filled from the top.
-  bool isFilledFromTop() const { return _fromTop; }
-  void setFilledFromTop(bool on);
   void setDirection(ScrollDirection direction) override;
   void setDataSource(TableViewDataSource* source) { _source = source; }
   void setDelegate(TableViewDelegate* delegate);

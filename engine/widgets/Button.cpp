@@ -33,11 +33,6 @@ void Button::setPicture(const std::string& normal) {
   showPicture();
 }
 
-void Button::setPressedPicture(const std::string& path) {
-  _pressed = path;
-  showPicture();
-}
-
 void Button::setDisabledPicture(const std::string& path) {
   _disabled = path;
   showPicture();
@@ -106,8 +101,4 @@ std::string Button::title() const {
 
 void Button::setTitleFont(const std::string& fontFile, float size) {
   titleLabel()->setFontFile(fontFile, size);
-}
-
-void Button::setTitleColor(Rgb color) {
-  titleLabel()->setTextColor(color);
 }

@@ -19,7 +19,6 @@ class Button : public Widget {
   // Without a size of its own the button takes that of the picture.
   void setPicture(const std::string& normal);
   // A button without a pressed or a disabled picture keeps showing the normal one.
-  void setPressedPicture(const std::string& path);
   void setDisabledPicture(const std::string& path);
   const std::string& picture() const { return _normal; }
   // What is shown now, for frame animations: a sprite, or a nine-slice on a sliced button.
@@ -31,7 +30,6 @@ class Button : public Widget {
   void setTitle(const std::string& text);
   std::string title() const;
   void setTitleFont(const std::string& fontFile, float size);
-  void setTitleColor(Rgb color);
   // Stands in the middle of the button; for boxes, alignment and the like.
   Label* titleLabel();
 

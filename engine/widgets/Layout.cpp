@@ -12,19 +12,6 @@ void place(Widget* widget, Vec2 corner) {
   widget->setPosition(corner + Vec2(anchor.x * widget->width(), anchor.y * widget->height()));
 }
 
-// Where a stretch stands within a longer one: 0 at its start, 1 in the middle, 2 at its end.
-float stand(int where, float room, float length, float before, float after) {
-  const float free = room - length - before - after;
-  return before + free * static_cast<float>(where) / 2;
-}
-
-void placeAtSide(Widget* widget, Size box) {
-  const Margins& margins = widget->margins();
-  const int side = static_cast<int>(widget->side());
-  place(widget, {stand(side % 3, box.width, widget->width(), margins.left, margins.right),
-                 stand(2 - side / 3, box.height, widget->height(), margins.bottom, margins.top)});
-}
-
 }  // namespace
 
 Layout::Layout() = default;
@@ -63,12 +50,7 @@ void Layout::layOutIfNeeded() {
 void Layout::layOut() {
   _needsLayout = false;
   if (_kind == Kind::none) return;
-  const Vector<Widget*> widgets = arranged();
-  if (_kind == Kind::relative) {
-    for (Widget* widget : widgets) placeAtSide(widget, contentSize());
-  } else {
-    lineUp(widgets, contentSize(), _kind == Kind::row, 0);
-  }
+  lineUp(arranged(), contentSize(), _kind == Kind::row, 0);
 }
 
 Vector<Widget*> Layout::arranged() const {
@@ -87,15 +69,12 @@ void Layout::lineUp(const Vector<Widget*>& widgets, Size box, bool row, float ga
   for (Widget* widget : widgets) {
     const Margins& margins = widget->margins();
     if (row) {
-      const int across = widget->isCentred() ? 1 : 2;
       const float x = at + margins.left;
-      place(widget, {x, stand(across, box.height, widget->height(), margins.bottom, margins.top)});
+      place(widget, {x, box.height - margins.top - widget->height()});
       at = x + widget->width() + margins.right + gap;
     } else {
-      const int across = widget->isCentred() ? 1 : 0;
       const float top = at + margins.top;
-      place(widget, {stand(across, box.width, widget->width(), margins.left, margins.right),
-                     box.height - top - widget->height()});
+      place(widget, {margins.left, box.height - top - widget->height()});
       at = top + widget->height() + margins.bottom + gap;
     }
   }
@@ -130,11 +109,6 @@ void Layout::onEnter() {
 
 void Layout::setBackground(const std::string& path, Rect middle) {
   _background = NineSlice::create(path, middle, contentSize());
-}
-
-void Layout::clearBackground() {
-  _background = nullptr;
-  _backgroundColor = {0, 0, 0, 0};
 }
 
 void Layout::draw(Canvas& canvas) {

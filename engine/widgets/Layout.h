@@ -10,9 +10,8 @@ class Layout : public Widget {
   Layout();
   ~Layout() override;
 
-  // Row and column place the visible children in order of adding, with their margins; relative by each
-  // child's side.
-  enum class Kind { none = 0, column = 1, row = 2, relative = 3 };
+  // Row and column place the visible children in order of adding, with their margins.
+  enum class Kind { none, column, row };
 
   static Layout* create(Size size = {});
   bool init() override;
@@ -26,8 +25,6 @@ class Layout : public Widget {
   void setBackgroundColor(Rgb color, uint8_t opacity = 255) { _backgroundColor = {color, opacity}; }
   // A 9-slice that follows every size change.
   void setBackground(const std::string& path, Rect middle = {});
-  // No colour and no picture.
-  void clearBackground();
   void setClips(bool on) { _clips = on; }
   bool clips() const { return _clips; }
 

@@ -85,15 +85,13 @@ void Widget::touchMoved(Touch* touch) {
 void Widget::touchEnded(Touch* touch) {
   if (scrolls(touch)) return Widget::touchCancelled(touch);
   if (!std::exchange(_pressing, false)) return;
-  _endedPoint = touch->location();
   setPressed(false);
   tell(TouchPhase::ended);
-  if (_enabled && hits(_endedPoint)) click();
+  if (_enabled && hits(touch->location())) click();
 }
 
-void Widget::touchCancelled(Touch* touch) {
+void Widget::touchCancelled(Touch*) {
   if (!std::exchange(_pressing, false)) return;
-  _endedPoint = touch->location();
   setPressed(false);
   tell(TouchPhase::cancelled);
 }

@@ -15,9 +15,6 @@ struct Margins {
   float bottom = 0;
 };
 
-// Where a child of a relative Layout stands.
-enum class Side { topLeft, top, topRight, left, centre, right, bottomLeft, bottom, bottomRight };
-
 // Base of what can be touched by itself and stand in a Layout.
 class Widget : public Node {
  public:
@@ -35,7 +32,6 @@ class Widget : public Node {
   bool isTouchEnabled() const { return _touchEnabled; }
   virtual void setTouchEnabled(bool on);
   // Whether the touch is kept from what lies below; on at first.
-  bool swallowsTouches() const { return _swallows; }
   void setSwallowsTouches(bool on) { _swallows = on; }
 
   // The callback comes on a release inside the widget, which is its sender.
@@ -46,7 +42,6 @@ class Widget : public Node {
   // The points of the touch that runs, or of the last one; moved is (0, 0) when it never moved.
   Vec2 touchBeganPoint() const { return _beganPoint; }
   Vec2 touchMovedPoint() const { return _movedPoint; }
-  Vec2 touchEndedPoint() const { return _endedPoint; }
 
   // An enabled widget without a listener takes the touch and does nothing; a disabled one is passed over.
   bool isEnabled() const { return _enabled; }
@@ -59,11 +54,6 @@ class Widget : public Node {
 
   const Margins& margins() const { return _margins; }
   void setMargins(Margins margins) { _margins = margins; }
-  // Across a row or column: in the middle instead of at the start.
-  bool isCentred() const { return _centred; }
-  void setCentred(bool on) { _centred = on; }
-  Side side() const { return _side; }
-  void setSide(Side side) { _side = side; }
 
   void setContentSize(const Size& size) override;
   virtual void onSizeChanged() {}
@@ -95,15 +85,13 @@ class Widget : public Node {
   Callback _click;
   std::function<void(Widget*, TouchPhase)> _touch;
   Margins _margins;
-  Vec2 _beganPoint, _movedPoint, _endedPoint;
+  Vec2 _beganPoint, _movedPoint;
   Vec2 _restScale, _zoomedScale;
   float _pressZoom = 0;
-  Side _side = Side::topLeft;
   bool _touchEnabled = false;
   bool _swallows = true;
   bool _enabled = true;
   bool _pressed = false;
   bool _pressing = false;  // false again once the touch can't become a click any more
   bool _zoomed = false;
-  bool _centred = false;
 };

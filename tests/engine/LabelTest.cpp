@@ -77,27 +77,23 @@ TEST_F(LabelTest, LinesBreakWhereTheyMay) {
   const float letter = label("0")->width();
   const struct {
     const char* text;
-    bool anywhere;
     int lines;
   } cases[] = {
-      {"00000 00000", false, 2},      // "00000 0000" would fit, but words stay whole
-      {"00000 00000", true, 2},       //
-      {"000 000 000 000", false, 2},  // the space between the lines takes no room
-      {"0000000 0000 0000000", false, 3},
-      {"0000000 0000 0000000", true, 2},
-      {"000000000000000000000", false, 3},  // a word longer than a line
-      {"00\n\n00", false, 3},
-      {"強化石を使って武器", false, 2},
+      {"00000 00000", 2},      // "00000 0000" would fit, but words stay whole
+      {"000 000 000 000", 2},  // the space between the lines takes no room
+      {"0000000 0000 0000000", 3},
+      {"000000000000000000000", 3},  // a word longer than a line
+      {"00\n\n00", 3},
+      {"強化石を使って武器", 2},
       // Five letters fit; but commas stay with what they follow, and brackets with what they enclose.
-      {"強化石を使う強化石を", false, 2},
-      {"強化石を使、強化石を", false, 3},
-      {"強化石を「使強化石を", false, 3},
+      {"強化石を使う強化石を", 2},
+      {"強化石を使、強化石を", 3},
+      {"強化石を「使強化石を", 3},
   };
-  for (const auto& [text, anywhere, lines] : cases) {
+  for (const auto& [text, lines] : cases) {
     Label* wrapped = label(text);
-    wrapped->setBreaksAnywhere(anywhere);
     wrapped->setBox({letter * 10.1f, 0});
-    EXPECT_EQ(wrapped->lineCount(), lines) << text << anywhere;
+    EXPECT_EQ(wrapped->lineCount(), lines) << text;
     wrapped->setWraps(false);
     EXPECT_EQ(wrapped->lineCount(), std::count(text, text + std::strlen(text), '\n') + 1) << text;
   }

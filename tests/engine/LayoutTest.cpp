@@ -25,41 +25,21 @@ TEST_F(LayoutTest, RowsStartAtTheLeftTop) {
   Widget* second = addWidget({60, 100}, {10, 20, -5, 0});
   Widget* third = addWidget({30, 50});
   hidden->setVisible(false);
-  third->setCentred(true);
   third->setAnchor(0, 0);
   first->setZ(5);
   layout->layOut();
   EXPECT_EQ(first->boundingBox(), Rect(0, 160, 50, 40));
   EXPECT_EQ(second->boundingBox(), Rect(60, 80, 60, 100));
-  EXPECT_EQ(third->boundingBox(), Rect(115, 75, 30, 50));
+  EXPECT_EQ(third->boundingBox(), Rect(115, 150, 30, 50));
 }
 
 TEST_F(LayoutTest, ColumnsStartAtTheTopLeft) {
   layout->setKind(Layout::Kind::column);
   Widget* first = addWidget({50, 40}, {10, 5, 0, 20});
   Widget* second = addWidget({100, 30});
-  second->setCentred(true);
   layout->layOut();
   EXPECT_EQ(first->boundingBox(), Rect(10, 155, 50, 40));
-  EXPECT_EQ(second->boundingBox(), Rect(100, 105, 100, 30));
-}
-
-TEST_F(LayoutTest, RelativeChildrenStandAtTheirSides) {
-  layout->setKind(Layout::Kind::relative);
-  struct Case {
-    Side side;
-    Rect place;
-  };
-  const Case cases[] = {{Side::topLeft, {1, 178, 40, 20}},
-                        {Side::right, {257, 91, 40, 20}},
-                        {Side::centre, {129, 91, 40, 20}},
-                        {Side::bottomRight, {257, 4, 40, 20}}};
-  for (const Case& test : cases) {
-    Widget* widget = addWidget({40, 20}, {1, 2, 3, 4});
-    widget->setSide(test.side);
-    layout->layOut();
-    EXPECT_EQ(widget->boundingBox(), test.place);
-  }
+  EXPECT_EQ(second->boundingBox(), Rect(0, 105, 100, 30));
 }
 
 TEST_F(LayoutTest, LaysOutByItselfOnlyWhenChildrenCome) {

@@ -134,7 +134,6 @@ TEST_F(PictureLooksTest, SpritesAreMirroredTurnedCutAndTinted) {
   } cases[] = {
       {"plain", [](Sprite*) {}, {"rg", "bw"}},
       {"mirrored", [](Sprite* sprite) { sprite->setFlippedX(true); }, {"gr", "wb"}},
-      {"upside down", [](Sprite* sprite) { sprite->setFlippedY(true); }, {"bw", "rg"}},
       {"a quarter clockwise", [](Sprite* sprite) { sprite->setRotation(90); }, {"br", "wg"}},
       {"tinted", [](Sprite* sprite) { sprite->setColor(Rgb::red); }, {"r?", "?r"}},
       {"lower row",
