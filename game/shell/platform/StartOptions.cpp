@@ -42,7 +42,7 @@ const Option table[] = {
     {"--headless", "", "play without a screen, as fast as possible",
      [](auto& o, auto&) { return o.headless = true; }},
     {"--frames", "N", "end such a run after N frames", readFrames},
-    {"--to-fight", "", "press on through stories and notices, and end it only in mid-fight",
+    {"--to-fight", "", "press on through stories and notices, and end such a run only in mid-fight",
      [](auto& o, auto&) { return o.toFight = true; }},
     {"--picture", "FILE", "save the last frame as a PNG file",
      [](auto& o, auto& v) { return readText(o.picture, v); }},
