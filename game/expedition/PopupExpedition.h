@@ -4,7 +4,6 @@
 
 #include "game/ui/popups/DelegatePopup.h"
 
-class CText;
 class ExpeditionMap;
 class InfoExpeditionMission;
 class InfoFriend;

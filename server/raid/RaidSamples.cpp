@@ -1,7 +1,5 @@
 // The sample players attack the dragons too, so that a lone player has rivals and helpers.
 
-#include <algorithm>
-
 #include "server/base/Call.h"
 #include "server/raid/RaidState.h"
 #include "server/social/People.h"

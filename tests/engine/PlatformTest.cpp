@@ -1,4 +1,3 @@
-#include "engine/app/View.h"
 #include "engine/platform/Device.h"
 #include "engine/platform/Java.h"
 #include "engine/platform/Library.h"

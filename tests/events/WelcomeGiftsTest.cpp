@@ -4,7 +4,6 @@
 #include "game/core/calendar/TimedEvents.h"
 #include "game/events/attendance/EventNewUserAttendManager.h"
 #include "game/events/attendance/EventReturnAttendManager.h"
-#include "game/events/attendance/PopupEventNewUserAttend.h"
 #include "game/events/attendance/PopupEventReturnAttend.h"
 #include "game/player/UserInfo.h"
 #include "game/shell/UtilsScene.h"

@@ -1,6 +1,5 @@
 #include "engine/store/Store.h"
 #include "game/core/DelegateRefresh.h"
-#include "game/core/RefreshManager.h"
 #include "game/costumes/CostumeManager.h"
 #include "game/growth/InfoArtifact.h"
 #include "game/player/UserInfo.h"

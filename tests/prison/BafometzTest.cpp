@@ -1,6 +1,6 @@
 #include "game/costumes/CostumeManager.h"
 #include "game/prison/side/PopupBafometz.h"
-#include "game/ui/Stepper.h"
+#include "game/ui/trade/Stepper.h"
 #include "tests/prison/SidePopupTest.h"
 
 namespace {

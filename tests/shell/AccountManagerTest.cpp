@@ -2,7 +2,6 @@
 
 #include <optional>
 
-#include "game/core/TovAes256.h"
 #include "tests/support/GameTest.h"
 
 namespace {

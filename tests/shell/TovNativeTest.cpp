@@ -1,7 +1,6 @@
 #include "game/shell/platform/TovNative.h"
 
 #include "engine/store/Store.h"
-#include "game/core/net/TovHttpNew.h"
 #include "game/social/friends/FriendManager.h"
 #include "tests/support/GameTest.h"
 

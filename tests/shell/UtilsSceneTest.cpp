@@ -4,7 +4,6 @@
 #include "game/pets/equipment/PetEquipScene.h"
 #include "game/player/UserInfo.h"
 #include "game/shell/start/IntroScene.h"
-#include "game/shell/start/RootScene.h"
 #include "game/shell/start/SplashScene.h"
 #include "game/stage/HelloWorld.h"
 #include "tests/support/GameTest.h"

@@ -1,6 +1,5 @@
 #include "tests/support/EngineTest.h"
 
-#include <array>
 #include <cstdlib>
 #include <ctime>
 #include <filesystem>

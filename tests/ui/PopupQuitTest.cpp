@@ -2,7 +2,6 @@
 
 #include "engine/store/Store.h"
 #include "game/player/UserInfoConfig.h"
-#include "game/shell/platform/TovGooglePlay.h"
 #include "game/ui/popups/PopupReviewMarket.h"
 #include "tests/support/GameTest.h"
 

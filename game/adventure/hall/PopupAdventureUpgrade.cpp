@@ -12,9 +12,9 @@
 #include "game/save/DataManager.h"
 #include "game/shop/ui/ProductSale.h"
 #include "game/ui/LevelFlash.h"
-#include "game/ui/MineralPrices.h"
 #include "game/ui/Ui.h"
 #include "game/ui/popups/PopupLoading.h"
+#include "game/ui/trade/MineralPrices.h"
 
 namespace {
 

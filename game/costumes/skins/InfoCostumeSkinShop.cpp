@@ -12,7 +12,6 @@ bool InfoCostumeSkinShop::init(const Json& row) {
   _commentKey = row["skin_comment"].toText();
   _skinIdx = row["skin_list_idx"].toInt();
   _label = row["label"].toInt();
-  _rare = row["rare"].toInt();
   _buyType = row["buy_event"].toText();
   _buyCashIdx = row["buy_event_params"].toInt();
   _buyItemIdx = row["buy_item_idx"].toInt();

@@ -21,7 +21,6 @@ class InfoCostumeSkinShop : public Ref {
   std::string getComment() const;
   // Which label stands in the corner of the offer; 0 for none.
   int getLabel() const { return _label; }
-  int getRare() const { return _rare; }
 
   // An offer may be had in one of these two ways, or in both.
   bool isSoldAsProduct() const { return _buyType == "CASH" || _buyType == "CASH_EVENT"; }
@@ -40,7 +39,6 @@ class InfoCostumeSkinShop : public Ref {
   std::string _commentKey;
   int _skinIdx = 0;
   int _label = 0;
-  int _rare = 0;
   std::string _buyType;
   int _buyCashIdx = 0;
   int _buyItemIdx = 0;

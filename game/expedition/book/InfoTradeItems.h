@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/ui/Stepper.h"
+#include "game/ui/trade/Stepper.h"
 
 // One offer of the soul trade: soul pieces for the souls of random monsters.
 class InfoTradeItems {

@@ -6,9 +6,9 @@
 #include "game/core/items/ItemsManager.h"
 #include "game/player/UserInfoMoney.h"
 #include "game/shell/platform/TovAnalyticsManager.h"
-#include "game/ui/TradeRows.h"
 #include "game/ui/Ui.h"
 #include "game/ui/hud/UICurrency.h"
+#include "game/ui/trade/TradeRows.h"
 
 namespace {
 

@@ -19,12 +19,12 @@
 #include "game/ui/Gauge.h"
 #include "game/ui/ItemViews.h"
 #include "game/ui/PlayerViews.h"
-#include "game/ui/Stepper.h"
 #include "game/ui/Ui.h"
 #include "game/ui/hud/UICurrency.h"
 #include "game/ui/popups/PopupDefault.h"
 #include "game/ui/popups/PopupLoading.h"
 #include "game/ui/popups/ShowPopup.h"
+#include "game/ui/trade/Stepper.h"
 
 namespace {
 

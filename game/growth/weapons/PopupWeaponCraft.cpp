@@ -10,10 +10,10 @@
 #include "game/player/formulas/GameData.h"
 #include "game/save/DataManager.h"
 #include "game/shop/ui/ProductSale.h"
-#include "game/ui/MineralPrices.h"
 #include "game/ui/Ui.h"
 #include "game/ui/hud/PopupCurrencyDetail.h"
 #include "game/ui/popups/ShowPopup.h"
+#include "game/ui/trade/MineralPrices.h"
 
 PopupWeaponCraft::PopupWeaponCraft() = default;
 PopupWeaponCraft::~PopupWeaponCraft() = default;

@@ -21,13 +21,13 @@
 #include "game/shop/ui/ProductSale.h"
 #include "game/story/Stories.h"
 #include "game/story/StoryManager.h"
-#include "game/ui/MineralPrices.h"
 #include "game/ui/Refresher.h"
 #include "game/ui/Ui.h"
 #include "game/ui/hud/PopupCurrencyDetail.h"
 #include "game/ui/hud/PopupToastPet.h"
 #include "game/ui/popups/PopupToast.h"
 #include "game/ui/popups/ShowPopup.h"
+#include "game/ui/trade/MineralPrices.h"
 
 using home::OfferRow;
 

@@ -1,7 +1,6 @@
 #include "game/home/town/TownManager.h"
 
 #include <algorithm>
-#include <vector>
 
 #include "game/core/TextManager.h"
 #include "game/core/TovUtils.h"

@@ -4,7 +4,6 @@
 
 #include "engine/base/Geometry.h"
 
-class CText;
 class InfoItems;
 class Node;
 class Sprite;

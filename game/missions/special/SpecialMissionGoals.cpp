@@ -1,7 +1,5 @@
 // What each special mission asks for. Its text and its reward stand in info_special_mission.json.
 
-#include <iterator>
-
 #include "game/costumes/CostumeManager.h"
 #include "game/missions/special/SpecialMissionManager.h"
 #include "game/player/Pets.h"

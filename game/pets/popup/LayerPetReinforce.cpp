@@ -16,11 +16,11 @@
 #include "game/player/formulas/GameData.h"
 #include "game/shop/ui/ProductSale.h"
 #include "game/ui/Gauge.h"
-#include "game/ui/MineralPrices.h"
 #include "game/ui/Ui.h"
 #include "game/ui/hud/PopupCurrencyDetail.h"
 #include "game/ui/popups/PopupDefault.h"
 #include "game/ui/popups/ShowPopup.h"
+#include "game/ui/trade/MineralPrices.h"
 
 namespace {
 

@@ -5,9 +5,9 @@
 #include "engine/nodes/Sprite.h"
 #include "game/core/SafeFormat.h"
 #include "game/prison/PrisonManager.h"
-#include "game/ui/HoldToRepeat.h"
 #include "game/ui/ItemViews.h"
 #include "game/ui/Ui.h"
+#include "game/ui/trade/HoldToRepeat.h"
 
 namespace {
 constexpr float middleX = 250;

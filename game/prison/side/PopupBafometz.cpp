@@ -15,12 +15,12 @@
 #include "game/story/Stories.h"
 #include "game/story/StoryManager.h"
 #include "game/ui/Gauge.h"
-#include "game/ui/HoldToRepeat.h"
-#include "game/ui/Stepper.h"
 #include "game/ui/Ui.h"
 #include "game/ui/popups/PopupDefault.h"
 #include "game/ui/popups/PopupLoading.h"
 #include "game/ui/popups/ShowPopup.h"
+#include "game/ui/trade/HoldToRepeat.h"
+#include "game/ui/trade/Stepper.h"
 
 namespace {
 

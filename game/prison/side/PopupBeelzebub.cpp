@@ -12,12 +12,12 @@
 #include "game/story/StoryManager.h"
 #include "game/ui/Gauge.h"
 #include "game/ui/ItemViews.h"
-#include "game/ui/Stepper.h"
-#include "game/ui/TradeRows.h"
 #include "game/ui/Ui.h"
 #include "game/ui/hud/UICurrency.h"
 #include "game/ui/lists/CListView.h"
 #include "game/ui/popups/PopupToast.h"
+#include "game/ui/trade/Stepper.h"
+#include "game/ui/trade/TradeRows.h"
 
 namespace {
 

@@ -11,10 +11,10 @@
 #include "game/save/DataManager.h"
 #include "game/story/Stories.h"
 #include "game/story/StoryManager.h"
-#include "game/ui/Stepper.h"
 #include "game/ui/lists/CListView.h"
 #include "game/ui/popups/PopupDefault.h"
 #include "game/ui/popups/PopupLoading.h"
+#include "game/ui/trade/Stepper.h"
 
 namespace {
 

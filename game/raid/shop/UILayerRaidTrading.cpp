@@ -14,11 +14,11 @@
 #include "game/raid/RaidResults.h"
 #include "game/raid/RaidViews.h"
 #include "game/ui/Countdown.h"
-#include "game/ui/MarketBox.h"
 #include "game/ui/Refresher.h"
 #include "game/ui/Ui.h"
 #include "game/ui/popups/PopupDefault.h"
 #include "game/ui/popups/PopupLoading.h"
+#include "game/ui/trade/MarketBox.h"
 
 namespace {
 

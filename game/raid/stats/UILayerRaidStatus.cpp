@@ -1,7 +1,5 @@
 #include "game/raid/stats/UILayerRaidStatus.h"
 
-#include <algorithm>
-
 #include "engine/actions/Actions.h"
 #include "engine/files/Files.h"
 #include "engine/nodes/NineSlice.h"

@@ -11,10 +11,10 @@
 #include "game/seasonal/market/PopupEventTradingMarket.h"
 #include "game/ui/AreaStack.h"
 #include "game/ui/Countdown.h"
-#include "game/ui/MarketBox.h"
 #include "game/ui/Ui.h"
 #include "game/ui/hud/UICurrency.h"
 #include "game/ui/popups/PopupDefault.h"
+#include "game/ui/trade/MarketBox.h"
 
 namespace {
 

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <functional>
-#include <optional>
 
 #include "engine/base/Value.h"
 #include "game/core/TovDelegate.h"

@@ -1,6 +1,7 @@
 #include "game/shop/ui/PopupPurchase.h"
 
-#include <algorithm>
+#include <cmath>
+#include <iterator>
 
 #include "engine/nodes/Sprite.h"
 #include "game/core/SafeFormat.h"

@@ -7,9 +7,9 @@
 #include "game/spirits/SpiritSettings.h"
 #include "game/spirits/SpiritViews.h"
 #include "game/spirits/WeaponSpiritManager.h"
-#include "game/ui/Stepper.h"
 #include "game/ui/popups/PopupDefault.h"
 #include "game/ui/popups/PopupLoading.h"
+#include "game/ui/trade/Stepper.h"
 
 using namespace spiritViews;
 

@@ -8,8 +8,8 @@
 #include "game/spirits/SpiritViews.h"
 #include "game/spirits/WeaponSpiritManager.h"
 #include "game/spirits/summon/SummonOdds.h"
-#include "game/ui/Stepper.h"
 #include "game/ui/TabCaptions.h"
+#include "game/ui/trade/Stepper.h"
 
 using namespace spiritViews;
 

@@ -14,7 +14,6 @@
 #include "game/stage/HelloWorld.h"
 #include "game/stage/revive/PopupRevive.h"
 #include "game/stage/revive/PopupReviveBooster.h"
-#include "game/stage/revive/ReviveLooks.h"
 #include "game/stage/revive/ReviveRules.h"
 #include "game/ui/ButtonMarks.h"
 #include "game/ui/Ui.h"

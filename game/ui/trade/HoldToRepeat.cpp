@@ -1,4 +1,4 @@
-#include "game/ui/HoldToRepeat.h"
+#include "game/ui/trade/HoldToRepeat.h"
 
 #include "engine/widgets/MenuItem.h"
 

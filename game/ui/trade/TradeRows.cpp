@@ -1,12 +1,12 @@
-#include "game/ui/TradeRows.h"
+#include "game/ui/trade/TradeRows.h"
 
 #include "engine/nodes/NineSlice.h"
 #include "engine/nodes/Sprite.h"
 #include "game/core/items/InfoItems.h"
 #include "game/ui/ItemViews.h"
-#include "game/ui/Stepper.h"
 #include "game/ui/Ui.h"
 #include "game/ui/popups/PopupToast.h"
+#include "game/ui/trade/Stepper.h"
 
 namespace {
 

@@ -1,4 +1,4 @@
-#include "game/ui/Stepper.h"
+#include "game/ui/trade/Stepper.h"
 
 #include <algorithm>
 

@@ -1,4 +1,4 @@
-#include "game/ui/MarketBox.h"
+#include "game/ui/trade/MarketBox.h"
 
 #include "engine/nodes/ColorLayer.h"
 #include "engine/nodes/Sprite.h"

@@ -1,4 +1,4 @@
-#include "game/ui/MineralPrices.h"
+#include "game/ui/trade/MineralPrices.h"
 
 #include "engine/nodes/NineSlice.h"
 #include "engine/nodes/Sprite.h"
