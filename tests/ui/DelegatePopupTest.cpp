@@ -3,7 +3,7 @@
 #include "engine/input/Input.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Menu.h"
-#include "game/ui/HoldToRepeat.h"
+#include "game/ui/trade/HoldToRepeat.h"
 #include "tests/support/GameTest.h"
 
 namespace {
