@@ -8,7 +8,8 @@
 
 namespace {
 
-// "artifacts" has the level for each of the five kinds, which all his generations of that kind share.
+// "artifacts" has the level for each of the five kinds, which all his generations of that kind
+// share, each up to its last level.
 std::string artifactLevels(GameTables& tables, const Json& sample) {
   std::vector<std::string> levels;
   for (const Json row : tables.rows(E_TABLE::ARTIFACT)) {
@@ -16,7 +17,8 @@ std::string artifactLevels(GameTables& tables, const Json& sample) {
     const int kind = row["type"].toInt();
     levels.resize(std::max(levels.size(), idx), "0");
     if (idx > 0 && kind > 0 && row["generation"].toInt() <= sample["generation"].toInt())
-      levels[idx - 1] = std::to_string(sample["artifacts"][kind - 1].toInt());
+      levels[idx - 1] =
+          std::to_string(std::min(sample["artifacts"][kind - 1].toInt(), row["level_max"].toInt()));
   }
   return TovUtils::splitCreate(levels, ',');
 }

@@ -158,10 +158,10 @@ TEST_F(DevilListsTest, PointsAndTwoPacksRaiseAnArtifactOfTheNormalWorld) {
   tap(in("ARTIFACT_36", "UPGRADE_POINT"));
   EXPECT_TRUE(explainsShortage());
   tap(in("ARTIFACT_36", "PACK"));
-  EXPECT_EQ(level(36), 301);
+  EXPECT_EQ(level(36), 101);
   run(4);
   tap(in("ARTIFACT_36", "PACK"));
-  EXPECT_EQ(level(36), 1301);
+  EXPECT_EQ(level(36), 301);
   EXPECT_FALSE(in("ARTIFACT_36", "PACK"));
   openArtifacts(5);
   EXPECT_FALSE(in("ARTIFACT_36", "PACK"));

@@ -10,6 +10,7 @@
 #include "game/expedition/ExpeditionManager.h"
 #include "game/expedition/cat/InfoExpedCat.h"
 #include "game/expedition/loots/LootsManager.h"
+#include "game/growth/infinite/InfiniteArtifactManager.h"
 #include "game/home/mine/MineralManager.h"
 #include "game/home/town/TownManager.h"
 #include "game/missions/badges/BadgeManager.h"
@@ -90,6 +91,7 @@ constexpr struct {
     {"soul levels", [] { return user().getMonsterSoulLevel1Count() > 0; }},
     {"reinforced pet", hasReinforcedPet},
     {"devil domain", [] { return user().getHighFloor(E_PLACE::DEVIL) > 1; }},
+    {"infinite artifacts", [] { return InfiniteArtifactManager::getInstance()->isActive(); }},
 };
 
 }  // namespace

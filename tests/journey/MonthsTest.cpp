@@ -164,6 +164,9 @@ class MonthsTest : public ScriptedPlayer {
       visitPets();
       visitPetEquipment();
     });
+    // Until the last special mission he saves his points for those to come.
+    const bool isLastMission = !SpecialMissionManager::getInstance()->getInfoSpecialMission(mission() + 1);
+    if (isLastMission) book("infinite artifacts", [this] { spendPoints(); });
   }
 
   void visitEvents() {

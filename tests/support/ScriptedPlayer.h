@@ -34,6 +34,9 @@ class ScriptedPlayer : public ApplicationTest {
   void revive();
   // Shares the keys out among the artifacts that have a calculator.
   void spendKeys();
+  // Completes the artifacts for which he has points enough. Once the last ones are complete he ascends, and
+  // from then on raises all infinite artifacts alike (ScriptedPlayerInfinite.cpp).
+  void spendPoints();
   // Puts his gold into one of the town's houses, as he does before a revival, and spare gems into the tower.
   void investInTown();
   // Uses up the charges of the time jump, as long as they bring him higher.
@@ -172,6 +175,10 @@ class ScriptedPlayer : public ApplicationTest {
   bool raiseArtifactForPoints(const std::string& row, int levels);
   // An artifact is listed only when the one before it in its chain is complete.
   bool completeArtifactBefore();
+  // One of those on the tab; false when he can't complete any.
+  bool completeArtifactForPoints();
+  void ascend();
+  void raiseInfiniteArtifacts();
   // On the calculator; with so many digits of the number.
   void aimAt(int levels, int digits);
   void takeNewPets();
