@@ -1,4 +1,4 @@
-// A new player's first months, until the last of the special missions. It takes a quarter of an hour, so it
+// A new player's first months, until the infinite artifacts open. It takes a quarter of an hour, so it
 // runs only when asked for:
 //
 //   .ci/build play journey
@@ -207,7 +207,7 @@ class MonthsTest : public ScriptedPlayer {
 };
 
 TEST_F(MonthsTest, DISABLED_ANewPlayerLooksInThreeTimesADay) {
-  constexpr int usualDays = 100;
+  constexpr int usualDays = 125;
   begin();
   const char* wanted = std::getenv("JOURNEY_DAYS");
   const int days = wanted ? std::atoi(wanted) : usualDays;
