@@ -207,7 +207,7 @@ class MonthsTest : public ScriptedPlayer {
 };
 
 TEST_F(MonthsTest, DISABLED_ANewPlayerLooksInThreeTimesADay) {
-  constexpr int usualDays = 125;
+  constexpr int usualDays = 130;
   begin();
   const char* wanted = std::getenv("JOURNEY_DAYS");
   const int days = wanted ? std::atoi(wanted) : usualDays;

@@ -25,7 +25,7 @@ void ScriptedPlayer::spendPoints() {
 
 bool ScriptedPlayer::completeArtifactForPoints() {
   // Longer ones are a matter of keys.
-  constexpr int longestForPoints = 5000;
+  constexpr int longestForPoints = 1000;
   const GameData& data = *GameData::getInstance();
   for (const Node* row : find<ScrollView>("ARTIFACT_LIST")->container()->children()) {
     const auto* artifact = dynamic_cast<const ModelCell::CellArtifact*>(row);
