@@ -8,7 +8,7 @@
 #include "game/seasonal/draw/EventDrawLimitManager.h"
 #include "game/seasonal/market/EventTradingMarketManager.h"
 #include "tests/journey/Balances.h"
-#include "tests/support/ScriptedPlayer.h"
+#include "tests/support/scripted/ScriptedPlayer.h"
 
 namespace {
 

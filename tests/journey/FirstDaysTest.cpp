@@ -17,7 +17,7 @@
 #include "game/stage/HelloWorld.h"
 #include "game/stage/pets/Pet.h"
 #include "tests/journey/Balances.h"
-#include "tests/support/ScriptedPlayer.h"
+#include "tests/support/scripted/ScriptedPlayer.h"
 
 namespace {
 

@@ -31,7 +31,7 @@
 #include "tests/journey/Balances.h"
 #include "tests/journey/Ledger.h"
 #include "tests/journey/Milestones.h"
-#include "tests/support/ScriptedPlayer.h"
+#include "tests/support/scripted/ScriptedPlayer.h"
 
 namespace {
 

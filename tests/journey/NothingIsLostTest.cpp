@@ -7,9 +7,9 @@
 #include "server/Server.h"
 #include "tests/support/Eyes.h"
 #include "tests/support/FullGame.h"
-#include "tests/support/ScriptedPlayer.h"
 #include "tests/support/WholeState.h"
 #include "tests/support/give/Progress.h"
+#include "tests/support/scripted/ScriptedPlayer.h"
 
 namespace {
 

@@ -5,7 +5,7 @@
 #include "server/Server.h"
 #include "server/base/Call.h"
 #include "tests/journey/Balances.h"
-#include "tests/support/ScriptedPlayer.h"
+#include "tests/support/scripted/ScriptedPlayer.h"
 
 namespace {
 

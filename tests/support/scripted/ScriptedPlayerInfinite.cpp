@@ -10,7 +10,7 @@
 #include "game/player/UserInfoMoney.h"
 #include "game/player/formulas/GameData.h"
 #include "tests/support/Eyes.h"
-#include "tests/support/ScriptedPlayer.h"
+#include "tests/support/scripted/ScriptedPlayer.h"
 
 using namespace eyes;
 

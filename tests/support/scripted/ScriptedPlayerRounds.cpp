@@ -6,7 +6,7 @@
 #include "game/shop/ui/PopupPurchase.h"
 #include "game/social/friends/FriendManager.h"
 #include "game/ui/Ui.h"
-#include "tests/support/ScriptedPlayer.h"
+#include "tests/support/scripted/ScriptedPlayer.h"
 
 namespace {
 

@@ -1,4 +1,4 @@
-#include "tests/support/ScriptedPlayer.h"
+#include "tests/support/scripted/ScriptedPlayer.h"
 
 #include <algorithm>
 

@@ -6,7 +6,7 @@
 #include "game/raid/NewRaidManager.h"
 #include "game/raid/PopupRaidReward.h"
 #include "game/raid/records/InfoRaidTradingMarketReward.h"
-#include "tests/support/ScriptedPlayer.h"
+#include "tests/support/scripted/ScriptedPlayer.h"
 
 namespace {
 

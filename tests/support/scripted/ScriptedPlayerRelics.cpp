@@ -2,7 +2,7 @@
 #include "game/relics/InfoAdventureCore.h"
 #include "game/relics/InfoAdventureRelicCollect.h"
 #include "game/ui/popups/PopupLoadingSequentialUpgrade.h"
-#include "tests/support/ScriptedPlayer.h"
+#include "tests/support/scripted/ScriptedPlayer.h"
 
 namespace {
 

@@ -11,7 +11,7 @@
 #include "game/player/UserInfoMoney.h"
 #include "game/social/friends/FriendManager.h"
 #include "tests/support/Eyes.h"
-#include "tests/support/ScriptedPlayer.h"
+#include "tests/support/scripted/ScriptedPlayer.h"
 
 using namespace eyes;
 

@@ -7,7 +7,7 @@
 #include "game/ui/popups/PopupLoading.h"
 #include "game/ui/popups/PopupLoadingLock.h"
 #include "tests/support/Eyes.h"
-#include "tests/support/ScriptedPlayer.h"
+#include "tests/support/scripted/ScriptedPlayer.h"
 
 using namespace eyes;
 

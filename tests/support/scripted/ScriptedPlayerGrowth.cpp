@@ -15,7 +15,7 @@
 #include "game/stage/idle/TimeTravelManager.h"
 #include "game/stage/revive/ReviveRules.h"
 #include "tests/support/Eyes.h"
-#include "tests/support/ScriptedPlayer.h"
+#include "tests/support/scripted/ScriptedPlayer.h"
 
 using namespace eyes;
 

@@ -10,7 +10,7 @@
 #include "game/ui/Ui.h"
 #include "game/ui/popups/PopupLoading.h"
 #include "tests/support/Eyes.h"
-#include "tests/support/ScriptedPlayer.h"
+#include "tests/support/scripted/ScriptedPlayer.h"
 
 using namespace eyes;
 

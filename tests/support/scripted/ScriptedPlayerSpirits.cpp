@@ -6,7 +6,7 @@
 #include "game/spirits/summon/SummonButtons.h"
 #include "game/ui/popups/PopupLoadingSequentialUpgrade.h"
 #include "tests/support/Eyes.h"
-#include "tests/support/ScriptedPlayer.h"
+#include "tests/support/scripted/ScriptedPlayer.h"
 
 namespace {
 

@@ -6,7 +6,7 @@
 #include "game/shell/UtilsScene.h"
 #include "game/ui/Ui.h"
 #include "tests/support/Eyes.h"
-#include "tests/support/ScriptedPlayer.h"
+#include "tests/support/scripted/ScriptedPlayer.h"
 
 using namespace eyes;
 
