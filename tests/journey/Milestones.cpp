@@ -99,7 +99,7 @@ constexpr struct {
 void Milestones::look(int day, int minutesPlayed) {
   for (size_t i = 0; i < std::size(milestones); ++i) {
     if (_reached.contains(i) || !milestones[i].isReached()) continue;
-    _reached.emplace(i, day);
+    _reached.insert(i);
     std::printf("on day %d, after %d h %d min of play: %s\n", day, minutesPlayed / 60, minutesPlayed % 60,
                 milestones[i].name);
   }

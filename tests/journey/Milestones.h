@@ -1,6 +1,6 @@
 #pragma once
 
-#include <map>
+#include <set>
 
 // When the player has first used each feature.
 class Milestones {
@@ -11,6 +11,6 @@ class Milestones {
   void printMissing() const;
 
  private:
-  // By their place in the table, the day.
-  std::map<size_t, int> _reached;
+  // Their places in the table.
+  std::set<size_t> _reached;
 };

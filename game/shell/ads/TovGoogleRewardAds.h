@@ -19,7 +19,7 @@ class TovGoogleRewardAds {
   static void InitGoogleTopBanner(const std::string& unit);
 
   // The result goes to the last screen that asked, unless it is gone by then. See
-  // TovRewardAdsManager::showRewardedAd for all that usually belongs to an ad.
+  // TovRewardAdsManager::playRewardedAd for all that usually belongs to an ad.
   static void ShowGoogleRewardedVideo(Node* requester, std::function<void(ADS_RESULT)> callback);
   static void CBReceiveAdsReward(ADS_RESULT result);
   // The result goes to nobody.
