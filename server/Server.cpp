@@ -47,7 +47,8 @@ Answer Server::run(Call& call, const std::function<Answer(Call&)>& handler) {
   Players::Transaction transaction(_players);
   Answer answer = handler(call);
   if (answer.status != 200 || answer.isRefusal) return answer;
-  if (const int receipt = receipts::number(call)) answer.add("_receipt", receipt);
+  // A list can't tell the game its number, so it isn't sent again either.
+  if (const int receipt = answer.isObject() ? receipts::number(call) : 0) answer.add("_receipt", receipt);
   if (!call.save()) return {403, ""};
   transaction.commit();
   return answer;

@@ -20,9 +20,9 @@ struct Answer {
     return answer;
   }
 
-  // One more member of a JSON answer.
+  bool isObject() const { return body.ends_with('}'); }
+  // One more member of an answer that is a JSON object.
   void add(const std::string& name, const JsonText& value) {
-    if (!body.ends_with('}')) return;
     body.pop_back();
     body += (body == "{" ? "\"" : ",\"") + name + "\":" + value.text() + "}";
   }
