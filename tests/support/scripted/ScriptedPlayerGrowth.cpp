@@ -58,7 +58,8 @@ bool ScriptedPlayer::isBright(const Node* button) {
 
 void ScriptedPlayer::showTab(const std::string& name) {
   for (const Tab& tab : tabs) {
-    if (tab.name == name && !find(tab.list)->isShown()) touch(name);
+    // The game takes no press that follows another too quickly.
+    for (int tries = 0; tries < 3 && tab.name == name && !find(tab.list)->isShown(); ++tries) touch(name);
   }
 }
 
