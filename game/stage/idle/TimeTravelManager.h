@@ -59,8 +59,8 @@ class TimeTravelManager : public TovSingleton<TimeTravelManager>, public IdleRew
   static constexpr int64_t neverUsed = -1;
 
   int effectOf(E_TIME_TRAVEL skill);
-  // Seconds since the charge clock; 0 while it has never run. One from a time when the device's clock was ahead
-  // begins anew.
+  // Seconds since the charge clock; 0 while it has never run. One from a time when the device's clock was
+  // ahead begins anew.
   int64_t chargedSeconds();
 
   Slots<int, JUMP_LENGTH, CHARGE_SLOTS> _levels;
