@@ -62,7 +62,7 @@ void PopupReviewCostume::requestList() {
 
 void PopupReviewCostume::responseList(const ServerReply& reply) {
   _awaitsList = false;
-  // Counting the reviews that are held would stop at a page that new ones have pushed known ones on to.
+  // The number of reviews held doesn't tell the page, since new ones push known ones on to the next.
   if (reply["_coslist"].size() >= pageSize) ++_nextPage;
   for (const Json review : reply["_coslist"]) hold(InfoReviewCostume(review));
   drawReviewList();
