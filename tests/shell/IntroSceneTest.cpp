@@ -21,6 +21,7 @@
 #include "game/save/DataManager.h"
 #include "game/shell/UtilsScene.h"
 #include "game/shell/account/AccountManager.h"
+#include "game/shell/ads/AdSlots.h"
 #include "game/social/friends/FriendManager.h"
 #include "game/social/ranking/RankingManager.h"
 #include "game/story/DialogManager.h"
@@ -84,6 +85,8 @@ TEST_F(IntroSceneTest, ANewPlayerWalksIntoTheFight) {
   EXPECT_TRUE(GameData::getInstance()->GetArtifactInfo(1));
   run(3);
   EXPECT_GE(DataManager::getHistoryDataInt(E_HISTORY_DATA::PLAY_TIME), 3);
+  for (const E_SHOP_ADS slot : {adSlot::goldAtHome, adSlot::goldForQuest})
+    EXPECT_NEAR(UserInfo::getInstance()->getAdsTime(slot), 3600, 60) << "Gold for videos comes later";
 }
 
 TEST_F(IntroSceneTest, ALaterStartTakesLessThanFiveSecondsAndKeepsTheProgress) {

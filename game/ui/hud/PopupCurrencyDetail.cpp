@@ -19,6 +19,7 @@
 #include "game/relics/craft/PopupAdventureRelicCraft.h"
 #include "game/shell/BaseGameScene.h"
 #include "game/shell/UtilsScene.h"
+#include "game/shell/ads/AdSlots.h"
 #include "game/shell/ads/TovRewardAdsManager.h"
 #include "game/shell/platform/TovAnalyticsManager.h"
 #include "game/shop/ui/PopupPurchase.h"
@@ -361,12 +362,12 @@ void PopupCurrencyDetail::onClickQuestAds() {
 
 void PopupCurrencyDetail::grantGold() {
   constexpr E_EARNGOLD ofAd = 3;
-  constexpr E_SHOP_ADS goldAd = 19;
   auto* user = UserInfo::getInstance();
   std::string gold = TovUtils::bigMulNum(user->getEarnGoldFinal(_place, ofAd, false), "4");
   if (CostumeManager::getInstance()->isEquip(CostumeManager::HAND, 11))
     gold = TovUtils::bigMulNum(std::move(gold), "11");
   ItemsManager::getInstance()->setReward(E_ITEMS::GOLD, 0, gold, true);
-  user->setAdsTime(goldAd, ParameterManager::getInstance()->getParameterInteger("ads_buff_count"), true);
+  user->setAdsTime(adSlot::goldForQuest,
+                   ParameterManager::getInstance()->getParameterInteger("ads_buff_count"), true);
   hide();
 }
