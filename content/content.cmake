@@ -7,11 +7,13 @@ if(NOT CMAKE_BINARY_DIR STREQUAL ${CMAKE_SOURCE_DIR}/build)
 endif()
 
 pkg_check_modules(DRAWING REQUIRED IMPORTED_TARGET sdl2 SDL2_image SDL2_ttf)
+pkg_check_modules(MUSIC REQUIRED IMPORTED_TARGET fluidsynth libebur128 sndfile)
 sources_of(content/tools/package package_maker_sources)
+sources_of(content/tools/sound sound_sources)
 sources_of(content/art art_sources)
-add_executable(package_maker ${package_maker_sources} ${art_sources})
-target_include_directories(package_maker PRIVATE content/art)
-target_link_libraries(package_maker PRIVATE PkgConfig::DRAWING Threads::Threads)
+add_executable(package_maker ${package_maker_sources} ${sound_sources} ${art_sources})
+target_include_directories(package_maker PRIVATE content/art content/tools)
+target_link_libraries(package_maker PRIVATE PkgConfig::DRAWING PkgConfig::MUSIC Threads::Threads)
 target_precompile_headers(package_maker PRIVATE engine/precompiled.h)
 # A tool of the build: always fast, whatever the game is checked for.
 target_compile_options(package_maker PRIVATE -O2 -fno-sanitize=all)
@@ -20,7 +22,7 @@ target_link_options(package_maker PRIVATE -fno-sanitize=all)
 set(content ${CMAKE_SOURCE_DIR}/content)
 file(GLOB_RECURSE package_sources CONFIGURE_DEPENDS
      ${content}/pictures/*.txt ${content}/art/*.txt ${content}/art/*.fig
-     ${content}/stories/*.txt ${content}/images/*
+     ${content}/stories/*.txt ${content}/music/*.txt ${content}/images/*
      ${content}/Assets/* ${content}/Data/* ${content}/Fonts/* ${content}/Sound/*
      ${content}/Pages/* ${content}/Tov/* ${content}/remote_config_data.txt ${content}/sounds.txt)
 add_custom_command(

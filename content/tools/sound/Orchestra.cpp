@@ -1,0 +1,178 @@
+#include "Orchestra.h"
+
+#include <fluidsynth.h>
+
+#include <algorithm>
+#include <cmath>
+#include <map>
+#include <memory>
+#include <mutex>
+#include <random>
+#include <stdexcept>
+
+namespace {
+
+constexpr const char* soundfont = "/usr/share/sounds/sf3/FluidR3Mono_GM.sf3";
+
+struct Instrument {
+  int program;      // in the soundfont, counted from 0
+  int volume;       // 1 to 127, which makes all of them about equally loud
+  int side;         // 0 is left, 64 the middle, 127 right
+  double ring = 0;  // seconds that a note sounds at least, however short it is written
+  int drum = 0;     // the drum's key, for one of the drum kit
+};
+
+// Seated as in a concert hall.
+const std::map<std::string, Instrument> instruments = {
+    {"piano", {0, 115, 60, 0.8}},
+    {"celesta", {8, 122, 44, 1.2}},
+    {"glockenspiel", {9, 106, 84, 1.5}},
+    {"musicbox", {10, 96, 50, 1.5}},
+    {"vibraphone", {11, 111, 50, 1.5}},
+    {"marimba", {12, 103, 76, 0.5}},
+    {"bells", {14, 103, 84, 2.5}},
+    {"dulcimer", {15, 127, 84, 1}},
+    {"guitar", {24, 94, 74, 0.8}},
+    {"bass", {32, 75, 66, 0.3}},
+    {"violin", {40, 91, 46}},
+    {"viola", {41, 85, 70}},
+    {"cello", {42, 97, 80}},
+    {"contrabass", {43, 95, 78}},
+    {"tremolo", {44, 94, 50}},
+    {"pizzicato", {45, 90, 54, 0.4}},
+    {"harp", {46, 103, 38, 1.2}},
+    {"timpani", {47, 127, 70, 1}},
+    {"strings", {48, 97, 56}},
+    {"softstrings", {49, 80, 60}},
+    {"choir", {52, 92, 64}},
+    {"trumpet", {56, 81, 76}},
+    {"trombone", {57, 67, 84}},
+    {"horn", {60, 93, 44}},
+    {"brass", {61, 75, 76}},
+    {"oboe", {68, 70, 58}},
+    {"bassoon", {70, 74, 72}},
+    {"clarinet", {71, 102, 70}},
+    {"piccolo", {72, 77, 60}},
+    {"flute", {73, 82, 56}},
+    {"recorder", {74, 75, 60}},
+    {"ocarina", {79, 68, 60}},
+    {"kalimba", {108, 96, 64, 0.6}},
+    {"woodblock", {115, 100, 64, 0.1}},
+    {"taiko", {116, 100, 64, 0.8}},
+    {"tom", {117, 100, 64, 0.1}},
+    {"whoosh", {119, 100, 64}},
+    {"shot", {127, 100, 64, 0.4}},
+    {"snare", {0, 90, 64, 0.3, 38}},
+    {"cymbal", {0, 90, 80, 2, 49}},
+    {"tambourine", {0, 90, 84, 0.3, 54}},
+    {"bongo", {0, 90, 64, 0.1, 61}},
+    {"conga", {0, 90, 64, 0.1, 64}},
+    {"anvil", {0, 90, 64, 0.3, 56}},
+    {"shaker", {0, 90, 84, 0.2, 70}},
+    {"triangle", {0, 90, 90, 1, 81}},
+};
+
+const Instrument& instrumentOf(const std::string& name) {
+  const auto found = instruments.find(name);
+  if (found == instruments.end()) throw std::runtime_error("no instrument: " + name);
+  return found->second;
+}
+
+class Synth {
+ public:
+  explicit Synth(bool inHall)
+      : _settings(new_fluid_settings(), delete_fluid_settings), _synth(nullptr, delete_fluid_synth) {
+    fluid_settings_setnum(_settings.get(), "synth.sample-rate", orchestra::rate);
+    fluid_settings_setint(_settings.get(), "synth.midi-channels", 32);
+    fluid_settings_setint(_settings.get(), "synth.chorus.active", 0);
+    fluid_settings_setint(_settings.get(), "synth.reverb.active", inHall);
+    fluid_settings_setnum(_settings.get(), "synth.reverb.room-size", 0.6);
+    fluid_settings_setnum(_settings.get(), "synth.reverb.damp", 0.3);
+    fluid_settings_setnum(_settings.get(), "synth.reverb.width", 0.8);
+    // Loads only the instruments that play.
+    fluid_settings_setint(_settings.get(), "synth.dynamic-sample-loading", 1);
+    static std::mutex oneAtATime;  // the library prepares itself on first use, without a lock
+    const std::lock_guard guard(oneAtATime);
+    _synth.reset(new_fluid_synth(_settings.get()));
+    _font = fluid_synth_sfload(_synth.get(), soundfont, 0);
+    if (_font == FLUID_FAILED) throw std::runtime_error(std::string("can't load ") + soundfont);
+  }
+
+  void seat(int channel, const Instrument& instrument) {
+    constexpr int volume = 7, side = 10, drumKit = 128;
+    fluid_synth_program_select(_synth.get(), channel, _font, instrument.drum ? drumKit : 0,
+                               instrument.program);
+    fluid_synth_cc(_synth.get(), channel, volume, instrument.volume);
+    fluid_synth_cc(_synth.get(), channel, side, instrument.side);
+  }
+
+  void start(int channel, int key, int force) { fluid_synth_noteon(_synth.get(), channel, key, force); }
+  void end(int channel, int key) { fluid_synth_noteoff(_synth.get(), channel, key); }
+
+  void fill(std::vector<float>& samples, size_t from, size_t to) {
+    fluid_synth_write_float(_synth.get(), int(to - from), &samples[2 * from], 0, 2, &samples[2 * from], 1, 2);
+  }
+
+ private:
+  std::unique_ptr<fluid_settings_t, void (*)(fluid_settings_t*)> _settings;
+  std::unique_ptr<fluid_synth_t, void (*)(fluid_synth_t*)> _synth;
+  int _font;
+};
+
+struct Event {
+  size_t frame;
+  int force;  // 0 ends the note
+  int channel, key;
+};
+
+}  // namespace
+
+std::vector<float> orchestra::play(const Sound& sound) {
+  // Music is heard from a hall, a short sound from close by.
+  Synth synth(sound.loops);
+  std::map<std::string, int> channels;
+  std::vector<Event> events;
+  std::map<std::pair<int, int>, size_t> sounding;  // the event that ends a key, by channel and key
+  std::vector<Note> notes = sound.notes;
+  std::stable_sort(notes.begin(), notes.end(),
+                   [](const Note& one, const Note& other) { return one.start < other.start; });
+  std::minstd_rand random(1);
+  for (const Note& note : notes) {
+    const Instrument& instrument = instrumentOf(note.instrument);
+    const auto [seat, isNew] = channels.emplace(note.instrument, int(channels.size()));
+    const int channel = seat->second;
+    if (isNew) synth.seat(channel, instrument);
+    const int key = instrument.drum ? instrument.drum : note.key;
+    // Nobody plays like a clock.
+    const double late = sound.loops ? double(random() % 10) / 1000 : 0;
+    const int force = note.force + (sound.loops ? int(random() % 7) - 3 : 0);
+    const size_t start = size_t((note.start + late) * rate);
+    // A key that is struck again stops ringing first.
+    if (const auto last = sounding.find({channel, key}); last != sounding.end())
+      events[last->second].frame = std::min(events[last->second].frame, start);
+    events.push_back({start, force, channel, key});
+    sounding[{channel, key}] = events.size();
+    events.push_back({start + size_t(std::max(note.length, instrument.ring) * rate), 0, channel, key});
+  }
+  std::stable_sort(events.begin(), events.end(), [](const Event& one, const Event& other) {
+    return std::pair(one.frame, one.force) < std::pair(other.frame, other.force);
+  });
+
+  constexpr double fading = 4;  // seconds, in which the last note and its echo die away
+  const size_t length = size_t(sound.seconds * rate);
+  std::vector<float> samples(2 * (length + size_t(fading * rate)));
+  size_t now = 0;
+  for (const Event& event : events) {
+    if (event.frame > now) synth.fill(samples, now, event.frame);
+    now = std::max(now, event.frame);
+    if (event.force > 0)
+      synth.start(event.channel, event.key, event.force);
+    else
+      synth.end(event.channel, event.key);
+  }
+  synth.fill(samples, now, samples.size() / 2);
+  if (!sound.loops) return samples;
+  for (size_t i = 2 * length; i < samples.size(); ++i) samples[i % (2 * length)] += samples[i];
+  samples.resize(2 * length);
+  return samples;
+}
