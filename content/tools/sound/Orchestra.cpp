@@ -24,52 +24,52 @@ struct Instrument {
 
 // Seated as in a concert hall.
 const std::map<std::string, Instrument> instruments = {
-    {"piano", {0, 115, 60, 0.8}},
-    {"celesta", {8, 122, 44, 1.2}},
-    {"glockenspiel", {9, 106, 84, 1.5}},
-    {"musicbox", {10, 96, 50, 1.5}},
-    {"vibraphone", {11, 111, 50, 1.5}},
-    {"marimba", {12, 103, 76, 0.5}},
+    {"piano", {0, 115, 54, 0.8}},
+    {"celesta", {8, 122, 24, 1.2}},
+    {"glockenspiel", {9, 106, 104, 1.5}},
+    {"musicbox", {10, 96, 40, 1.5}},
+    {"vibraphone", {11, 111, 36, 1.5}},
+    {"marimba", {12, 103, 92, 0.5}},
     {"bells", {14, 103, 84, 2.5}},
-    {"dulcimer", {15, 127, 84, 1}},
-    {"guitar", {24, 94, 74, 0.8}},
-    {"bass", {32, 75, 66, 0.3}},
-    {"violin", {40, 91, 46}},
-    {"viola", {41, 85, 70}},
-    {"cello", {42, 97, 80}},
-    {"contrabass", {43, 95, 78}},
-    {"tremolo", {44, 94, 50}},
-    {"pizzicato", {45, 90, 54, 0.4}},
-    {"harp", {46, 103, 38, 1.2}},
-    {"timpani", {47, 127, 70, 1}},
-    {"strings", {48, 97, 56}},
-    {"softstrings", {49, 80, 60}},
+    {"dulcimer", {15, 127, 100, 1}},
+    {"guitar", {24, 94, 94, 0.8}},
+    {"bass", {32, 75, 70, 0.3}},
+    {"violin", {40, 91, 30}},
+    {"viola", {41, 85, 86}},
+    {"cello", {42, 97, 96}},
+    {"contrabass", {43, 95, 84}},
+    {"tremolo", {44, 94, 36}},
+    {"pizzicato", {45, 90, 42, 0.4}},
+    {"harp", {46, 103, 22, 1.2}},
+    {"timpani", {47, 127, 80, 1}},
+    {"strings", {48, 97, 46}},
+    {"softstrings", {49, 80, 58}},
     {"choir", {52, 92, 64}},
-    {"trumpet", {56, 81, 76}},
-    {"trombone", {57, 67, 84}},
-    {"horn", {60, 93, 44}},
-    {"brass", {61, 75, 76}},
-    {"oboe", {68, 70, 58}},
-    {"bassoon", {70, 74, 72}},
-    {"clarinet", {71, 102, 70}},
-    {"piccolo", {72, 77, 60}},
-    {"flute", {73, 82, 56}},
-    {"recorder", {74, 75, 60}},
-    {"ocarina", {79, 68, 60}},
+    {"trumpet", {56, 81, 88}},
+    {"trombone", {57, 67, 100}},
+    {"horn", {60, 93, 32}},
+    {"brass", {61, 75, 88}},
+    {"oboe", {68, 70, 50}},
+    {"bassoon", {70, 74, 84}},
+    {"clarinet", {71, 102, 84}},
+    {"piccolo", {72, 77, 44}},
+    {"flute", {73, 82, 48}},
+    {"recorder", {74, 75, 56}},
+    {"ocarina", {79, 68, 56}},
     {"kalimba", {108, 96, 64, 0.6}},
     {"woodblock", {115, 100, 64, 0.1}},
     {"taiko", {116, 100, 64, 0.8}},
     {"tom", {117, 100, 64, 0.1}},
     {"whoosh", {119, 100, 64}},
     {"shot", {127, 100, 64, 0.4}},
-    {"snare", {0, 90, 64, 0.3, 38}},
-    {"cymbal", {0, 90, 80, 2, 49}},
-    {"tambourine", {0, 90, 84, 0.3, 54}},
+    {"snare", {0, 90, 72, 0.3, 38}},
+    {"cymbal", {0, 90, 96, 2, 49}},
+    {"tambourine", {0, 90, 100, 0.3, 54}},
     {"bongo", {0, 90, 64, 0.1, 61}},
     {"conga", {0, 90, 64, 0.1, 64}},
     {"anvil", {0, 90, 64, 0.3, 56}},
-    {"shaker", {0, 90, 84, 0.2, 70}},
-    {"triangle", {0, 90, 90, 1, 81}},
+    {"shaker", {0, 90, 104, 0.2, 70}},
+    {"triangle", {0, 90, 110, 1, 81}},
 };
 
 const Instrument& instrumentOf(const std::string& name) {
@@ -77,6 +77,13 @@ const Instrument& instrumentOf(const std::string& name) {
   if (found == instruments.end()) throw std::runtime_error("no instrument: " + name);
   return found->second;
 }
+
+// A key that begins or ends to sound.
+struct Event {
+  size_t frame;
+  int force;  // 0 ends it
+  int channel, key;
+};
 
 class Synth {
  public:
@@ -88,7 +95,7 @@ class Synth {
     fluid_settings_setint(_settings.get(), "synth.reverb.active", inHall);
     fluid_settings_setnum(_settings.get(), "synth.reverb.room-size", 0.6);
     fluid_settings_setnum(_settings.get(), "synth.reverb.damp", 0.3);
-    fluid_settings_setnum(_settings.get(), "synth.reverb.width", 0.8);
+    fluid_settings_setnum(_settings.get(), "synth.reverb.width", 1);
     // Loads only the instruments that play.
     fluid_settings_setint(_settings.get(), "synth.dynamic-sample-loading", 1);
     static std::mutex oneAtATime;  // the library prepares itself on first use, without a lock
@@ -98,81 +105,89 @@ class Synth {
     if (_font == FLUID_FAILED) throw std::runtime_error(std::string("can't load ") + soundfont);
   }
 
-  void seat(int channel, const Instrument& instrument) {
+  // Gives the instrument's channel; it takes its seat when it is first asked for.
+  int channelOf(const std::string& name) {
+    const auto [seat, isNew] = _channels.emplace(name, int(_channels.size()));
+    const int channel = seat->second;
+    if (!isNew) return channel;
     constexpr int volume = 7, side = 10, drumKit = 128;
-    fluid_synth_program_select(_synth.get(), channel, _font, instrument.drum ? drumKit : 0,
-                               instrument.program);
+    const Instrument& instrument = instrumentOf(name);
+    const int bank = instrument.drum ? drumKit : 0;
+    if (fluid_synth_program_select(_synth.get(), channel, _font, bank, instrument.program) == FLUID_FAILED)
+      throw std::runtime_error(std::string(soundfont) + " has no " + name);
     fluid_synth_cc(_synth.get(), channel, volume, instrument.volume);
     fluid_synth_cc(_synth.get(), channel, side, instrument.side);
+    return channel;
   }
 
-  void start(int channel, int key, int force) { fluid_synth_noteon(_synth.get(), channel, key, force); }
-  void end(int channel, int key) { fluid_synth_noteoff(_synth.get(), channel, key); }
-
-  void fill(std::vector<float>& samples, size_t from, size_t to) {
-    fluid_synth_write_float(_synth.get(), int(to - from), &samples[2 * from], 0, 2, &samples[2 * from], 1, 2);
+  // Fills the samples, left and right in turn.
+  void play(const std::vector<Event>& events, std::vector<float>& samples) {
+    size_t now = 0;
+    const auto playUntil = [&](size_t frame) {
+      const size_t end = std::min(frame, samples.size() / 2);
+      if (end <= now) return;
+      float* from = &samples[2 * now];
+      fluid_synth_write_float(_synth.get(), int(end - now), from, 0, 2, from, 1, 2);
+      now = end;
+    };
+    for (const Event& event : events) {
+      playUntil(event.frame);
+      if (event.force > 0)
+        fluid_synth_noteon(_synth.get(), event.channel, event.key, event.force);
+      else
+        fluid_synth_noteoff(_synth.get(), event.channel, event.key);
+    }
+    playUntil(samples.size() / 2);
   }
 
  private:
   std::unique_ptr<fluid_settings_t, void (*)(fluid_settings_t*)> _settings;
   std::unique_ptr<fluid_synth_t, void (*)(fluid_synth_t*)> _synth;
   int _font;
+  std::map<std::string, int> _channels;
 };
 
-struct Event {
-  size_t frame;
-  int force;  // 0 ends the note
-  int channel, key;
-};
+// In the order in which they happen.
+std::vector<Event> eventsOf(const Sound& sound, Synth& synth) {
+  std::vector<Note> notes = sound.notes;
+  std::stable_sort(notes.begin(), notes.end(),
+                   [](const Note& one, const Note& other) { return one.start < other.start; });
+  std::vector<Event> events;
+  std::map<std::pair<int, int>, size_t> ends;  // by channel and key, the event that ends it
+  std::minstd_rand random(1);
+  for (const Note& note : notes) {
+    const Instrument& instrument = instrumentOf(note.instrument);
+    const int channel = synth.channelOf(note.instrument);
+    const int key = instrument.drum ? instrument.drum : note.key;
+    // Nobody in an orchestra plays like a clock.
+    const double late = sound.loops ? double(random() % 10) / 1000 : 0;
+    const int force = note.force + (sound.loops ? int(random() % 7) - 3 : 0);
+    const size_t start = size_t((note.start + late) * orchestra::rate);
+    // A key that is struck again stops ringing first.
+    if (const auto last = ends.find({channel, key}); last != ends.end())
+      events[last->second].frame = std::min(events[last->second].frame, start);
+    events.push_back({start, force, channel, key});
+    ends[{channel, key}] = events.size();
+    events.push_back(
+        {start + size_t(std::max(note.length, instrument.ring) * orchestra::rate), 0, channel, key});
+  }
+  std::stable_sort(events.begin(), events.end(), [](const Event& one, const Event& other) {
+    return std::pair(one.frame, one.force) < std::pair(other.frame, other.force);
+  });
+  return events;
+}
 
 }  // namespace
 
 std::vector<float> orchestra::play(const Sound& sound) {
   // Music is heard from a hall, a short sound from close by.
   Synth synth(sound.loops);
-  std::map<std::string, int> channels;
-  std::vector<Event> events;
-  std::map<std::pair<int, int>, size_t> sounding;  // the event that ends a key, by channel and key
-  std::vector<Note> notes = sound.notes;
-  std::stable_sort(notes.begin(), notes.end(),
-                   [](const Note& one, const Note& other) { return one.start < other.start; });
-  std::minstd_rand random(1);
-  for (const Note& note : notes) {
-    const Instrument& instrument = instrumentOf(note.instrument);
-    const auto [seat, isNew] = channels.emplace(note.instrument, int(channels.size()));
-    const int channel = seat->second;
-    if (isNew) synth.seat(channel, instrument);
-    const int key = instrument.drum ? instrument.drum : note.key;
-    // Nobody plays like a clock.
-    const double late = sound.loops ? double(random() % 10) / 1000 : 0;
-    const int force = note.force + (sound.loops ? int(random() % 7) - 3 : 0);
-    const size_t start = size_t((note.start + late) * rate);
-    // A key that is struck again stops ringing first.
-    if (const auto last = sounding.find({channel, key}); last != sounding.end())
-      events[last->second].frame = std::min(events[last->second].frame, start);
-    events.push_back({start, force, channel, key});
-    sounding[{channel, key}] = events.size();
-    events.push_back({start + size_t(std::max(note.length, instrument.ring) * rate), 0, channel, key});
-  }
-  std::stable_sort(events.begin(), events.end(), [](const Event& one, const Event& other) {
-    return std::pair(one.frame, one.force) < std::pair(other.frame, other.force);
-  });
-
-  constexpr double fading = 4;  // seconds, in which the last note and its echo die away
-  const size_t length = size_t(sound.seconds * rate);
-  std::vector<float> samples(2 * (length + size_t(fading * rate)));
-  size_t now = 0;
-  for (const Event& event : events) {
-    if (event.frame > now) synth.fill(samples, now, event.frame);
-    now = std::max(now, event.frame);
-    if (event.force > 0)
-      synth.start(event.channel, event.key, event.force);
-    else
-      synth.end(event.channel, event.key);
-  }
-  synth.fill(samples, now, samples.size() / 2);
+  constexpr double fading = 4;  // seconds in which the last note and its echo die away
+  const size_t length = 2 * size_t(sound.seconds * rate);
+  std::vector<float> samples(length + 2 * size_t(fading * rate));
+  synth.play(eventsOf(sound, synth), samples);
   if (!sound.loops) return samples;
-  for (size_t i = 2 * length; i < samples.size(); ++i) samples[i % (2 * length)] += samples[i];
-  samples.resize(2 * length);
+  for (size_t i = length; i < samples.size(); ++i) samples[i % length] += samples[i];
+  samples.resize(length);
   return samples;
 }

@@ -82,6 +82,7 @@ class MusicReader {
 
   void finish(Sound& sound) {
     endSection();
+    if (_bars == 0) throw std::runtime_error("nothing to play");
     const double bar = 60 * _beats / _tempo;
     for (Note& note : _notes) note.start *= bar, note.length *= bar;
     sound.notes = std::move(_notes);
@@ -113,6 +114,13 @@ class MusicReader {
     return phrase;
   }
 
+  // A bar leans on its first beat, and what falls between the beats is lighter.
+  int weightAt(double bars) const {
+    const double beat = bars * _beats;
+    if (std::abs(beat - std::round(beat)) > 0.01) return -5;
+    return std::lround(beat) % std::lround(_beats) == 0 ? 5 : 0;
+  }
+
   // The parts of a section begin together. A shorter one is played again until the longest ends.
   void endSection() {
     double bars = 0;
@@ -126,6 +134,7 @@ class MusicReader {
       for (int i = 0; i < times; ++i) part.add(phrase);
       for (Note& note : part.notes) {
         note.instrument = instrument;
+        note.force += weightAt(note.start);
         note.start += _bars;
         _notes.push_back(note);
       }
