@@ -78,11 +78,18 @@ const Instrument& instrumentOf(const std::string& name) {
   return found->second;
 }
 
-// A key that begins or ends to sound.
+// What a channel can be told, by its number in the MIDI standard.
+constexpr int volume = 7, side = 10, expression = 11;
+constexpr int calm = 111;  // the expression of a note that doesn't swell
+
+// What a player does at a moment.
 struct Event {
+  enum Kind { release, swell, strike };  // in this order where they fall together
   size_t frame;
-  int force;  // 0 ends it
-  int channel, key;
+  Kind kind;
+  int channel;
+  int key = 0;
+  int force = 0;
 };
 
 class Synth {
@@ -110,13 +117,14 @@ class Synth {
     const auto [seat, isNew] = _channels.emplace(name, int(_channels.size()));
     const int channel = seat->second;
     if (!isNew) return channel;
-    constexpr int volume = 7, side = 10, drumKit = 128;
+    constexpr int drumKit = 128;
     const Instrument& instrument = instrumentOf(name);
     const int bank = instrument.drum ? drumKit : 0;
     if (fluid_synth_program_select(_synth.get(), channel, _font, bank, instrument.program) == FLUID_FAILED)
       throw std::runtime_error(std::string(soundfont) + " has no " + name);
     fluid_synth_cc(_synth.get(), channel, volume, instrument.volume);
     fluid_synth_cc(_synth.get(), channel, side, instrument.side);
+    fluid_synth_cc(_synth.get(), channel, expression, calm);
     return channel;
   }
 
@@ -132,10 +140,16 @@ class Synth {
     };
     for (const Event& event : events) {
       playUntil(event.frame);
-      if (event.force > 0)
-        fluid_synth_noteon(_synth.get(), event.channel, event.key, event.force);
-      else
-        fluid_synth_noteoff(_synth.get(), event.channel, event.key);
+      switch (event.kind) {
+        case Event::release:
+          fluid_synth_noteoff(_synth.get(), event.channel, event.key);
+          break;
+        case Event::swell:
+          fluid_synth_cc(_synth.get(), event.channel, expression, event.force);
+          break;
+        case Event::strike:
+          fluid_synth_noteon(_synth.get(), event.channel, event.key, event.force);
+      }
     }
     playUntil(samples.size() / 2);
   }
@@ -146,6 +160,16 @@ class Synth {
   int _font;
   std::map<std::string, int> _channels;
 };
+
+// Bows and breath let a note grow and ebb, the more the longer it is.
+void addSwell(std::vector<Event>& events, const Note& note, size_t start, int channel) {
+  constexpr double step = 0.05, longest = 1.5;
+  const double growth = (127 - calm) * std::min(1.0, note.length / longest);
+  for (double time = 0; time < note.length; time += step) {
+    const int force = calm + int(growth * std::sin(M_PI * time / note.length));
+    events.push_back({start + size_t(time * orchestra::rate), Event::swell, channel, 0, force});
+  }
+}
 
 // In the order in which they happen.
 std::vector<Event> eventsOf(const Sound& sound, Synth& synth) {
@@ -166,13 +190,14 @@ std::vector<Event> eventsOf(const Sound& sound, Synth& synth) {
     // A key that is struck again stops ringing first.
     if (const auto last = ends.find({channel, key}); last != ends.end())
       events[last->second].frame = std::min(events[last->second].frame, start);
-    events.push_back({start, force, channel, key});
+    events.push_back({start, Event::strike, channel, key, force});
     ends[{channel, key}] = events.size();
-    events.push_back(
-        {start + size_t(std::max(note.length, instrument.ring) * orchestra::rate), 0, channel, key});
+    const double length = std::max(note.length, instrument.ring);
+    events.push_back({start + size_t(length * orchestra::rate), Event::release, channel, key});
+    if (sound.loops && instrument.ring == 0) addSwell(events, note, start, channel);
   }
   std::stable_sort(events.begin(), events.end(), [](const Event& one, const Event& other) {
-    return std::pair(one.frame, one.force) < std::pair(other.frame, other.force);
+    return std::pair(one.frame, one.kind) < std::pair(other.frame, other.kind);
   });
   return events;
 }

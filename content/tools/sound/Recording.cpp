@@ -53,7 +53,7 @@ void record(const Sound& sound, const std::filesystem::path& target) {
   for (float& sample : samples) sample *= change;
 
   SndfileHandle file(target.string(), SFM_WRITE, SF_FORMAT_OGG | SF_FORMAT_VORBIS, channels, orchestra::rate);
-  double quality = 0.4;
+  double quality = 0.5;
   file.command(SFC_SET_VBR_ENCODING_QUALITY, &quality, sizeof(quality));
   // The packer takes no more at once.
   constexpr size_t most = 4096 * channels;

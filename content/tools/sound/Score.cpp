@@ -71,6 +71,8 @@ class MusicReader {
       words >> _tempo;
     } else if (first == "beats") {
       words >> _beats;
+    } else if (first == "breath") {
+      words >> _breath;
     } else if (const auto start = words.tellg(); words >> second && second == "=") {
       _phrases[first] = phraseOf(words, 0);
     } else {
@@ -82,11 +84,9 @@ class MusicReader {
 
   void finish(Sound& sound) {
     endSection();
-    if (_bars == 0) throw std::runtime_error("nothing to play");
-    const double bar = 60 * _beats / _tempo;
-    for (Note& note : _notes) note.start *= bar, note.length *= bar;
+    if (_notes.empty()) throw std::runtime_error("nothing to play");
     sound.notes = std::move(_notes);
-    sound.seconds = _bars * bar;
+    sound.seconds = _seconds;
   }
 
  private:
@@ -121,8 +121,15 @@ class MusicReader {
     return std::lround(beat) % std::lround(_beats) == 0 ? 5 : 0;
   }
 
+  // In seconds from the start of a section, whose last bar slows down.
+  double timeOf(double bar, double bars) const {
+    const double late = std::max(0.0, bar - (bars - 1));
+    return bar * 60 * _beats / _tempo + late * late * _breath;
+  }
+
   // The parts of a section begin together. A shorter one is played again until the longest ends.
   void endSection() {
+    if (_section.empty()) return;
     double bars = 0;
     for (const auto& [instrument, phrase] : _section) bars = std::max(bars, phrase.length);
     for (const auto& [instrument, phrase] : std::exchange(_section, {})) {
@@ -132,21 +139,22 @@ class MusicReader {
                                  std::to_string(bars) + " after bar " + std::to_string(_bars));
       Phrase part;
       for (int i = 0; i < times; ++i) part.add(phrase);
-      for (Note& note : part.notes) {
-        note.instrument = instrument;
-        note.force += weightAt(note.start);
-        note.start += _bars;
-        _notes.push_back(note);
+      for (const Note& note : part.notes) {
+        const double start = timeOf(note.start, bars), end = timeOf(note.start + note.length, bars);
+        _notes.push_back(
+            {instrument, note.key, _seconds + start, end - start, note.force + weightAt(note.start)});
       }
     }
     _bars += bars;
+    _seconds += timeOf(bars, bars);
   }
 
   double _tempo = 100, _beats = 4;
+  double _breath = 0;  // seconds by which the last bar of a section is longer
   std::map<std::string, Phrase> _phrases;
   std::vector<std::pair<std::string, Phrase>> _section;  // the parts by instrument
   std::vector<Note> _notes;
-  double _bars = 0;
+  double _bars = 0, _seconds = 0;
 };
 
 Sound readMusic(const fs::path& file) {
