@@ -22,7 +22,7 @@ const std::map<std::string, Instrument> instruments = {
     {"cello", {42, 97, 96}},
     {"contrabass", {43, 95, 84}},
     {"tremolo", {44, 94, 36}},
-    {"pizzicato", {45, 90, 42, 0.4}},
+    {"pizzicato", {45, 90, 82, 0.4}},
     {"harp", {46, 103, 22, 1.2}},
     {"timpani", {47, 127, 80, 1}},
     {"strings", {48, 97, 46}},
