@@ -68,9 +68,9 @@ TEST_F(SoundsTest, TheEndOfAPieceRingsOnInItsStart) {
   ASSERT_EQ(file.frames(), 2 * 44100);
   std::vector<float> samples(size_t(file.frames() * 2));
   file.read(samples.data(), file.frames() * 2);
-  const float end = samples[samples.size() - 2], start = samples[0];
-  EXPECT_NEAR(end, start, 0.01) << "a click";
+  EXPECT_NEAR(samples[0], 0, 0.01) << "a click at the start";
+  EXPECT_NEAR(samples[samples.size() - 2], samples[0], 0.01) << "a click when it starts again";
   float loudest = 0;
   for (size_t i = 0; i < 4410; ++i) loudest = std::max(loudest, std::abs(samples[i]));
-  EXPECT_GT(loudest, 0.02) << "a gap";
+  EXPECT_GT(loudest, 0.02) << "a gap before it starts again";
 }

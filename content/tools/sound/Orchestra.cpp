@@ -140,6 +140,17 @@ std::vector<Event> eventsOf(const Sound& sound, Synth& synth) {
   return events;
 }
 
+// Moves the start of a loop by a few milliseconds, to where the wave crosses zero: a player would hear a
+// click when it begins in the middle of what rings on from its end.
+void startQuietly(std::vector<float>& samples) {
+  const auto level = [&](size_t i) { return std::abs(samples[i]) + std::abs(samples[i + 1]); };
+  size_t best = 0;
+  for (size_t i = samples.size() - 2 * (orchestra::rate / 50); i < samples.size(); i += 2) {
+    if (level(i) < level(best)) best = i;
+  }
+  std::rotate(samples.begin(), samples.begin() + ptrdiff_t(best), samples.end());
+}
+
 }  // namespace
 
 std::vector<float> orchestra::play(const Sound& sound) {
@@ -152,5 +163,6 @@ std::vector<float> orchestra::play(const Sound& sound) {
   if (!sound.loops) return samples;
   for (size_t i = length; i < samples.size(); ++i) samples[i % length] += samples[i];
   samples.resize(length);
+  startQuietly(samples);
   return samples;
 }
