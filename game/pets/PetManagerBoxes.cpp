@@ -101,9 +101,9 @@ void PetManager::setEquipBoxSpecialCount(int count) {
 }
 
 void PetManager::readBoxCounts(const Json& normal, const Json& ofEvent, const Json& special) {
-  _boxCount = normal.toInt();
-  _eventBoxCount = ofEvent.toInt();
-  _specialBoxCount = special.toInt();
+  _boxCount = normal.toCount();
+  _eventBoxCount = ofEvent.toCount();
+  _specialBoxCount = special.toCount();
   refreshBoxDot();
 }
 

@@ -51,8 +51,10 @@ TEST_F(RaidSeasonTest, AttacksAndTheirOffersRunOutAndComeBackAtMidnight) {
   EXPECT_EQ(raid().getAttackCount(), 7);
   EXPECT_EQ(raid().getTotalMaxAttackCount(), 12);
   constexpr int extraAttacks = 15;
-  for (const ModelInfo::InfoQuest* mission : raid().getQuestList())
-    EXPECT_TRUE(mission->idx != extraAttacks || mission->count == 7) << "Each counts for its mission at once";
+  const auto missions = raid().getQuestList();
+  const auto mission = std::ranges::find(missions, extraAttacks, &ModelInfo::InfoQuest::idx);
+  ASSERT_NE(mission, missions.end());
+  EXPECT_EQ((*mission)->count, 7) << "Each counts for its mission at once.";
 
   setTime(raid().getNextAttackTime());
   askInfo();
