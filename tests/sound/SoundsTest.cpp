@@ -46,6 +46,7 @@ harp   p   | A2 |
 TEST_F(SoundsTest, AMistakeIsNamed) {
   const std::pair<std::string, std::string> mistakes[] = {
       {"flute mf | C4 H4 |", "piece.txt: no note: H4"},
+      {"tempo fast\nflute mf | C4 |", "piece.txt: expected a number above 0: tempo fast"},
       {"flute mf | C4 | D4 | E4 |\nharp p | C3 | D3 |", "piece.txt: harp has 2"},
       {"# Silence", "piece.txt: nothing to play"},
   };
