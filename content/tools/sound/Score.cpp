@@ -73,6 +73,7 @@ class MusicReader {
     if (!(words >> first) || first[0] == '#') return;
     if (first[0] == '[') {
       endSection();
+      _heading = line;
     } else if (first == "tempo") {
       readPositive(words, _tempo);
     } else if (first == "beats") {
@@ -139,9 +140,11 @@ class MusicReader {
     for (const auto& [instrument, phrase] : _section) bars = std::max(bars, phrase.length);
     for (const auto& [instrument, phrase] : std::exchange(_section, {})) {
       const int times = phrase.length > 0 ? int(std::lround(bars / phrase.length)) : 0;
-      if (std::abs(times * phrase.length - bars) > 1e-6)
-        throw std::runtime_error(instrument + " has " + std::to_string(phrase.length) + " bars of " +
-                                 std::to_string(bars) + " after bar " + std::to_string(_bars));
+      if (std::abs(times * phrase.length - bars) > 1e-6) {
+        std::ostringstream mistake;
+        mistake << _heading << " " << instrument << " has " << phrase.length << " bars of " << bars;
+        throw std::runtime_error(mistake.str());
+      }
       Phrase part;
       for (int i = 0; i < times; ++i) part.add(phrase);
       for (const Note& note : part.notes) {
@@ -150,7 +153,6 @@ class MusicReader {
             {instrument, note.key, _seconds + start, end - start, note.force + weightAt(note.start)});
       }
     }
-    _bars += bars;
     _seconds += timeOf(bars, bars);
   }
 
@@ -158,9 +160,10 @@ class MusicReader {
   int _beats = 4;
   double _breath = 0;  // seconds by which the last bar of a section is longer
   std::map<std::string, Phrase> _phrases;
+  std::string _heading;
   std::vector<std::pair<std::string, Phrase>> _section;  // the parts by instrument
   std::vector<Note> _notes;
-  double _bars = 0, _seconds = 0;
+  double _seconds = 0;
 };
 
 Sound readMusic(std::istream& in) {
