@@ -46,7 +46,8 @@ harp   p   | A2 |
 TEST_F(SoundsTest, AMistakeIsNamed) {
   const std::pair<std::string, std::string> mistakes[] = {
       {"flute mf | C4 H4 |", "piece.txt: no note: H4"},
-      {"flute mf | C4 | D4 | E4 |\nharp p | C3 | D3 |", "piece.txt: harp has 2"},
+      {"tempo fast\nflute mf | C4 |", "piece.txt: expected a number above 0: tempo fast"},
+      {"[Two]\nflute mf | C4 | D4 | E4 |\nharp p | C3 | D3 |", "piece.txt: [Two] harp has 2 bars of 3"},
       {"# Silence", "piece.txt: nothing to play"},
   };
   for (const auto& [score, message] : mistakes) {

@@ -5,6 +5,7 @@
 #include <fstream>
 #include <iterator>
 #include <map>
+#include <regex>
 #include <sstream>
 #include <stdexcept>
 #include <utility>
@@ -21,13 +22,17 @@ const std::map<std::string, int> forces = {{"pp", 36}, {"p", 50}, {"mp", 64},
 // "C4" is 60; "F#3" and "Bb5" work too, and "x" is a drum's only tone.
 int keyOf(const std::string& note) {
   if (note == "x") return 60;
-  static const std::string names = "C D EF G A B";
-  const size_t step = note[0] == ' ' ? std::string::npos : names.find(note[0]);
-  const int half = note[1] == '#' ? 1 : note[1] == 'b' ? -1 : 0;
-  const char octave = note.back();
-  if (step == std::string::npos || note.size() != (half ? 3 : 2) || octave < '0' || octave > '8')
-    throw std::runtime_error("no note: " + note);
-  return 12 * (octave - '0' + 1) + int(step) + half;
+  static const std::regex pattern("([A-G])([#b]?)([0-8])");
+  std::smatch parts;
+  if (!std::regex_match(note, parts, pattern)) throw std::runtime_error("no note: " + note);
+  const int step = int(std::string("C D EF G A B").find(parts.str(1)));
+  const int half = parts.str(2) == "#" ? 1 : parts.str(2) == "b" ? -1 : 0;
+  return 12 * (std::stoi(parts.str(3)) + 1) + step + half;
+}
+
+template <class Number>
+void readPositive(std::istringstream& line, Number& number) {
+  if (!(line >> number) || number <= 0) throw std::runtime_error("expected a number above 0: " + line.str());
 }
 
 // Notes that follow each other. Their times are in bars or in seconds; no force means that of the part.
@@ -64,20 +69,21 @@ class MusicReader {
  public:
   void read(const std::string& line) {
     std::istringstream words(line);
-    std::string first, second;
+    std::string first;
     if (!(words >> first) || first[0] == '#') return;
-    if (first[0] == '[') return endSection();
-    if (first == "tempo") {
-      words >> _tempo;
+    if (first[0] == '[') {
+      endSection();
+      _heading = line;
+    } else if (first == "tempo") {
+      readPositive(words, _tempo);
     } else if (first == "beats") {
-      words >> _beats;
+      readPositive(words, _beats);
     } else if (first == "breath") {
-      words >> _breath;
-    } else if (const auto start = words.tellg(); words >> second && second == "=") {
+      readPositive(words, _breath);
+    } else if ((words >> std::ws).peek() == '=') {
+      words.ignore();
       _phrases[first] = phraseOf(words, 0);
     } else {
-      words.clear();
-      words.seekg(start);
       _section.emplace_back(first, phraseOf(words, forces.at("mf")));
     }
   }
@@ -118,7 +124,7 @@ class MusicReader {
   int weightAt(double bars) const {
     const double beat = bars * _beats;
     if (std::abs(beat - std::round(beat)) > 0.01) return -5;
-    return std::lround(beat) % std::lround(_beats) == 0 ? 5 : 0;
+    return std::lround(beat) % _beats == 0 ? 5 : 0;
   }
 
   // In seconds from the start of a section, whose last bar slows down.
@@ -134,9 +140,11 @@ class MusicReader {
     for (const auto& [instrument, phrase] : _section) bars = std::max(bars, phrase.length);
     for (const auto& [instrument, phrase] : std::exchange(_section, {})) {
       const int times = phrase.length > 0 ? int(std::lround(bars / phrase.length)) : 0;
-      if (std::abs(times * phrase.length - bars) > 1e-6)
-        throw std::runtime_error(instrument + " has " + std::to_string(phrase.length) + " bars of " +
-                                 std::to_string(bars) + " after bar " + std::to_string(_bars));
+      if (std::abs(times * phrase.length - bars) > 1e-6) {
+        std::ostringstream mistake;
+        mistake << _heading << " " << instrument << " has " << phrase.length << " bars of " << bars;
+        throw std::runtime_error(mistake.str());
+      }
       Phrase part;
       for (int i = 0; i < times; ++i) part.add(phrase);
       for (const Note& note : part.notes) {
@@ -145,24 +153,24 @@ class MusicReader {
             {instrument, note.key, _seconds + start, end - start, note.force + weightAt(note.start)});
       }
     }
-    _bars += bars;
     _seconds += timeOf(bars, bars);
   }
 
-  double _tempo = 100, _beats = 4;
+  double _tempo = 100;
+  int _beats = 4;
   double _breath = 0;  // seconds by which the last bar of a section is longer
   std::map<std::string, Phrase> _phrases;
+  std::string _heading;
   std::vector<std::pair<std::string, Phrase>> _section;  // the parts by instrument
   std::vector<Note> _notes;
-  double _bars = 0, _seconds = 0;
+  double _seconds = 0;
 };
 
-Sound readMusic(const fs::path& file) {
+Sound readMusic(std::istream& in) {
   Sound sound;
   sound.loops = true;
   sound.loudness = musicLoudness;
   MusicReader reader;
-  std::ifstream in(file);
   for (std::string line; std::getline(in, line);) {
     sound.recipe += line;
     reader.read(line);
@@ -172,9 +180,8 @@ Sound readMusic(const fs::path& file) {
 }
 
 // Each line adds a voice: path, instrument, milliseconds for a word, words.
-void readShortSounds(const fs::path& file, std::map<std::string, Sound>& sounds) {
+void readShortSounds(std::istream& in, std::map<std::string, Sound>& sounds) {
   double loudness = 0;
-  std::ifstream in(file);
   for (std::string line; std::getline(in, line);) {
     std::istringstream words(line);
     std::string path, instrument, word;
@@ -184,8 +191,8 @@ void readShortSounds(const fs::path& file, std::map<std::string, Sound>& sounds)
       continue;
     }
     double milliseconds = 0;
-    if (!(words >> instrument >> milliseconds))
-      throw std::runtime_error("expected an instrument and milliseconds: " + line);
+    words >> instrument;
+    readPositive(words, milliseconds);
     Phrase voice;
     int force = forces.at("mf");
     while (words >> word) {
@@ -205,6 +212,17 @@ void readShortSounds(const fs::path& file, std::map<std::string, Sound>& sounds)
   }
 }
 
+// A mistake is told with the file's name.
+template <class Reader>
+void readFile(const fs::path& file, const Reader& read) {
+  std::ifstream in(file);
+  try {
+    read(in);
+  } catch (const std::exception& error) {
+    throw std::runtime_error(file.string() + ": " + error.what());
+  }
+}
+
 }  // namespace
 
 std::vector<Sound> readSounds(const fs::path& content) {
@@ -214,13 +232,9 @@ std::vector<Sound> readSounds(const fs::path& content) {
     const fs::path& file = entry.path();
     if (file.extension() != ".txt") continue;
     const std::string path = "Sound" / file.lexically_relative(music).replace_extension(".mp3");
-    try {
-      sounds[path] = readMusic(file);
-    } catch (const std::exception& error) {
-      throw std::runtime_error(file.string() + ": " + error.what());
-    }
+    readFile(file, [&](std::istream& in) { sounds[path] = readMusic(in); });
   }
-  readShortSounds(content / "sounds.txt", sounds);
+  readFile(content / "sounds.txt", [&](std::istream& in) { readShortSounds(in, sounds); });
   std::vector<Sound> all;
   for (auto& [path, sound] : sounds) {
     sound.path = path;
