@@ -3,10 +3,9 @@
 
 #include "engine/nodes/Node.h"
 #include "engine/store/Store.h"
-#include "game/costumes/CostumeManager.h"
 #include "game/player/UserInfo.h"
-#include "game/prison/PrisonManager.h"
 #include "game/save/Saved.h"
+#include "game/save/SavedKeys.h"
 
 namespace {
 
@@ -63,8 +62,8 @@ int UserInfo::getFloorCount(E_PLACE place) const {
 
 void UserInfo::setFloorCount(E_PLACE place, int count, bool redraw, bool save) {
   (place == E_PLACE::DEVIL ? _floorCountDevil : _floorCount) = count;
-  if (save && place == E_PLACE::NORMAL) Saved::set("k_ef", count);
-  if (save && place == E_PLACE::DEVIL) Saved::set("d_b", count);
+  if (save && place == E_PLACE::NORMAL) saveArea(SavedArea::FLOOR_COUNT);
+  if (save && place == E_PLACE::DEVIL) saveArea(SavedArea::FLOOR_COUNT_DEVIL);
   if (redraw) call(callbackDrawFloor);
 }
 
@@ -90,17 +89,6 @@ int UserInfo::getTotalFloor() const {
 
 void UserInfo::setTotalFloor(int floors) {
   Saved::set("d_total_stage", floors);
-}
-
-bool UserInfo::isFloorCheck(int floor, bool atLeast) const {
-  if (CostumeManager::getInstance()->isEquip(CostumeManager::JEWEL, 13)) return true;
-  const int current = getFloor(E_PLACE::NORMAL);
-  return atLeast ? current >= floor : current <= floor;
-}
-
-bool UserInfo::isMeterCheck(int count) const {
-  return CostumeManager::getInstance()->isEquip(CostumeManager::CAPE, 39) ||
-         count >= PrisonManager::getInstance()->getDungeonKill();
 }
 
 int UserInfo::getRevival(E_PLACE place) const {
@@ -147,26 +135,26 @@ void UserInfo::setHitCount(E_PLACE place, int count) {
     (place == E_PLACE::PRISON ? _hitCountPrison : _hitCount) = count;
 }
 
-int UserInfo::getHongHitCount(E_PLACE place) const {
-  return std::max(place == E_PLACE::PRISON ? _hongHitCountPrison : _hongHitCount, 0);
+int UserInfo::getHongTurns(E_PLACE place) const {
+  return std::max(place == E_PLACE::PRISON ? _hongTurnsPrison : _hongTurns, 0);
 }
 
-void UserInfo::setHongHitCount(E_PLACE place, int count) {
-  (place == E_PLACE::PRISON ? _hongHitCountPrison : _hongHitCount) = count;
+void UserInfo::setHongTurns(E_PLACE place, int turns) {
+  (place == E_PLACE::PRISON ? _hongTurnsPrison : _hongTurns) = turns;
 }
 
 int UserInfo::getHitCountDevilHedgehog() const {
   return std::max(_hitCountDevilHedgehog, 0);
 }
 
-void UserInfo::setHitCountDevilHedgehog(int count) {
-  _hitCountDevilHedgehog = count;
+void UserInfo::setHitCountDevilHedgehog(int leaps) {
+  _hitCountDevilHedgehog = leaps;
 }
 
 int UserInfo::getHitCountDevilFlash() const {
   return std::max(_hitCountDevilFlash, 0);
 }
 
-void UserInfo::setHitCountDevilFlash(int count) {
-  _hitCountDevilFlash = count;
+void UserInfo::setHitCountDevilFlash(int strikesOfHero) {
+  _hitCountDevilFlash = strikesOfHero;
 }

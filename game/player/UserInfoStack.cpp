@@ -19,7 +19,14 @@ void UserInfoStack::destroyInstance() {
 }
 
 void UserInfoStack::loadLocalData() {
+  for (Stack& stack : _saved) set(stack, Saved::integer(stack.key), false);
   _princessEvolutionActive = Store::boolean("princessEvolutionActive", true);
+}
+
+std::vector<std::string> UserInfoStack::savedKeys() const {
+  std::vector<std::string> keys;
+  for (const Stack& stack : _saved) keys.emplace_back(stack.key);
+  return keys;
 }
 
 int UserInfoStack::get(Stack& stack) {
@@ -32,21 +39,6 @@ void UserInfoStack::set(Stack& stack, int count, bool save) {
   if (count > stack.top) count = stack.startsAgain ? 1 : stack.top;
   stack.count = count;
   if (save) Saved::set(stack.key, count);
-}
-
-void UserInfoStack::setDragonSkillCheck(int value, bool save) {
-  _dragonSkillCheck = value;
-  if (save) Saved::set("k_dsk", value);
-}
-
-void UserInfoStack::setReviveSpecial(int count, bool save) {
-  _reviveSpecial = count;
-  if (save) Saved::set("k_bq", count);
-}
-
-void UserInfoStack::setReviveKeyBooster(int count, bool save) {
-  _reviveKeyBooster = count;
-  if (save) Saved::set("k_bw", count);
 }
 
 void UserInfoStack::setSetItemEffectIdx25Count(int count, bool) {

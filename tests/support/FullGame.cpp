@@ -79,8 +79,8 @@ void play() {
   for (int i = 1; i <= 9; ++i) user.setRelicLevel(normal, i, i, false);
   user.setHitCount(normal, 1);
   user.setHitCount(prison, 2);
-  user.setHongHitCount(normal, 3);
-  user.setHongHitCount(prison, 4);
+  user.setHongTurns(normal, 3);
+  user.setHongTurns(prison, 4);
   user.setHitCountDevilHedgehog(5);
   user.setHitCountDevilFlash(6);
   for (int i = 1; i <= 251; ++i) user.setArtifactDevil(i, i % 3 == 0, false);
