@@ -161,7 +161,7 @@ int UserInfo::getHonorLevel(E_HONOR honor) const {
 }
 
 void UserInfo::setHonorLevel(E_HONOR honor, int level, bool save) {
-  _honorLevel.set(honor, level);
+  _honorLevel.set(honor, std::clamp(level, 0, GameData::GetHonorMaxLevel(honor)));
   if (save) saveArea(SavedArea::HONOR);
 }
 

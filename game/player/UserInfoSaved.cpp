@@ -129,10 +129,7 @@ void UserInfo::exchange(SavedArea area, SavedKeys& keys) {
                  [this](E_ARTIFACT artifact, int level) { _artifactReinforce[artifact] = level; });
       break;
     case SavedArea::HONOR:
-      // As the hero has them, which the game's tables limit.
-      keys.joined(
-          "k_hn", _honorLevel.first, _honorLevel.last, [this](E_HONOR honor) { return getHonorLevel(honor); },
-          [this](E_HONOR honor, double level) { setHonorLevel(honor, static_cast<int>(level), false); });
+      keys.joined("k_hn", _honorLevel);
       break;
     case SavedArea::RAID_JEWEL:
       keys.value("k_ra", _raidJewelLevel);

@@ -79,9 +79,6 @@ class SavedKeys {
     numbers(key, LIST, first, last, getter(values), setter(values));
   }
   // Whole numbers with commas between them.
-  void joined(const char* key, int first, int last, const Get& get, const Set& set) {
-    numbers(key, JOINED, first, last, get, set);
-  }
   template <class Values>
   void joined(const char* key, Values& values) {
     numbers(key, JOINED, Values::first, Values::last, getter(values), setter(values));
