@@ -35,7 +35,7 @@ class UserInfo {
   // --- The saved state, which UserInfoSaved.cpp lists -------------------------------------------------
   void saveArea(SavedArea area);
   void loadAreas();
-  // Also the cloud save has all of them.
+  // The keys of all areas. The cloud save has them too.
   std::vector<std::string> savedKeys();
 
   // --- A new life (UserInfo.cpp) ----------------------------------------------------------------------
@@ -72,6 +72,11 @@ class UserInfo {
   // All floors that the player has climbed in all his lives.
   int getTotalFloor() const;
   void setTotalFloor(int floors);
+  // Some bonuses count only up to a floor of the normal world, others only from one on. True while they do,
+  // and always with the jewel costume that lifts these bounds.
+  bool isFloorCheck(int floor, bool atLeast) const;
+  // The same for bonuses that count up to a number of kills in the prison, whose bounds a cape lifts.
+  bool isMeterCheck(int count) const;
 
   int getRevival(E_PLACE place) const;
   void setRevival(E_PLACE place, int count);
@@ -89,9 +94,10 @@ class UserInfo {
   // Whether the last monster that was hit had no more than one of them.
   bool getOneKill(E_PLACE place) const;
   void setOneKill(E_PLACE place, bool on);
-  // The turns of the pet Hong, of which only the first ones hit.
-  int getHongTurns(E_PLACE place) const;
-  void setHongTurns(E_PLACE place, int turns);
+  // How often the pet Hong has hit it. He hits a monster only a few times; in the normal world one more turn
+  // counts, with which he has the hero swing the gavel.
+  int getHongHitCount(E_PLACE place) const;
+  void setHongHitCount(E_PLACE place, int count);
   // In the devil world the hedgehog leaps a few times, and Flash strikes only before the hero does.
   int getHitCountDevilHedgehog() const;
   void setHitCountDevilHedgehog(int leaps);
@@ -411,8 +417,8 @@ class UserInfo {
   int _hitCount = 0;
   int _hitCountDevil = 0;
   int _hitCountPrison = 0;
-  int _hongTurns = 0;
-  int _hongTurnsPrison = 0;
+  int _hongHitCount = 0;
+  int _hongHitCountPrison = 0;
   int _hitCountDevilHedgehog = 0;
   int _hitCountDevilFlash = 0;
   bool _giftHave = false;

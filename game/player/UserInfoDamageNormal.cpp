@@ -164,7 +164,7 @@ void applyPetEquipment(std::string& damage, const HeroStats& hero) {
     if (oddDigits > 0) scale(damage, forOddDigits * oddDigits);
   }
   if (const double factor = effect(piece::damage); factor > 1) scale(damage, factor);
-  if (hero.user.getHongTurns(E_PLACE::NORMAL) >= 1) scale(damage, effect(piece::damageAfterHong));
+  if (hero.user.getHongHitCount(E_PLACE::NORMAL) >= 1) scale(damage, effect(piece::damageAfterHong));
 }
 
 void applyAdventures(std::string& damage) {

@@ -4,6 +4,7 @@
 #include "engine/nodes/Node.h"
 #include "engine/store/Store.h"
 #include "game/player/UserInfo.h"
+#include "game/player/stats/HeroStats.h"
 #include "game/save/Saved.h"
 #include "game/save/SavedKeys.h"
 
@@ -91,6 +92,15 @@ void UserInfo::setTotalFloor(int floors) {
   Saved::set("d_total_stage", floors);
 }
 
+bool UserInfo::isFloorCheck(int floor, bool atLeast) const {
+  const HeroStats hero(E_PLACE::NORMAL);
+  return atLeast ? hero.floorFrom(floor) : hero.floorUpTo(floor);
+}
+
+bool UserInfo::isMeterCheck(int count) const {
+  return HeroStats(E_PLACE::PRISON).killsUpTo(count);
+}
+
 int UserInfo::getRevival(E_PLACE place) const {
   return std::max(revivals.get(place), 1);
 }
@@ -135,12 +145,12 @@ void UserInfo::setHitCount(E_PLACE place, int count) {
     (place == E_PLACE::PRISON ? _hitCountPrison : _hitCount) = count;
 }
 
-int UserInfo::getHongTurns(E_PLACE place) const {
-  return std::max(place == E_PLACE::PRISON ? _hongTurnsPrison : _hongTurns, 0);
+int UserInfo::getHongHitCount(E_PLACE place) const {
+  return std::max(place == E_PLACE::PRISON ? _hongHitCountPrison : _hongHitCount, 0);
 }
 
-void UserInfo::setHongTurns(E_PLACE place, int turns) {
-  (place == E_PLACE::PRISON ? _hongTurnsPrison : _hongTurns) = turns;
+void UserInfo::setHongHitCount(E_PLACE place, int count) {
+  (place == E_PLACE::PRISON ? _hongHitCountPrison : _hongHitCount) = count;
 }
 
 int UserInfo::getHitCountDevilHedgehog() const {

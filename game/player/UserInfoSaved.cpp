@@ -169,8 +169,8 @@ void UserInfo::exchange(SavedArea area, SavedKeys& keys) {
       keys.list("k_ff", _relicLevel);
       keys.value("k_hcn", _hitCount);
       keys.value("k_hcd", _hitCountPrison);
-      keys.value("k_hhcn", _hongTurns);
-      keys.value("k_hhcd", _hongTurnsPrison);
+      keys.value("k_hhcn", _hongHitCount);
+      keys.value("k_hhcd", _hongHitCountPrison);
       keys.value("d_r", _hitCountDevilHedgehog);
       keys.value("d_p_f", _hitCountDevilFlash);
       keys.list("d_m", _artifactDevil, 1);

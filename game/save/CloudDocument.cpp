@@ -134,8 +134,8 @@ constexpr Form day{readText, [](const Member& member, const Json& value) {
 
 // --- The members, in their order ---------------------------------------------------------------------------
 
-// What UserInfo and UserInfoStack save is in the document by itself. A line here only gives it another place
-// or form.
+// The counters of UserInfoStack and all that UserInfoSaved.cpp lists are in the document by themselves; a
+// line here only gives one of them another place or form. What is kept under any other key needs its line.
 struct Group {
   const Form* form;
   std::vector<std::string> keys;

@@ -5,7 +5,8 @@
 class Json;
 
 // The player's whole progress as one JSON text, which the game server keeps for another device. Its members
-// are keys of the store: all that UserInfo and UserInfoStack save, and what CloudDocument.cpp lists besides.
+// are keys of the store: the counters of UserInfoStack, all that UserInfoSaved.cpp lists, and what
+// CloudDocument.cpp lists besides.
 class CloudDocument {
  public:
   // What the store holds now.

@@ -33,7 +33,7 @@ void FormulaTest::ownEverything() {
   for (const E_PLACE place : {normal, prison}) {
     user.setPetBuffPriencess(place, 4);
     user.setHitCount(place, 2);
-    user.setHongTurns(place, 1);
+    user.setHongHitCount(place, 1);
   }
   user.setEquip(normal, 3, false);
   user.setEquipHigh(normal, 80);

@@ -5,7 +5,6 @@
 #include "game/player/UserInfoMoney.h"
 #include "game/player/UserInfoStack.h"
 #include "game/player/formulas/GameData.h"
-#include "game/player/stats/HeroStats.h"
 #include "game/prison/PrisonManager.h"
 #include "game/save/Saved.h"
 #include "tests/support/GameTest.h"
@@ -128,13 +127,13 @@ TEST_F(UserInfoTest, ThePrisonSharesSomeValuesAndLacksOthers) {
 
   user.setHitCount(prison, 5);
   user.setHitCount(devil, -6);
-  user.setHongTurns(prison, 7);
+  user.setHongHitCount(prison, 7);
   user.setOneKill(prison, true);
   user.setPetBuffPriencess(prison, 2);
   EXPECT_EQ(user.getHitCount(prison), 5);
   EXPECT_EQ(user.getHitCount(devil), 0);
   EXPECT_EQ(user.getHitCount(normal), 0);
-  EXPECT_EQ(user.getHongTurns(devil), 0);
+  EXPECT_EQ(user.getHongHitCount(devil), 0);
   EXPECT_FALSE(user.getOneKill(normal));
   EXPECT_EQ(user.getPetBuffPriencess(normal), 0);
 }
@@ -151,22 +150,21 @@ TEST_F(UserInfoTest, FloorsAreInTheStoreAtOnce) {
   EXPECT_EQ(Store::text("k_de").find("120"), std::string::npos);
 }
 
-TEST_F(UserInfoTest, CostumesLiftTheBoundsOfBonuses) {
+TEST_F(UserInfoTest, FloorAndMeterChecksOfCostumes) {
   user.setFloor(normal, 1000, true);
-  const HeroStats hero(normal);
-  EXPECT_TRUE(hero.floorUpTo(1000));
-  EXPECT_TRUE(hero.floorFrom(1000));
-  EXPECT_FALSE(hero.floorUpTo(999));
-  EXPECT_FALSE(hero.floorFrom(1001));
+  EXPECT_TRUE(user.isFloorCheck(1000, false));
+  EXPECT_TRUE(user.isFloorCheck(1000, true));
+  EXPECT_FALSE(user.isFloorCheck(999, false));
+  EXPECT_FALSE(user.isFloorCheck(1001, true));
   own(CostumeManager::JEWEL, 13);
-  EXPECT_TRUE(hero.floorUpTo(999));
-  EXPECT_TRUE(hero.floorFrom(1001));
+  EXPECT_TRUE(user.isFloorCheck(999, false));
+  EXPECT_TRUE(user.isFloorCheck(1001, true));
 
   PrisonManager::getInstance()->setDungeonKill(500);
-  EXPECT_TRUE(hero.killsUpTo(500));
-  EXPECT_FALSE(hero.killsUpTo(499));
+  EXPECT_TRUE(user.isMeterCheck(500));
+  EXPECT_FALSE(user.isMeterCheck(499));
   own(CostumeManager::CAPE, 39);
-  EXPECT_TRUE(hero.killsUpTo(0));
+  EXPECT_TRUE(user.isMeterCheck(0));
 }
 
 TEST_F(UserInfoTest, BattleSceneRedraws) {

@@ -38,7 +38,7 @@ TEST_F(SmallWindow, ItsKillsAreNotTheStages) {
   DelegateBattleInfo::stopRunningFight();
   const auto stageState = [&] {
     return std::tuple(user().getFloor(normal), user().getFloorCount(normal), user().getHitCount(normal),
-                      user().getHongTurns(normal), user().getPetBuffPriencess(normal),
+                      user().getHongHitCount(normal), user().getPetBuffPriencess(normal),
                       UserInfoStack::getInstance()->getTotalAttackCount(),
 
                       std::string(stage().getUnitMonster()->getMonsterHp()),

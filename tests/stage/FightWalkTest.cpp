@@ -32,7 +32,7 @@ TEST_F(FightWalkTest, PetsShadowAndGavelJoinInOnTheStage) {
   runUntil([] { return user().getPetBuffPriencess(normal) != 0; });
   run(0.3f);
   picture("buff");
-  runUntil([] { return user().getHongTurns(normal) == 11; });
+  runUntil([] { return user().getHongHitCount(normal) == 11; });
   run(0.9f);
   EXPECT_NE(monster().getMonsterHp(), monster().getMonsterHpMax());
 }

@@ -159,7 +159,7 @@ TEST_F(HeroTest, HongsEquipmentStrengthensTheStrikesBetweenHisLastHitAndTheGavel
   give::wornPetEquipment(601, 3);
   for (const auto& [turns, factor] : {std::pair{9, 1}, {10, 3}, {11, 1}}) {
     meetWith("9000000");
-    user().setHongTurns(normal, turns);
+    user().setHongHitCount(normal, turns);
     hero->actionAttack(*monster);
     step();
     const long long dealt = 9000000 - hp();

@@ -114,7 +114,7 @@ void Hero::applyPetEquipment(std::string& damage) const {
     apply(piece::damageInPrincessBuff);
     if (user->getPetBuffPriencess(_place) == Princess::bestBuff) apply(piece::damageInBestBuff);
   }
-  if (user->getHongTurns(_place) == Hong::hitLimit(_place)) apply(piece::strikeAfterHong);
+  if (user->getHongHitCount(_place) == Hong::hitLimit(_place)) apply(piece::strikeAfterHong);
 }
 
 void Hero::strikeWithShadow(const std::string& damage, bool critical) {

@@ -19,7 +19,6 @@
 #include "game/player/UserInfo.h"
 #include "game/player/formulas/GameData.h"
 #include "game/player/formulas/Percent.h"
-#include "game/player/stats/HeroStats.h"
 #include "game/prison/PrisonManager.h"
 #include "game/stage/actors/Hero.h"
 #include "game/stage/actors/Monster.h"
@@ -89,12 +88,13 @@ void Monster::startFresh() {
     user->setHitCountDevilFlash(0);
     return;
   }
-  user->setHongTurns(_place, 0);
+  user->setHongHitCount(_place, 0);
 
   const bool isNormal = _place == E_PLACE::NORMAL;
-  const HeroStats hero(_place);
-  if (isNormal && hero.has(CostumeManager::CAPE, 5) && hero.floorUpTo(1000)) _hp = half(std::move(_hp));
-  if (isNormal && hero.has(CostumeManager::CAPE, 4) && hero.floorFrom(1001)) _hp = half(std::move(_hp));
+  if (isNormal && isWorn(CostumeManager::CAPE, 5) && user->isFloorCheck(1000, false))
+    _hp = half(std::move(_hp));
+  if (isNormal && isWorn(CostumeManager::CAPE, 4) && user->isFloorCheck(1001, true))
+    _hp = half(std::move(_hp));
   if (!user->getPet(_place, pet::handsome)) return;
   _hp = percentOf(std::move(_hp), kill_rules::percentLeftByHandsome(_place));
   if (!isNormal || user->getFloor(_place) % 100 == 0) return;

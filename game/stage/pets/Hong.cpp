@@ -23,11 +23,11 @@ void Hong::update(float seconds) {
 bool Hong::takeTurn() {
   if (_place != E_PLACE::NORMAL && _place != E_PLACE::PRISON) return true;
   UserInfo* user = UserInfo::getInstance();
-  const int turns = user->getHongTurns(_place);
+  const int turns = user->getHongHitCount(_place);
   const int limit = hitLimit(_place);
   const bool callsGavel = _place == E_PLACE::NORMAL && turns == limit;
   if (callsGavel && _hero) _hero->actionAttackGavel();
-  if (callsGavel || turns < limit) user->setHongTurns(_place, turns + 1);
+  if (callsGavel || turns < limit) user->setHongHitCount(_place, turns + 1);
   return turns < limit;
 }
 
