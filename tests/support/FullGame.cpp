@@ -15,7 +15,7 @@ constexpr E_PLACE prison = E_PLACE::PRISON;
 
 }  // namespace
 
-void play() {
+void fillState() {
   auto& user = *UserInfo::getInstance();
   for (int i = 1; i <= 25; ++i) user.setQuestLevel(normal, i, i == 3 ? 0 : 100 + i, false);
   for (int i = 1; i <= 15; ++i) user.setQuestLevel(devil, i, 200 + i, false);
@@ -79,8 +79,8 @@ void play() {
   for (int i = 1; i <= 9; ++i) user.setRelicLevel(normal, i, i, false);
   user.setHitCount(normal, 1);
   user.setHitCount(prison, 2);
-  user.setHongTurns(normal, 3);
-  user.setHongTurns(prison, 4);
+  user.setHongHitCount(normal, 3);
+  user.setHongHitCount(prison, 4);
   user.setHitCountDevilHedgehog(5);
   user.setHitCountDevilFlash(6);
   for (int i = 1; i <= 251; ++i) user.setArtifactDevil(i, i % 3 == 0, false);
