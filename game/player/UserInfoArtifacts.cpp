@@ -133,7 +133,7 @@ int UserInfo::getArtifactMaxLevelCount(E_PLACE place) const {
   int count = 0;
   for (E_ARTIFACT artifact = _artifactLevel.first; artifact <= _artifactLevel.last; ++artifact) {
     const auto* row = data->GetArtifactInfo(artifact);
-    count += row && row->type != 0 && getArtifactLevel(place, artifact) >= row->levelMax;
+    count += row && row->type != artifact::chain::none && getArtifactLevel(place, artifact) >= row->levelMax;
   }
   return count;
 }

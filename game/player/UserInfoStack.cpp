@@ -66,5 +66,5 @@ void UserInfoStack::setTotalAttackCount(int count) {
   if (_totalAttackCount % 1200 == 0 && costumes->isEquip(CostumeManager::HEAD, 38))
     setTotalAttackChickBuffTime(30);
   if (_totalAttackCount % 30000 == 0 && costumes->isEquip(CostumeManager::HAND, 36))
-    UserInfo::getInstance()->addHighArtifact(E_PLACE::NORMAL, artifact::questGold, 1);
+    UserInfo::getInstance()->addHighArtifact(E_PLACE::NORMAL, artifact::chain::killGold, 1);
 }
