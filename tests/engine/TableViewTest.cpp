@@ -12,14 +12,11 @@ class Screen : public Layer, public TableViewDataSource, public TableViewDelegat
   Size tableCellSizeForIndex(TableView*, int index) override { return index == tall ? Size(200, 150) : row; }
   TableViewCell* tableCellAtIndex(TableView* table, int index) override {
     built.push_back(index);
-    TableViewCell* cell = table->takeFreeCell();
-    if (cell) {
-      EXPECT_EQ(cell->children().size(), 1);
-      cell->removeAll();
-      ++reused;
-    } else {
-      cell = TableViewCell::create();
-    }
+    TableViewCell* cell = table->takeEmptyCell();
+    EXPECT_TRUE(cell->children().empty());
+    constexpr int usedBefore = 1;
+    reused += cell->tag() == usedBefore;
+    cell->setTag(usedBefore);
     auto* button = Button::create();
     button->setContentSize({20, 20});
     button->setPosition(10, 10);
