@@ -47,8 +47,6 @@ class TableView : public ScrollView {
   TableViewCell* takeEmptyCell() { return _cells.takeEmpty(); }
   // Null while the row is out of view.
   TableViewCell* cellAt(int index) const { return _cells.at(index); }
-  // Builds one row anew, if it is in view.
-  void updateCell(int index);
 
  protected:
   bool touchBegan(Touch* touch) override;

@@ -177,13 +177,4 @@ TEST_F(TableViewTest, AReloadWhileRowsAreBuiltFollowsTheLoad) {
   EXPECT_EQ(rows(), (Indexes{0}));
 }
 
-TEST_F(TableViewTest, OneRowCanBeBuiltAnew) {
-  loadFromTop();
-  screen->built.clear();
-  table->updateCell(1);
-  table->updateCell(7);
-  EXPECT_EQ(screen->built, (Indexes{1}));
-  EXPECT_EQ(rows(), (Indexes{0, 1, 2}));
-}
-
 }  // namespace
