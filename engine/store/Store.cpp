@@ -23,7 +23,6 @@ std::vector<std::pair<const std::string, Entry>*> changed;
 std::unique_ptr<StoreDevice> device;
 int64_t lastWrite = 0;
 bool flushing = false;
-bool readable = true;
 bool isLastWrite = false;
 
 const std::string* find(const std::string& key) {
@@ -131,15 +130,10 @@ void Store::open(std::unique_ptr<StoreDevice> opened) {
   close();
   device = std::move(opened);
   lastWrite = Clock::milliseconds();
-  readable = true;
   if (!device) return;
-  readable = device->load([](std::string key, std::string value) {
+  device->load([](std::string key, std::string value) {
     entries.insert_or_assign(std::move(key), Entry{std::move(value), true, false});
   });
-}
-
-bool Store::isReadable() {
-  return readable;
 }
 
 void Store::close() {
