@@ -23,6 +23,7 @@ std::vector<std::pair<const std::string, Entry>*> changed;
 std::unique_ptr<StoreDevice> device;
 int64_t lastWrite = 0;
 bool flushing = false;
+bool failing = false;
 bool isLastWrite = false;
 
 const std::string* find(const std::string& key) {
@@ -52,7 +53,8 @@ void write() {
       changes.push_back({item->first, std::nullopt});
       if (item->second.exists) changes.back().value = item->second.value;
     }
-    if (!device->write(changes)) return;  // tried again with the next frames
+    failing = !device->write(changes);
+    if (failing) return;  // tried again with the next frames
   }
   for (auto* item : changed) {
     item->second.changed = false;
@@ -136,11 +138,16 @@ void Store::open(std::unique_ptr<StoreDevice> opened) {
   });
 }
 
+bool Store::isFailing() {
+  return failing;
+}
+
 void Store::close() {
   write();
   changed.clear();
   entries.clear();
   device = nullptr;
+  failing = false;
   isLastWrite = false;
 }
 

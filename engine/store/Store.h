@@ -30,6 +30,9 @@ class Store {
   // All keys, sorted.
   static std::vector<std::string> keys();
 
+  // True while the disk takes nothing. All that it misses is tried again every second.
+  static bool isFailing();
+
   // The layer's own. Opening reads what is on disk; without a device the store lives in memory only.
   static void open(std::unique_ptr<StoreDevice> device);
   // Writes what is left and forgets everything.
