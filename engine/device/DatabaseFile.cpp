@@ -26,7 +26,7 @@ class Problem : public std::runtime_error {
   // error in a statement does: it doesn't find its table or column, which a sound file has.
   bool isDamage() const {
     return _code == SQLITE_CORRUPT || _code == SQLITE_NOTADB || _code == SQLITE_ERROR ||
-           _code == SQLITE_CONSTRAINT || _code == SQLITE_MISMATCH;
+           _code == SQLITE_CONSTRAINT || _code == SQLITE_MISMATCH || _code == SQLITE_TOOBIG;
   }
 
  private:
