@@ -3,7 +3,6 @@
 #include <iterator>
 
 #include "game/core/TextManager.h"
-#include "game/core/tables/ParameterManager.h"
 #include "game/costumes/CostumeManager.h"
 #include "game/missions/special/SpecialMissionManager.h"
 #include "game/player/Buffs.h"
@@ -79,10 +78,6 @@ E_BUFF_TYPE goods::timedBuffOf(E_SHOP good) {
 int goods::buffSecondsWithCostume() {
   constexpr E_COSTUME_IDX longerBuffs = 21;
   return CostumeManager::getInstance()->isEquip(CostumeManager::FOOT, longerBuffs) ? 2400 : buffSeconds;
-}
-
-int goods::secondsOfVideo() {
-  return ParameterManager::getInstance()->getParameterInteger("ads_buff_count");
 }
 
 void goods::pay(E_SHOP good) {

@@ -26,8 +26,6 @@ E_BUFF_TYPE timedBuffOf(E_SHOP good);
 // The seconds that one purchase of a buff adds, and the same with the costume that makes them more.
 inline constexpr int buffSeconds = 1800;
 int buffSecondsWithCostume();
-// What a video adds to a buff, and to the wait until the next one for it.
-int secondsOfVideo();
 
 // Takes the price and tells the analytics. The caller has seen to it that the player has the gems.
 void pay(E_SHOP good);

@@ -115,8 +115,8 @@ TEST_F(PopupBuffTest, EachCardSellsItsOwnBuffForGemsAndForAVideo) {
     EXPECT_EQ(gems(), 0);
     EXPECT_EQ(user().getBuffTime(expected.buff), 1800);
     tapButton(expected.good, "FOR_VIDEO");
-    EXPECT_EQ(user().getBuffTime(expected.buff), 3600);
-    EXPECT_EQ(user().getAdsTime(expected.slot), 1800);
+    EXPECT_EQ(user().getBuffTime(expected.buff), 2700);
+    EXPECT_EQ(user().getAdsTime(expected.slot), 900);
     tapButton(expected.good, "FOR_VIDEO");
     EXPECT_FALSE(popup<PopupBuff>()) << "A button that waits takes no touch.";
   }
@@ -172,11 +172,11 @@ TEST_F(PopupBuffTest, OnlyAWatchedVideoPaysAlsoAfterThePopupHasClosed) {
   startVideo(E_SHOP::GOLD_BUFF);
   popup<PopupBuff>()->hide();
   endVideo(ADS_RESULT::WATCHED);
-  EXPECT_EQ(user().getBuffTime(buff::gold), 1800);
+  EXPECT_EQ(user().getBuffTime(buff::gold), 900);
   EXPECT_FALSE(PopupLoading::isShow());
 
   open();
-  EXPECT_TRUE(shows("30:00"));
+  EXPECT_TRUE(shows("15:00"));
   tapButton(E_SHOP::ATTACK_BUFF, "FOR_VIDEO");
   EXPECT_FALSE(popup<PopupAdsWatch>()) << "All videos wait after one.";
 }
@@ -190,8 +190,8 @@ TEST_F(PopupBuffTest, WithoutAVideoOurOwnFilmPays) {
   run(31);
   tap("CLOSE");
   run(0.2f);
-  EXPECT_EQ(user().getBuffTime(buff::gold), 1800);
-  EXPECT_TRUE(shows("30:00"));
+  EXPECT_EQ(user().getBuffTime(buff::gold), 900);
+  EXPECT_TRUE(shows("15:00"));
 }
 
 TEST_F(PopupBuffTest, TheTimeLeftHasOnlyTheUnitsThatItFills) {

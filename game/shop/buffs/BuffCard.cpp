@@ -86,8 +86,7 @@ void BuffCard::uiVideoButton(Size size, MenuItem::Callback pressed) {
   button->setDisabledImage(NineSlice::create("Assets/ui_common/btn_1_off.png", {}, size));
   button->setName("FOR_VIDEO");
   _videoButton = button;
-  addLine(button, upperLine, "Assets/icon/icon_time_1_1.png",
-          "+" + std::to_string(goods::secondsOfVideo() / 60) + "M");
+  addLine(button, upperLine, "Assets/icon/icon_time_1_1.png", "+15M");
 
   const Vec2 lower(size.width / 2, size.height * lowerLine);
   _videoMarks = ui::put(button, Node::create(), lower);

@@ -4,6 +4,7 @@
 #include "game/core/SoundManager.h"
 #include "game/core/items/E_ITEMS.h"
 #include "game/core/items/ItemsManager.h"
+#include "game/core/tables/ParameterManager.h"
 #include "game/player/Buffs.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoMoney.h"
@@ -49,6 +50,10 @@ const Video* videoOf(E_SHOP good) {
     if (video.good == good) return &video;
   }
   return nullptr;
+}
+
+int secondsOfVideo() {
+  return ParameterManager::getInstance()->getParameterInteger("ads_buff_count");
 }
 
 // A player who hasn't the gems is told where to get some.
@@ -134,7 +139,7 @@ void PopupBuff::onClickBuyOk(E_SHOP good) {
 void PopupBuff::onClickAds(E_SHOP good) {
   if (UserInfo::getInstance()->getAdsFree()) return onClickAdsOk(good);
   if (AdsErrorManager::getInstance()->getAdsCooldown() > 0) return;
-  auto* offer = PopupAdsWatch::create(videoOf(good)->offer, goods::secondsOfVideo());
+  auto* offer = PopupAdsWatch::create(videoOf(good)->offer, secondsOfVideo());
   offer->setCallbackResult(whileAlive(this, [this, good] { onClickAdsOk(good); }));
   offer->show();
 }
@@ -144,9 +149,9 @@ void PopupBuff::onClickAdsOk(E_SHOP good) {
   const std::function<void()> redraw = whileAlive(this, [this] { reDrawAdsButton(); });
   // The scene waits for the video, so that it pays also when the popup has closed.
   TovRewardAdsManager::playRewardedAd(UtilsScene::getRunningScene(), video.slot, [video, redraw] {
-    UserInfo::getInstance()->setAdsTime(buff::adSlotOf(goods::timedBuffOf(video.good)),
-                                        goods::secondsOfVideo(), true);
-    ItemsManager::getInstance()->setReward(video.reward, 0, goods::secondsOfVideo(), true);
+    UserInfo::getInstance()->setAdsTime(buff::adSlotOf(goods::timedBuffOf(video.good)), secondsOfVideo(),
+                                        true);
+    ItemsManager::getInstance()->setReward(video.reward, 0, secondsOfVideo(), true);
     redraw();
   });
 }
