@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <string>
 
 class Call;
@@ -12,5 +13,8 @@ namespace receipts {
 int number(Call& call);
 // Takes the game's list, and sends what is missing from it. Gives the last number that is settled by this.
 int settle(Call& call, const std::string& received);
+// How many of the item have not come with their replies: those that were mailed in their place, and those of
+// which the game hasn't told yet.
+int64_t notArrived(Call& call, int item);
 
 }  // namespace receipts

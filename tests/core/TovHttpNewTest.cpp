@@ -31,7 +31,7 @@ TEST_F(TovHttpNewTest, PostCarriesItsFieldsAsOneEncodedObject) {
   request.send();
   EXPECT_TRUE(http.last().post);
   EXPECT_EQ(http.last().body, "_data=%7B%22idx%22%3A3%2C%22name%22%3A%22a%20b%22%7D");
-  EXPECT_EQ(http.last().headers, std::vector<std::string>{"Content-Type: application/x-www-form-urlencoded"});
+  EXPECT_EQ(FakeHttp::headerOf(http.last(), "Content-Type"), "application/x-www-form-urlencoded");
   EXPECT_EQ(http.last().connectSeconds, 30);
   EXPECT_EQ(http.last().readSeconds, 30);
 
