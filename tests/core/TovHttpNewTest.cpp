@@ -1,5 +1,6 @@
 #include "game/core/net/TovHttpNew.h"
 
+#include "game/core/net/RequestKeys.h"
 #include "tests/support/GameTest.h"
 
 namespace {
@@ -98,6 +99,21 @@ TEST_F(TovHttpNewTest, RepliesAreJudged) {
   http.fail();
   step();
   EXPECT_FALSE(isSound);
+}
+
+TEST_F(TovHttpNewTest, OnlyWhatGotNoAnswerIsAskedWithTheSameKey) {
+  const auto ask = [this](const char* path) {
+    TovHttpNew(Type::POST, path).send();
+    return FakeHttp::headerOf(http.last(), RequestKeys::header);
+  };
+  const std::string first = ask("/buy"), second = ask("/buy");
+  EXPECT_NE(first, second);
+  http.fail();
+  http.answer("{}");
+  step();
+  EXPECT_NE(ask("/sell"), first);
+  EXPECT_EQ(ask("/buy"), first);
+  EXPECT_NE(ask("/buy"), first);
 }
 
 TEST_F(TovHttpNewTest, DroppedRepliesReachNobody) {
