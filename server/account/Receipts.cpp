@@ -6,15 +6,6 @@
 #include "server/account/Mail.h"
 #include "server/base/Call.h"
 
-namespace {
-
-void addTo(Document& counts, const std::string& gifts) {
-  for (const Json gift : Json::parse(gifts))
-    counts[gift["idx"].toInt()] += TovUtils::toInt(gift["count"].toText());
-}
-
-}  // namespace
-
 int receipts::number(Call& call) {
   if (call.player == 0) return 0;
   const std::string gifts = call.wallet().deviceText();
@@ -42,17 +33,16 @@ int receipts::settle(Call& call, const std::string& received) {
     Wallet lost(balances, call.tables, call.now);
     for (Document& reply : open) lost.pay(reply["gifts"].toText());
     lost.joinRewards();
-    const std::string gifts = lost.rewardText();
-    mail::send(call, call.player, call.tables.parameter("lost_gifts_title")["value_string"].toText(), gifts);
-    addTo(state["mailed"], gifts);
+    mail::send(call, call.player, call.tables.parameter("lost_gifts_title")["value_string"].toText(),
+               lost.rewardText());
     open.clear();
   }
   return state["last"].toInt();
 }
 
-int64_t receipts::notArrived(Call& call, int item) {
-  Document& state = call.document("receipts");
-  Document counts = state["mailed"];
-  for (Document& reply : state["open"].list()) addTo(counts, reply["gifts"].toText());
-  return counts[item].toInt64();
+int64_t receipts::onTheWay(Call& call, int item) {
+  int64_t count = mail::countOf(call, item);
+  for (Document& reply : call.document("receipts")["open"].list())
+    count += Wallet::countIn(reply["gifts"].toText(), item);
+  return count;
 }

@@ -13,8 +13,8 @@ namespace receipts {
 int number(Call& call);
 // Takes the game's list, and sends what is missing from it. Gives the last number that is settled by this.
 int settle(Call& call, const std::string& received);
-// How many of the item have not come with their replies: those that were mailed in their place, and those of
-// which the game hasn't told yet.
-int64_t notArrived(Call& call, int item);
+// How many of the item the game may not have yet: those in replies of which it hasn't told, and in the
+// mailbox.
+int64_t onTheWay(Call& call, int item);
 
 }  // namespace receipts

@@ -24,9 +24,9 @@ constexpr const char* changes = "changes";
 
 constexpr int heldItems[] = {
     // "_reward" only shows these; "_items" brings the balance.
-    4, 5, 6, 11, 12, 20, 22, 23, 48, 49, 50, 53, 54, 66, 81, 84, 85, 87, 93, 106,
-    // Only the replies of their own features bring these, and loots, spirits and relics.
-    65, 68, 70, 71, 72, 73, 80, 103, 12002, 30000, 40000,
+    4, 5, 6, 11, 12, 20, 22, 23, 48, 49, 50, 53, 54, 65, 66, 68, 70, 71, 72, 73, 80, 81, 84, 85, 87, 93, 106,
+    // Only the replies of their own features bring these, and badges, loots, spirits and relics.
+    88, 103, 10000, 12002, 30000, 40000,
     // The device grants these too, and premium skins and pet equipment.
     86, 89, 90, 91, 94, 11000, 13000};
 
@@ -103,6 +103,12 @@ std::vector<Wallet::Paid> Wallet::read(const std::string& itemText) {
   return items;
 }
 
+int64_t Wallet::countIn(const std::string& itemText, int item) {
+  int64_t sum = 0;
+  for (const Paid& named : read(itemText)) sum += named.item.idx == item ? TovUtils::toInt(named.count) : 0;
+  return sum;
+}
+
 void Wallet::pay(const std::string& itemText) {
   for (const Paid& paid : read(itemText)) pay(paid.item, paid.count);
 }
@@ -169,7 +175,7 @@ std::string Wallet::itemsText() {
 
 JsonText Wallet::latest() {
   JsonText items = JsonText::list();
-  for (const Item item : std::set(_touched)) items.add(written(item, std::to_string(balance(item))));
+  for (const Item item : _touched) items.add(written(item, std::to_string(balance(item))));
   return JsonText::object({{"change", _balances[changes].toInt64()}, {"items", items}});
 }
 

@@ -36,6 +36,8 @@ class Wallet {
 
   // False for what only the device keeps. Rewards that the device grants alone may hold nothing else.
   static bool holds(Item item);
+  // How many of the item an item text names.
+  static int64_t countIn(const std::string& itemText, int item);
 
   int64_t balance(Item item);
   // False, with nothing taken, when the player has less, or the count is below 0.

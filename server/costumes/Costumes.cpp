@@ -83,9 +83,9 @@ Answer info(Call& call) {
                                      {"_freecount", videosADay - videosOfToday(call).toInt()},
                                      {"_rentlist", rentals},
                                      {"_honorlist", honors}});
-  // The game raises its own count to this one, so what comes by mail is not in it.
+  // The game raises its own count to this one, and adds those that are still on their way.
   for (E_ENCHANT_STONE each = stone::attack; each <= stone::force; ++each) {
-    const int64_t arrived = notes(call)["stones"][each].toInt() - receipts::notArrived(call, stoneItem(each));
+    const int64_t arrived = notes(call)["stones"][each].toInt() - receipts::onTheWay(call, stoneItem(each));
     reply.add("_stone" + std::to_string(each), std::max<int64_t>(arrived, 0));
   }
   return reply;

@@ -31,7 +31,7 @@ const std::function<void()> requests[] = {
 
 using BalancesTest = GameTest;
 
-TEST_F(BalancesTest, AReplyThatWasOvertakenBringsNoOldBalance) {
+TEST_F(BalancesTest, NeitherOvertakenNorLostRepliesLeaveAnOldBalance) {
   readyToPlay();
   const int me = AccountManager::getInstance()->getUserIdx();
   server().with(me, [](Call& call) { call.wallet().setBalance(E_ITEMS::COSTUME_COIN, 10000); });
@@ -46,15 +46,18 @@ TEST_F(BalancesTest, AReplyThatWasOvertakenBringsNoOldBalance) {
       newer();
       const std::string bodies[] = {answers(http.requests[first]).body,
                                     answers(http.requests[first + 1]).body};
-      http.answer(first + 1, bodies[1]);
-      step();
-      http.answer(first, bodies[0]);
-      step();
       std::string left;
       server().with(
           me, [&left](Call& call) { left = std::to_string(call.wallet().balance(E_ITEMS::COSTUME_COIN)); });
-      EXPECT_EQ(UserInfoMoney::getInstance()->getCostumeCoin(), left)
-          << &older - requests << " after " << &newer - requests;
+      const auto expectLeft = [&](const char* when) {
+        step();
+        EXPECT_EQ(UserInfoMoney::getInstance()->getCostumeCoin(), left)
+            << &newer - requests << when << &older - requests;
+      };
+      http.answer(first + 1, bodies[1]);
+      expectLeft(" without ");
+      http.answer(first, bodies[0]);
+      expectLeft(" before ");
     }
   }
 }

@@ -13,12 +13,12 @@ class ServerReply;
 // an older one must not bring back what has been spent since.
 class Balances : public TovSingleton<Balances> {
  public:
-  // After the reply was handled. Its "_balances" say what it knew of, and after how many changes.
-  void keepNewest(const ServerReply& reply);
+  // After the reply was handled. Its "_balances" say what the player had, and after how many changes.
+  void takeNewest(const ServerReply& reply);
 
  private:
   struct Known {
-    int64_t change = -1;
+    int64_t change = 0;
     Json item;
   };
   // By the item's number and its type parameter.

@@ -172,7 +172,6 @@ constexpr Currency currencies[] = {
     {E_ITEMS::BOARD_GAME_POINT, readBy<&BoardGame::getTotalPoint>, nullptr, setBy<&BoardGame::setTotalPoint>},
     {E_ITEMS::FISHING_PEARL, readBy<&EventFishingManager::getPearlCount>, nullptr,
      setBy<&EventFishingManager::setPearlCount>},
-
     {E_ITEMS::FISHING_BAIT, readBy<&EventFishingManager::getBaitCount>, nullptr,
      setBy<&EventFishingManager::setBaitCount>},
     {E_ITEMS::CAT_FOOD, readBy<&ExpeditionManager::getCatFood>, nullptr,
@@ -183,7 +182,7 @@ constexpr Currency currencies[] = {
     {loots::pieceOf(LOOT_SPECIAL), nullptr, nullptr, setLootPieces<LOOT_SPECIAL>},
     {loots::pieceOf(LOOT_LEGEND), nullptr, nullptr, setLootPieces<LOOT_LEGEND>},
 
-    // The device grants these, and a later reply of their feature overwrites them.
+    // The device grants these, and the next balance overwrites them.
     {E_ITEMS::DRAGON_BALL, readBy<&NewRaidManager::getDragonBall>,
      addBy<&NewRaidManager::getDragonBall, &NewRaidManager::setDragonBall>,
      setBy<&NewRaidManager::setDragonBall>},

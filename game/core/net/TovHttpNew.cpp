@@ -49,7 +49,7 @@ void TovHttpNew::send(Callback callback) {
     if (!reply) RequestKeys::getInstance()->keep(answered->url + answered->body, key);
     if (callback) callback(reply);
     Receipts::note(reply);
-    Balances::getInstance()->keepNewest(reply);
+    Balances::getInstance()->takeNewest(reply);
   };
   _vecRequest.push(request);
   Http::setTimeouts(30, 30);
