@@ -129,8 +129,9 @@ void setLootPieces(Count count, int) {
 void setCores(Count count, int kind) {
   InfoAdventureCore* core = AdventureRelicManager::getInstance()->getInfoCore(kind);
   if (!core) return;
-  core->setIsActice(true);
   core->setCount(TovUtils::toInt(count));
+  // One that he has used up stays known.
+  if (core->getCount() > 0) core->setIsActice(true);
   redrawBars();
 }
 
