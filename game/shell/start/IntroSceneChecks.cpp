@@ -87,7 +87,7 @@ void IntroScene::responseContents(const ServerReply& reply) {
     _jobs.set(jobContents);
     return showRetry(&IntroScene::requestContents);
   }
-  Receipts::settle(reply["_receipts"].toInt());
+  Receipts::settle(reply["_receipts"].toCount());
   auto* money = UserInfoMoney::getInstance();
   money->setCostumeCoin(std::to_string(reply["_coin"].toInt64()));
   FriendManager::getInstance()->setFriendListAmount(reply["_friends"].toCount());
