@@ -46,7 +46,7 @@ class EventTest : public StageTest {
     const int today = ask(SafeFormat::fill("/v1/mission/info/list/%d/0", player()))["_season"].toInt();
     for (int idx = 1; idx <= count; ++idx) {
       ask("/v1/mission/UpdatemissionCount",
-          SafeFormat::fill(R"("_mission_list":[{"idx":%d,"count":9999}])", idx));
+          SafeFormat::fill(R"("_season":%d,"_mission_list":[{"idx":%d,"count":9999}])", today, idx));
       ask("/v1/mission/CompleteMission", SafeFormat::fill(R"("_idx":%d,"_season":%d)", idx, today));
     }
   }

@@ -52,8 +52,7 @@ class ServerMissionManager : public TovSingleton<ServerMissionManager> {
   int getSeason(E_MISSION_RESET_TYPE type) const;
   // When the period ends, in seconds since the epoch; 0 until the server has said so.
   int64_t getResetTime(E_MISSION_RESET_TYPE type) const { return periodOf(type).resetTime; }
-  // Begins new missions when their day or week has passed, and lets the gift of the new day wait; the scenes
-  // ask once a minute.
+  // Forgets the counts whose day or week has passed, so that none goes into the next one.
   void checkMidnightReset();
 
   // --- The server (ServerMissionManagerRequests.cpp) ----------------------------------------------------

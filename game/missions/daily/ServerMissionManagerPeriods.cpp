@@ -7,10 +7,12 @@
 #include "game/core/UtilsDate.h"
 #include "game/missions/daily/InfoServerMission.h"
 #include "game/missions/daily/ServerMissionManager.h"
-#include "game/player/UserInfo.h"
 #include "game/save/Saved.h"
 
 namespace {
+
+// What is counted now belongs to a period whose number the server has yet to tell.
+constexpr int unknownSeason = 0;
 
 struct Keys {
   const char* counts;
@@ -45,17 +47,18 @@ int ServerMissionManager::getSeason(E_MISSION_RESET_TYPE type) const {
 }
 
 void ServerMissionManager::checkMissionReset(E_MISSION_RESET_TYPE type, int season) {
-  if (season != getSeason(type)) resetServerMission(type);
+  const int known = getSeason(type);
+  if (known != unknownSeason && known != season) resetServerMission(type);
   Store::setText(keysOf(type).season, std::to_string(season));
 }
 
 void ServerMissionManager::checkMidnightReset() {
   for (const E_MISSION_RESET_TYPE type : missionResetTypes) {
-    if (getResetTime(type) == 0 || UtilsDate::getTime() < getResetTime(type)) continue;
+    int64_t& resetTime = periodOf(type).resetTime;
+    if (resetTime == 0 || UtilsDate::getTime() < resetTime) continue;
     resetServerMission(type);
-    requestInfoMission(nullptr, type, false);
-    // A game that runs on is told of the new day's gift only here.
-    if (type == E_MISSION_RESET_TYPE::DAILY) UserInfo::getInstance()->setAttendHave(true);
+    resetTime = 0;
+    Store::setText(keysOf(type).season, std::to_string(unknownSeason));
   }
 }
 
