@@ -16,6 +16,8 @@ inline constexpr int oddFloorDamage = 301;
 inline constexpr int dragonLeastShare = 302;
 inline constexpr int damageInPrincessBuff = 400;
 inline constexpr int princessBestBuffChance = 401;
+// The part of that piece's effect that reaches the roll.
+inline constexpr double bestBuffShare = 1 / 3.0;
 inline constexpr int princessCoolTime = 402;
 inline constexpr int damageInBestBuff = 403;
 inline constexpr int puriringKeys = 500;

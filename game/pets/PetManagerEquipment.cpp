@@ -11,6 +11,7 @@
 #include "game/costumes/CostumeManager.h"
 #include "game/pets/InfoPetEquip.h"
 #include "game/pets/InfoPetEquipAmount.h"
+#include "game/pets/PetEquipment.h"
 #include "game/pets/PetManager.h"
 #include "game/player/Pets.h"
 #include "game/player/UserInfo.h"
@@ -176,7 +177,8 @@ double PetManager::getPetEquipEffect(int piece, int defaultValue, bool force, in
 std::string PetManager::getPetEquipExplain(const InfoPetEquip* piece, int extraLevel) const {
   if (!piece) return "";
   const int idx = piece->getIdx();
-  const double effect = getPetEquipEffect(idx, 0, true, extraLevel, true);
+  double effect = getPetEquipEffect(idx, 0, true, extraLevel, true);
+  if (idx == piece::princessBestBuffChance) effect *= piece::bestBuffShare;
   // The texts of these pieces begin with their chance in percent.
   const bool namesChance = idx == 202 || idx == 503 || idx == 603 || idx == 703;
   return namesChance ? SafeFormat::fill(piece->getDesc(), piece->getProperty2() / 10, effect)

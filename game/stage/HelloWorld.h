@@ -48,12 +48,13 @@ class HelloWorld : public StageScene, public DelegateRefresh, public DelegateMov
   // --- The fight (HelloWorldFight.cpp) ------------------------------------------------------------------
   // Puts a pet beside the hero, unless it is there already or never comes on stage.
   void createPet(E_PET pet);
-  // Gives all pets, or one, the cool time that they have now; without `force` only a shorter one.
-  void redrawPetCoolTime(bool force);
+  // All pets take on the pace that they have now, in the fight and in their rows.
+  void redrawPetCoolTime();
+  // The same for one pet in the fight; without `force` it never waits longer than it would have.
   void redrawPetCoolTime(E_PET pet, bool force);
   // A pet has reached its next form.
   void evolutionPet(E_PET pet);
-  // The hero takes on what he wears and how fast he is now.
+  // The hero takes on what he wears, and he and his pets how fast they are now.
   void reSetHeroMotion();
   void showHeroWeaponUpgrade();
 

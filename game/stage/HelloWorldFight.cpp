@@ -90,6 +90,7 @@ void HelloWorld::drawEquip() {
 
 void HelloWorld::reSetHeroMotion() {
   _hero->setChangeParts();
+  redrawPetCoolTime();
 }
 
 void HelloWorld::showHeroWeaponUpgrade() {
@@ -119,8 +120,8 @@ void HelloWorld::createPet(E_PET kind) {
   if (spot->hasCoolTime) redrawPetCoolTime(kind, true);
 }
 
-void HelloWorld::redrawPetCoolTime(bool force) {
-  for (const Pet* pet : _pets) redrawPetCoolTime(pet->getType(), force);
+void HelloWorld::redrawPetCoolTime() {
+  _lists->reDrawPets();
 }
 
 void HelloWorld::redrawPetCoolTime(E_PET kind, bool force) {

@@ -66,7 +66,6 @@ void HelloWorld::endRental(E_COSTUME part) {
   CostumeManager* costumes = CostumeManager::getInstance();
   if (costumes->getEquip(part) == costumes->getRent(part)) {
     costumes->setEquip(part, plainCostume);
-    reSetHeroMotion();
     _hero->setTalk(ui::text("t_ui_talk_msg_1"));
     _hero->setTalkAuto();
   }
@@ -76,7 +75,8 @@ void HelloWorld::endRental(E_COSTUME part) {
   data->saveCostumeRentTime();
   data->saveCostumeRentList();
 
-  // Only now that the rental is gone do the rows and the gold of a second find their new values.
+  // Only now that the rental is gone do the fight, the rows and the gold of a second find their new values.
+  reSetHeroMotion();
   UserInfo::getInstance()->getSecondEarnGoldNormal(true);
   reDrawEquipAndQuest();
   if (costumes->isEquip(CostumeManager::HEAD, artifactDiscountHead)) return;

@@ -25,7 +25,7 @@ class TextManagerTest : public GameTest {
 };
 
 TEST_F(TextManagerTest, TextsOfTheLanguageWithEnglishInTheirPlace) {
-  Store::setText("lang", "ko");
+  texts()->setLang("ko");
   setTable(E_TABLE::LANGUAGE_TEXT, R"([{"key":"floor","text_en":"Floor %d","text_ko":"%d층"},
                                        {"key":"hello","text_en":"Hello\\nyou","text_ko":""},
                                        {"key":"empty"},{"text_en":"keyless"}])");
@@ -43,6 +43,7 @@ TEST_F(TextManagerTest, TextsOfTheLanguageWithEnglishInTheirPlace) {
 }
 
 TEST_F(TextManagerTest, TheLanguageIsTheDevicesAtTheFirstStart) {
+  setTable(E_TABLE::LANGUAGE_LIST, R"([{"lang":"en"},{"lang":"jp"},{"lang":"zh_tw"}])");
   const std::pair<DeviceLanguage, const char*> cases[] = {
       {DeviceLanguage::japanese, "jp"}, {DeviceLanguage::other, "en"}, {DeviceLanguage::english, "en"}};
   for (const auto& [language, code] : cases) {
@@ -55,6 +56,18 @@ TEST_F(TextManagerTest, TheLanguageIsTheDevicesAtTheFirstStart) {
   TextManager::destroyInstance();
   Store::setText("lang", "zh_tw");
   EXPECT_EQ(texts()->getLang(), "zh_tw");
+}
+
+TEST_F(TextManagerTest, ALanguageWithoutTextsIsEnglish) {
+  setTable(E_TABLE::LANGUAGE_LIST, R"([{"lang":"en"}])");
+  Device::setLanguage(DeviceLanguage::german);
+  EXPECT_EQ(texts()->getLang(), "en");
+
+  // A later release speaks it.
+  TextManager::destroyInstance();
+  setTable(E_TABLE::LANGUAGE_LIST, R"([{"lang":"en"},{"lang":"de"}])");
+  Device::setLanguage(DeviceLanguage::english);
+  EXPECT_EQ(texts()->getLang(), "de");
 }
 
 TEST_F(TextManagerTest, FilesOfAnotherLanguageStandIn) {

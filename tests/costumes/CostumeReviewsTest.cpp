@@ -84,7 +84,7 @@ TEST_F(CostumeReviewsTest, TheFirstReviewIsTheBestUntilItIsWithdrawn) {
 
 TEST_F(CostumeReviewsTest, PullingTheListPastItsEndBringsTheNextPage) {
   const int first = strangerWrites("Review1");
-  for (int i = 2; i <= 13; ++i) strangerWrites("Review" + std::to_string(i));
+  for (int i = 2; i <= 22; ++i) strangerWrites("Review" + std::to_string(i));
   server().with(first, [=](Call& call) { call.forget(first); });
   openReviews(CAPE, 1);
   EXPECT_EQ(listed(), 10);
@@ -98,9 +98,12 @@ TEST_F(CostumeReviewsTest, PullingTheListPastItsEndBringsTheNextPage) {
   };
   pull(100);
   EXPECT_EQ(listed(), 10);
+  strangerWrites("New");
   pull(500);
-  EXPECT_EQ(listed(), 12) << "A deleted account takes its review along.";
-  EXPECT_TRUE(shows("Review4")) << "The list stays where it was.";
+  EXPECT_EQ(listed(), 19) << "The new review has moved one that is known to the next page.";
+  EXPECT_TRUE(shows("Review13")) << "The list stays where it was.";
+  pull(500);
+  EXPECT_EQ(listed(), 21) << "A deleted account takes its review along.";
 }
 
 TEST_F(CostumeReviewsTest, RepliesMergeInAnyOrderAndABlankedReviewIsToldOf) {

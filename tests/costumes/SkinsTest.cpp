@@ -69,6 +69,7 @@ TEST_F(SkinsTest, SkinsAreBoughtTriedOnAndWornInTheFight) {
   open("BUY_ITEM");
   confirm("t_ui_costume_skin_msg_4");
   EXPECT_FALSE(popup<PopupCostumeSkinBuy>());
+  EXPECT_TRUE(shows(ui::text("t_ui_costume_equip_now"))) << "What was tried on before gives way to it.";
   runUntil([this] { return draws(&stage(), "Assets/character_hero/skin/skin_01_attack_2.png"); });
 
   open("OFFER_11");

@@ -1,6 +1,7 @@
 #include <httplib.h>
 
 #include <filesystem>
+#include <map>
 #include <thread>
 
 #include "engine/device/Devices.h"
@@ -19,7 +20,8 @@ class NetworkTest : public testing::Test {
     _folder = mkdtemp(name.data());
     const auto echo = [](const httplib::Request& request, httplib::Response& response) {
       std::string seen = request.method + " " + request.target + "\n" + request.body + "\n";
-      for (const auto& [name, value] : request.headers) {
+      // In a fixed order, whichever one the server's library keeps.
+      for (const auto& [name, value] : std::multimap(request.headers.begin(), request.headers.end())) {
         if (name != "REMOTE_ADDR" && name != "REMOTE_PORT" && name != "LOCAL_ADDR" && name != "LOCAL_PORT")
           seen += name + ": " + value + "\n";
       }

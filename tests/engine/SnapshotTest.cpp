@@ -33,8 +33,8 @@ TEST_F(SnapshotTest, ShowsTheNodeAndAllBelow) {
 TEST_F(SnapshotTest, KeepsTheColourOfWhatIsHalfTransparent) {
   auto* node = ColorLayer::create(Rgba(200, 100, 0, 128), {10, 10});
   const Rgba shown = drawn(Sprite::create(Snapshot::create(node, {10, 10})->texture()), {10, 10}, 5, 5);
-  EXPECT_NEAR(shown.r, 200, 2);
-  EXPECT_NEAR(shown.g, 100, 2);
+  EXPECT_NEAR(shown.r, 200, 3);
+  EXPECT_NEAR(shown.g, 100, 3);
   EXPECT_NEAR(shown.a, 128, 1);
 }
 

@@ -9,6 +9,7 @@
 #include "game/ui/hud/PopupCurrencyDetail.h"
 #include "tests/growth/RowTest.h"
 #include "tests/support/give/Events.h"
+#include "tests/support/give/Pets.h"
 
 using ModelCell::CellPet;
 using ModelCell::CellPetEquipSlot;
@@ -94,6 +95,13 @@ TEST_F(PetRow, EveryTextOfPetsAndRelicsGetsItsNumbers) {
     EXPECT_FALSE(hasOpenPlace(add<CellPet>(normal, which))) << which;
   for (E_RELIC relic = 1; relic <= 9; ++relic)
     EXPECT_FALSE(hasOpenPlace(add<CellRelic>(normal, relic))) << relic;
+}
+
+TEST_F(PetRow, TheNinjasLuckyPieceLeavesHisRowAsItIs) {
+  give::wornPetEquipment(603, 2);
+  user().setPetLevel(normal, pet::hong, 4, false);
+  add<CellPet>(normal, pet::hong);
+  EXPECT_TRUE(shows("Takes 4% of the health that is left"));
 }
 
 TEST_F(PetRow, SlotsOpenWithTheHighestFloorAndPresetsGoRound) {

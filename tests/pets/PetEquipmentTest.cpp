@@ -117,6 +117,8 @@ TEST_F(PetEquipmentContentTest, EveryPieceIsDescribedAndWorksUpToItsHighestLevel
     for (const int level : {1, maxLevel}) EXPECT_GT(pets.getPetEquipEffect(idx, 0, true, level, true), 0);
   }
   EXPECT_EQ(pets.getPetEquipExplain(pets.getPetEquip(202), 4), "10% chance of the Hamster's gold x17");
+  EXPECT_EQ(pets.getPetEquipExplain(pets.getPetEquip(401), 5),
+            "Chance of the Princess's great blessing +1.0%");
   for (int level = 1; level <= maxLevel; ++level)
     EXPECT_EQ(pets.getPetEquipLevelUpData(level) > 0, level < maxLevel) << level;
 }

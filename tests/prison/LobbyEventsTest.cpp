@@ -1,4 +1,5 @@
 #include "game/core/TovUtils.h"
+#include "game/core/items/ItemsManager.h"
 #include "game/player/formulas/GameData.h"
 #include "game/prison/LeavePrison.h"
 #include "game/prison/lobby/PopupEnterCount.h"
@@ -194,12 +195,22 @@ TEST_F(LobbyEvents, TheTicketsAreOfferedOnceADay) {
   }
 }
 
+TEST_F(LobbyEvents, TicketsThatCameAsAGiftAreCountedAtOnce) {
+  showPopup<PopupPrison>();
+  run(0.2f);
+  ASSERT_TRUE(popup<PopupTicket>());
+  ItemsManager::getInstance()->setItemsCurrency(R"([{"idx": 23, "count": 4}])");
+  EXPECT_TRUE(shows("Your tickets: 4"));
+  EXPECT_TRUE(shows("Tickets: 4"));
+}
+
 TEST_F(LobbyEvents, BaphometJoinsAtHisPointsAndClearsWhatOneHitWouldKill) {
   beStrongInPrison(1000);
   onServer([](Call& call) { prison::giftPoints(call) = 1500; });
   showPopup<PopupPrison>();
   run(0.2f);
   EXPECT_TRUE(shows(ui::text("t_ui_raid_chuseok_msg_14")));
+  EXPECT_TRUE(find("UI_IMG_EFFECT")->isVisible()) << "An ally has an aura.";
   backToLobby();
   order(1);
   const int cleared = prison().getDungeonKill();

@@ -2,11 +2,13 @@
 #include "game/core/RefreshManager.h"
 #include "game/core/TovUtils.h"
 #include "game/core/items/E_ITEMS.h"
+#include "game/core/items/ItemsManager.h"
 #include "game/costumes/CostumeManager.h"
 #include "game/growth/artifacts/CellArtifactTop.h"
 #include "game/growth/infinite/InfiniteArtifactInfo.h"
 #include "game/growth/infinite/InfiniteArtifactManager.h"
 #include "game/growth/weapons/Weapons.h"
+#include "game/player/Artifacts.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoMoney.h"
 #include "game/player/formulas/GameData.h"
@@ -16,6 +18,7 @@
 #include "game/ui/Ui.h"
 #include "server/Server.h"
 #include "tests/support/StageTest.h"
+#include "tests/support/give/Pets.h"
 
 namespace {
 
@@ -77,6 +80,39 @@ TEST_F(GrowthListsTest, ANewCostumeLowersThePricesAtOnce) {
   EXPECT_FALSE(shows(TovUtils::convertNumberToShort(price)));
   RefreshManager::getInstance()->refreshUI(E_REFRESH::COSTUME_BUY);
   EXPECT_TRUE(shows(TovUtils::convertNumberToShort(price)));
+}
+
+TEST_F(GrowthListsTest, PetsActAndAreShownAtTheirNewPaceAtOnce) {
+  user().setPetLevel(place, pet::chick, 1, false);
+  user().setPetLevel(place, pet::hong, 1, false);
+  give::wornPetEquipment(600, 0.4);
+  user().setPetEquipPreset(1, false);
+  user().setArtifactLevel(place, artifact::attackSpeed, 5, false);
+  UserInfoMoney::getInstance()->setKey("1" + std::string(300, '0'), true);
+  enterStage();
+  tap("ARTIFACT");
+  run(5);
+  const auto pecks = [this] {
+    return std::ranges::count(audio.plays, "Sound/krr_attack.mp3", &FakeAudio::Play::path);
+  };
+
+  // Five levels make his 1.5 seconds 0.5.
+  const auto before = pecks();
+  for (int level = 6; level < 10; ++level) tap(find("ARTIFACT_7")->toWorld({670, 67}));
+  run(6);
+  EXPECT_GE(pecks() - before, 8);
+  tap("PET");
+  EXPECT_TRUE(shows("Pecks the monster every 0.70 seconds."));
+
+  EXPECT_TRUE(shows("Strikes every 2.0 seconds, 10 times a monster."));
+  // All but the head of the set that halves his time; a reward completes it.
+  for (E_COSTUME part = CostumeManager::BODY; part <= CostumeManager::SETITEM; ++part)
+    CostumeManager::getInstance()->setExist(part, 34, 1);
+  ItemsManager::getInstance()->setReward(R"({"idx": 11001, "type_params": 34, "count": 1})", false);
+  EXPECT_TRUE(shows("Strikes every 1.0 seconds, 10 times a monster."));
+  tap("PET_PRESET");
+  tap("PET_PRESET");
+  EXPECT_TRUE(shows("Strikes every 0.4 seconds, 10 times a monster."));
 }
 
 TEST_F(GrowthListsTest, RowsThatHaveScrolledUnderTheFightTakeNoPresses) {

@@ -204,4 +204,14 @@ TEST_F(TimeJumpWalk, AJumpThatCannotBeTakenCostsNoCharge) {
   EXPECT_FALSE(scene()->find(prisonBattleTag));
 }
 
+TEST_F(TimeJumpWalk, ChargesGrowBackAlsoWhenTheClockWasAhead) {
+  Saved::set("k_travel_c", 1);
+  Saved::set("k_travel_t", UtilsDate::getTime() + 1000000);
+  open(131, 900);
+  EXPECT_TRUE(shows("1 / 3"));
+  setTime(UtilsDate::getTime() + 4800);
+  run(1);
+  EXPECT_TRUE(shows("2 / 3"));
+}
+
 }  // namespace

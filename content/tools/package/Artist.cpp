@@ -1,7 +1,5 @@
 #include "Artist.h"
 
-#include <SDL_ttf.h>
-
 #include <algorithm>
 #include <cmath>
 #include <stdexcept>

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <SDL_ttf.h>
+
 #include <filesystem>
 #include <map>
 #include <mutex>
@@ -7,8 +9,6 @@
 
 #include "Canvas.h"
 #include "Description.h"
-
-struct _TTF_Font;
 
 // Draws pictures; several threads may use one artist.
 class Artist {
@@ -35,9 +35,9 @@ class Artist {
   const Canvas& letter(const std::string& text);
 
   std::filesystem::path _package;
-  _TTF_Font* _symbols;
-  _TTF_Font* _letters;
-  _TTF_Font* _comicLetters;
+  TTF_Font* _symbols;
+  TTF_Font* _letters;
+  TTF_Font* _comicLetters;
   // The font library serves one thread at a time.
   std::mutex _mutex;
   std::map<std::string, Canvas> _drawn;

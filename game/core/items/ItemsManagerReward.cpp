@@ -98,6 +98,8 @@ void grantCostume(const InfoItems& item, int count) {
     costumes->own(part, number);
   }
   costumes->announce(part, number);
+  for (const E_REFRESH topic : {E_REFRESH::COSTUME, E_REFRESH::COSTUME_BUY})
+    RefreshManager::getInstance()->refreshUI(topic);
 }
 
 void grantArtifact(const InfoItems& item, int count) {

@@ -72,6 +72,7 @@ class PopupReviewCostume : public DelegatePopup, public TableViewDataSource, pub
   InfoReviewCostume _mine;
   // The numbers of the reviews that the player likes.
   std::set<int> _recommended;
+  int _nextPage = 0;
   bool _awaitsList = false;
   bool _isPulled = false;
 

@@ -56,13 +56,14 @@ void PopupReviewCostume::hold(InfoReviewCostume review) {
 
 void PopupReviewCostume::requestList() {
   if (std::exchange(_awaitsList, true)) return;
-  const int page = static_cast<int>(_reviews.size()) / pageSize;
-  get("/costume_review/v2/costume/%d/%d/%d/%s", _part, _number, page, _language)
+  get("/costume_review/v2/costume/%d/%d/%d/%s", _part, _number, _nextPage, _language)
       .send(PopupLoading::whenAnswered(this, &PopupReviewCostume::responseList));
 }
 
 void PopupReviewCostume::responseList(const ServerReply& reply) {
   _awaitsList = false;
+  // The number of reviews held doesn't tell the page, since new ones push known ones on to the next.
+  if (reply["_coslist"].size() >= pageSize) ++_nextPage;
   for (const Json review : reply["_coslist"]) hold(InfoReviewCostume(review));
   drawReviewList();
 }
@@ -134,6 +135,8 @@ void PopupReviewCostume::responseUnRegister(const ServerReply& reply) {
   if (const InfoReviewCostume* mine = held(_mine.idx); mine && mine->best) requestBest();
   std::erase_if(_reviews, [this](const InfoReviewCostume& review) { return review.idx == _mine.idx; });
   _mine = {};
+  // One that hasn't been read has moved up to the page before.
+  _nextPage = std::max(_nextPage - 1, 0);
   drawReviewList();
   uiReviewMy();
 }

@@ -90,10 +90,15 @@ void CostumeSkinManager::setCostumeSkinBuy(int skin) {
   if (!isCostumeSkinBuy(skin)) _bought.push_back(skin);
 }
 
+void CostumeSkinManager::wear(int skin) {
+  _equip = skin;
+  _equipDummy = noSkin;
+  saveData();
+}
+
 int CostumeSkinManager::onSkinEquip(int skin) {
   if (!isCostumeSkinBuy(skin)) return 1;
-  _equip = skin;
-  saveData();
+  wear(skin);
   RefreshManager::getInstance()->refreshUI(E_REFRESH::COSTUME);
   return 0;
 }
@@ -161,7 +166,7 @@ void CostumeSkinManager::responseSkinBuy(const ServerReply& reply) {
   if (result != bought && result != ownedBefore) return _buyDone.call(false, result, noSkin);
   ItemsManager::getInstance()->applyReply(reply, false);
   const int skin = skinIn(reply["_reward"].toText());
-  if (skin != noSkin) _equip = skin;
+  if (skin != noSkin) wear(skin);
   RefreshManager::getInstance()->refreshUI(E_REFRESH::COSTUME);
   _buyDone.call(skin != noSkin, result, skin);
 }

@@ -59,6 +59,8 @@ class CostumeSkinManager : public TovSingleton<CostumeSkinManager> {
   void requestSkinBuy(int offer, BuyDone done);
 
  private:
+  // Ends the trying on.
+  void wear(int skin);
   void responseSkinIsBuy(const ServerReply& reply);
   void responseSkinBuy(const ServerReply& reply);
 

@@ -158,7 +158,9 @@ std::string CellPet::effectText() const {
   const UserInfo* user = UserInfo::getInstance();
   const std::string format = pets->getPetUpgradeExplain(_place, _pet);
   // A pet that hasn't joined yet shows what its first level does.
-  double effect = pets->getPetEffect(_place, _pet, std::max(_level, 1));
+  const int level = std::max(_level, 1);
+  // Whether the ninja's equipment helps him is decided at each of his hits, so his row shows his level alone.
+  double effect = _pet == pet::hong ? level : pets->getPetEffect(_place, _pet, level);
   if (_pet == pet::chick || _pet == pet::puriring) effect *= 100;
   if (_pet == pet::dragon || _pet == pet::hong)
     effect +=

@@ -167,7 +167,7 @@ void CellPetEquipSlot::switchPreset(Ref*) {
   ui::setButtonPicture(_presetButton, presetPicture());
   redrawSlot();
   // Some pieces change how often a pet acts.
-  if (auto* stage = running<HelloWorld>()) stage->redrawPetCoolTime(false);
+  if (auto* stage = running<HelloWorld>()) stage->redrawPetCoolTime();
 }
 
 void CellPetEquipSlot::onClickSlot(Ref* sender) {

@@ -35,6 +35,7 @@ namespace {
 
 constexpr float secondsBetweenDraws = 3;
 constexpr float titleDepth = 37.5f;
+constexpr Size tabSize{210, 51};
 
 struct Buff {
   const char* icon;
@@ -74,7 +75,7 @@ constexpr PetPlace petPlaces[] = {
 
 NineSlice* tabPicture(bool isSelected) {
   return NineSlice::create(
-      isSelected ? "Assets/ui_common/btn_tap_2_on.png" : "Assets/ui_common/btn_tap_2_off.png", {}, {210, 51});
+      isSelected ? "Assets/ui_common/btn_tap_2_on.png" : "Assets/ui_common/btn_tap_2_off.png", {}, tabSize);
 }
 
 }  // namespace
@@ -142,6 +143,10 @@ void PopupStat::initBuffIcon() {
   }
 }
 
+float PopupStat::tabsY() const {
+  return _container->height() * 0.85f;
+}
+
 void PopupStat::initHero() {
   const bool isDevil = _place == E_PLACE::DEVIL;
   _hero = Model::Hero::create(isDevil ? E_PLACE::DEVIL : E_PLACE::NORMAL);
@@ -149,7 +154,9 @@ void PopupStat::initHero() {
   drawHero();
   Layer* figure = _hero->getLayerCharacter();
   figure->setScale(0.75f);
-  _hero->setPosition(_frame->width() * 0.55f + figure->width() / 2, _frame->height() * 0.81f);
+  // He runs on the row of tabs, however tall the window is.
+  const float ground = _container->boundingBox().y + tabsY() + tabSize.height / 2 + 3;
+  _hero->setPosition(_frame->width() * 0.55f + figure->width() / 2, ground);
   _frame->add(_hero, 10);
   if (isDevil) return;
 
@@ -182,7 +189,7 @@ void PopupStat::initButton() {
     label->setName("LABEL");
     ui::put(tab, label, {tab->width() / 2, tab->height() / 2});
     const float x = _container->width() / 2 + static_cast<float>(i - 1) * (tab->width() + 10);
-    ui::put(menu, tab, {x, _container->height() * 0.85f});
+    ui::put(menu, tab, {x, tabsY()});
     _tabs.push(tab);
   }
   onClickSwitchLayer(_tabs.front());

@@ -43,6 +43,8 @@ class PopupStat : public DelegatePopup, public DelegateRefresh {
   void initPet();
   void initButton();
   void initCostumeButton(Node* menu);
+  // The height of the tabs in the container.
+  float tabsY() const;
   void drawPrincessEffect();
 
   StatFirstPage* _firstPage = nullptr;

@@ -131,7 +131,7 @@ constexpr Row devilRight[] = {{DEVIL_REVIVAL},
                               name(DEVIL_ARTIFACT_ATTACK_SPEED, true),
                               name(DEVIL_ARTIFACT_MOVE_SPEED, true)};
 constexpr Sheet devilSheet{
-    devilLive, devilLeft, devilRight, {0.03f, 0.3f, 180, 250}, {0.53f, 0.74f, 150, 185}};
+    devilLive, devilLeft, devilRight, {0.03f, 0.27f, 172, 228}, {0.595f, 0.81f, 150, 128}};
 
 CText* addText(Node* page, float x, int row, const std::string& text, ui::Look look) {
   look.box.height = 30;

@@ -94,6 +94,12 @@ void LayerPrisonBattle::refresh(E_REFRESH topic, const ValueMap&) {
   if (topic != E_REFRESH::COSTUME) return;
   _hero->setChangeParts();
   if (!_isBusy) _hero->actionRun();
+  // Beelzebub becomes one with his jewel.
+  drawKeeper();
+}
+
+void LayerPrisonBattle::drawKeeper() {
+  if (!_isBusy) _gate->letKeeperWait();
 }
 
 // It has moved between the lobby and the scene.

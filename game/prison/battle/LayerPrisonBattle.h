@@ -29,6 +29,8 @@ class LayerPrisonBattle : public Layout, public DelegateBattleInfo, public Deleg
   // A minimised window can be dragged about, and a tap on it opens the lobby.
   void setMinimize(bool isMinimized);
   void onBattleStart();
+  // The keeper may have become an ally, which his aura shows between runs.
+  void drawKeeper();
   // From the start of a run until the server has answered its result.
   bool isBusy() const { return _isBusy; }
 

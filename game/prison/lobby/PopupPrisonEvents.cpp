@@ -125,6 +125,7 @@ void PopupPrison::callbackDungeonInfo(bool succeeded, bool isAvailable) {
   if (!std::exchange(_hasSeenInfo, true)) offerTickets();
   offerGrowthPass();
   welcomeBaphomet();
+  if (_battle) _battle->drawKeeper();
   AchievementManager::getInstance()->requestInfo(prisonGoals, nullptr);
   if (AdsErrorManager::getInstance()->isErrorAdsInterstitial(prisonVideo)) claimInterstitial(true);
 }

@@ -2,6 +2,7 @@
 
 #include "engine/actions/Actions.h"
 #include "engine/nodes/Sprite.h"
+#include "game/core/RefreshManager.h"
 #include "game/prison/PrisonManager.h"
 #include "game/prison/PrisonRules.h"
 #include "game/save/DataManager.h"
@@ -85,11 +86,16 @@ bool PrisonSubMenu::init(const std::function<void(Entry)>& onClick) {
     ui::put(button, ui::label(ui::text(row.text), look), {button->width() / 2, 23})->setName("UI_TEXT_NAME");
     add(button, 0, row.name);
   }
+  RefreshManager::getInstance()->addUI(E_REFRESH::CURRENCY, this);
   return true;
 }
 
 bool PrisonSubMenu::isHellOpen() {
   return DataManager::getHistoryDataInt(E_HISTORY_DATA::PRISON_KILL) >= prisonRules::killsToOpenHell;
+}
+
+void PrisonSubMenu::refresh(E_REFRESH, const ValueMap&) {
+  if (PrisonManager::getInstance()->getTicketCount() != _shownTickets) redraw();
 }
 
 void PrisonSubMenu::redraw() {
@@ -105,4 +111,5 @@ void PrisonSubMenu::redraw() {
   drawHell(find<TovMenuItemSprite>("TYPE_FIRE"));
   drawJelly(find<TovMenuItemSprite>("JELLY"));
   drawTicket(find<TovMenuItemSprite>("TICKET"));
+  _shownTickets = PrisonManager::getInstance()->getTicketCount();
 }

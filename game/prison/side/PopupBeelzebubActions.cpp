@@ -1,3 +1,4 @@
+#include "game/core/RefreshManager.h"
 #include "game/core/TovUtils.h"
 #include "game/core/items/ItemsManager.h"
 #include "game/core/net/TovHttpNew.h"
@@ -8,7 +9,6 @@
 #include "game/prison/ResetNotice.h"
 #include "game/prison/side/InfoBeelzebub.h"
 #include "game/prison/side/PopupBeelzebub.h"
-#include "game/save/DataManager.h"
 #include "game/story/Stories.h"
 #include "game/story/StoryManager.h"
 #include "game/ui/lists/CListView.h"
@@ -31,8 +31,8 @@ void grantJewelFor(int points) {
   if (points < prisonRules::hellPointsForJewel ||
       costumes->isExist(CostumeManager::JEWEL, CostumeManager::giftedJewel))
     return;
-  costumes->setExist(CostumeManager::JEWEL, CostumeManager::giftedJewel, 1);
-  DataManager::getInstance()->saveCostume();
+  costumes->own(CostumeManager::JEWEL, CostumeManager::giftedJewel);
+  RefreshManager::getInstance()->refreshUI(E_REFRESH::COSTUME);
   StoryManager::getInstance()->setStoryOpen(story::hellBlessing, false);
   StoryManager::getInstance()->showStory(story::hellBlessing);
 }

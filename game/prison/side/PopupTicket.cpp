@@ -2,6 +2,7 @@
 
 #include "engine/actions/Actions.h"
 #include "engine/nodes/Sprite.h"
+#include "game/core/RefreshManager.h"
 #include "game/core/SoundManager.h"
 #include "game/core/TovUtils.h"
 #include "game/prison/PrisonManager.h"
@@ -37,6 +38,7 @@ bool PopupTicket::init() {
   _list = ui::put(_frame, ui::group({ticketOfferSize.width, 435}), {frameSize.width / 2, 25}, {0.5f, 0});
   uiList();
   drawInfo();
+  RefreshManager::getInstance()->addUI(E_REFRESH::CURRENCY, this);
   return true;
 }
 
@@ -135,7 +137,6 @@ void PopupTicket::callbackBuy(bool succeeded, int code, int) {
   constexpr int notOffered = 0;
   if (succeeded) {
     if (_callbackBuy) _callbackBuy();
-    drawInfo();
     uiList();
   } else if (code == notOffered) {
     PopupDefault::showNotice("t_ui_prison_tickets_locked");

@@ -2,17 +2,19 @@
 
 #include <functional>
 
+#include "game/core/DelegateRefresh.h"
 #include "game/ui/popups/DelegatePopup.h"
 
 class CText;
 
 // Prison tickets, each of which multiplies the day's quest rewards further: here the player uses them and
 // gets more. An offer's button is named "PRODUCT_" and the number of its product.
-class PopupTicket : public DelegatePopup {
+class PopupTicket : public DelegatePopup, public DelegateRefresh {
  public:
   static PopupTicket* create() { return make<PopupTicket>(); }
   bool init() override;
   void onEnter() override;
+  void refresh(E_REFRESH, const ValueMap&) override { drawInfo(); }
 
   // They run once a ticket was used, and once new ones have arrived.
   void setCallbackUse(std::function<void()> callback) { _callbackUse = std::move(callback); }

@@ -44,7 +44,9 @@ std::vector<MenuItem*> listTicketOffers(Node* list, std::span<const TicketOffer>
   list->removeAll();
   Node* menu = ui::addMenu(list);
   std::vector<MenuItem*> rows;
+  float top = list->height();
   for (const TicketOffer& offer : offers) {
+    const float y = std::exchange(top, top - ticketOfferSize.height - gap) - middle;
     const InfoProduct* product = CashManager::getInstance()->getProduct(offer.product);
     if (!product) continue;
     MenuItem* row = ui::wideButton("Assets/ui_common/base_box_1_3.png", ticketOfferSize,
@@ -52,8 +54,7 @@ std::vector<MenuItem*> listTicketOffers(Node* list, std::span<const TicketOffer>
     row->setTag(offer.product);
     row->setName("PRODUCT_" + std::to_string(offer.product));
     fillRow(row, offer, *product, ticketPicture);
-    const float top = list->height() - (ticketOfferSize.height + gap) * rows.size();
-    rows.push_back(ui::put(menu, row, {list->width() / 2, top - middle}));
+    rows.push_back(ui::put(menu, row, {list->width() / 2, y}));
   }
   return rows;
 }

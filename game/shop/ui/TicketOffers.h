@@ -18,8 +18,8 @@ struct TicketOffer {
 
 inline constexpr Size ticketOfferSize{506, 100};
 
-// Fills the list from its top with those offers that the catalogue has. Gives back the rows: buttons with
-// their product as their tag.
+// Fills the list from its top with those offers that the catalogue has; the place of another stays empty.
+// Gives back the rows: buttons with their product as their tag.
 std::vector<MenuItem*> listTicketOffers(Node* list, std::span<const TicketOffer> offers,
                                         const char* ticketPicture,
                                         const std::function<void(int product)>& onClick);

@@ -128,8 +128,11 @@ bool TimeTravelManager::OnItemLevel(E_TIME_TRAVEL skill) {
 
 // --- Charges ------------------------------------------------------------------------------------
 
-int64_t TimeTravelManager::chargedSeconds() const {
-  return _clock == neverUsed ? 0 : std::max<int64_t>(UtilsDate::getTime() - _clock, 0);
+int64_t TimeTravelManager::chargedSeconds() {
+  if (_clock == neverUsed) return 0;
+  const int64_t now = UtilsDate::getTime();
+  _clock = std::min(_clock, now);
+  return now - _clock;
 }
 
 void TimeTravelManager::setTimeTravelCount(int64_t count) {

@@ -59,8 +59,9 @@ class TimeTravelManager : public TovSingleton<TimeTravelManager>, public IdleRew
   static constexpr int64_t neverUsed = -1;
 
   int effectOf(E_TIME_TRAVEL skill);
-  // Seconds since the charge clock; 0 while it has never run or stands in the future.
-  int64_t chargedSeconds() const;
+  // Seconds since the charge clock; 0 while it has never run. One from a time when the device's clock was
+  // ahead begins anew.
+  int64_t chargedSeconds();
 
   Slots<int, JUMP_LENGTH, CHARGE_SLOTS> _levels;
   // The charges that there were at the time of the clock, in seconds since the epoch.

@@ -13,6 +13,8 @@ bool TimeTravelOverlay::init(Size size, int jumpedSeconds) {
   constexpr int frontZ = 10;
   Sprite* runner = addFilm("Assets/ui/fever/fx_time_jump_1_%02d.png", 30);
   runner->setZ(frontZ);
+  // In a wide window he would grow into the clock; the strips alone have to fill the width.
+  if (runner->hasPicture()) runner->setScale(height() / runner->height());
   for (Sprite*& strip : _strips)
     strip =
         ui::put(this, ui::pixelArt("Assets/ui/fever/fx_time_jump_2_01.png", runner->scale()), {0, 0}, {0, 0});

@@ -33,7 +33,7 @@ void Princess::update(float seconds) {
 
 E_PRINCESS_BUFF Princess::rollBuff() {
   // The three lesser buffs have 31 points of the roll each; her equipment moves some over to the best one.
-  const double shift = equipEffect(piece::princessBestBuffChance, 0) / 3;
+  const double shift = equipEffect(piece::princessBestBuffChance, 0) * piece::bestBuffShare;
   const double roll = 1 + 99 * Random::real();
   E_PRINCESS_BUFF buff = 1;
   while (buff < bestBuff && roll > 31 * buff - shift) ++buff;

@@ -144,6 +144,10 @@ void GrowthLists::reDrawPet(E_PET kind) {
   if (CellPet* row = _pets.at(kind - pet::firstNormal)) row->drawUpgrade();
 }
 
+void GrowthLists::reDrawPets() {
+  for (CellPet* row : _pets) row->drawUpgrade();
+}
+
 void GrowthLists::reDrawPetSlots() {
   _petHeader->redrawSlot();
 }

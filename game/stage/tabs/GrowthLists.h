@@ -39,6 +39,7 @@ class GrowthLists : public StageLists {
   // Redraws the locks after a change of the hero's weapon.
   void drawEquipLocks();
   void reDrawPet(E_PET pet);
+  void reDrawPets();
   void reDrawPetSlots();
 
   // What the tutorial points at; null for a row that is not there.
