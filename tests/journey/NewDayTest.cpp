@@ -1,21 +1,23 @@
 #include <algorithm>
 #include <filesystem>
+#include <regex>
 
 #include "engine/base/Clock.h"
 #include "engine/files/Files.h"
 #include "engine/nodes/Sprite.h"
+#include "game/core/UtilsDate.h"
+#include "game/player/UserInfo.h"
 #include "game/save/DataManager.h"
 #include "game/shell/BaseGameScene.h"
+#include "game/shell/account/AccountManager.h"
+#include "game/shop/timing/TimingPackageManager.h"
 #include "game/stage/HelloWorld.h"
 #include "game/stage/StageButtons.h"
-#include "game/shell/account/AccountManager.h"
-#include "game/player/UserInfo.h"
-#include "game/core/UtilsDate.h"
 #include "game/ui/UIReddot.h"
 #include "game/ui/Ui.h"
-#include "game/ui/popups/DelegatePopup.h"
 #include "game/ui/hud/PopupScreenLock.h"
 #include "game/ui/hud/UICurrency.h"
+#include "game/ui/popups/DelegatePopup.h"
 #include "game/ui/popups/PopupLoading.h"
 #include "server/Server.h"
 #include "server/base/Calendar.h"
@@ -60,6 +62,28 @@ const std::vector<std::string> ways[] = {
     {"EVENT_NEWYEAR"},
     {"EVENT_SUMMER"},
     {"CASH2"},
+    {"DUNGEON_INPUT", "DUNGEON_5", "CAT"},
+    {"DUNGEON_INPUT", "DUNGEON_5", "KRAKEN_TICKET"},
+    {"DUNGEON_INPUT", "DUNGEON_6", "RELICS"},
+    {"DUNGEON_INPUT", "DUNGEON_6", "GUILD_MISSIONS"},
+    {"DUNGEON_INPUT", "DUNGEON_1", "RAID_RANKING"},
+    {"DUNGEON_INPUT", "DUNGEON_1", "RAID_MISSION"},
+    {"DUNGEON_INPUT", "DUNGEON_2", "PRISON_PASS"},
+    {"EVENT_RACE", "RACE_GO"},
+    {"EVENT_BOARD", "TO_BOARD"},
+    {"EVENT_FISHING", "TO_BOARD"},
+    {"RANKING"},
+    {"CHAT"},
+    {"BUFF_DETAIL"},
+    {"t_ui_town"},
+    {"t_ui_mine"},
+    {"t_ui_myhome_name"},
+    {"t_ui_item"},
+    {"PRESTIGE"},
+    {"MENU"},
+    {"PET"},
+    {"ARTIFACT"},
+    {"DUNGEON_INPUT"},
 };
 
 class NewDayTest : public ApplicationTest {
@@ -89,7 +113,8 @@ class NewDayTest : public ApplicationTest {
     for (float passed = 0; passed < seconds; passed += frame) step(frame);
   }
   void playOnUntil(int64_t moment) {
-    while (Clock::seconds() < moment) step(std::min<float>(20, static_cast<float>(moment - Clock::seconds())));
+    while (Clock::seconds() < moment)
+      step(std::min<float>(20, static_cast<float>(moment - Clock::seconds())));
   }
 
   // --- Saves
@@ -108,7 +133,8 @@ class NewDayTest : public ApplicationTest {
     });
   }
   void restore() {
-    const std::string saves = Files::writableFolder(), kept = std::filesystem::weakly_canonical(saves + "../kept/");
+    const std::string saves = Files::writableFolder(),
+                      kept = std::filesystem::weakly_canonical(saves + "../kept/");
     const int player = me();
     quit();
     std::filesystem::remove_all(saves);
@@ -127,12 +153,19 @@ class NewDayTest : public ApplicationTest {
   std::map<std::pair<int, std::string>, std::string> _kept;
 
   // --- What he sees
+  static std::string withoutClock(const std::string& text) {
+    static const std::regex clock("[0-9]+ ?: ?[0-9][0-9]( ?: ?[0-9][0-9])?"), zeros("[0 :]+");
+    std::smatch found;
+    if (!std::regex_search(text, found, clock) || std::regex_match(found.str(), zeros)) return text;
+    return found.prefix().str() + "clock" + found.suffix().str();
+  }
   static void read(const Node* node, const std::string& button, Lines& lines) {
     if (!node->isVisible() || dynamic_cast<const UICurrency*>(node)) return;
     const std::string name = node->name().empty() ? button : node->name();
     if (dynamic_cast<const UIReddot*>(node)) lines.push_back("dot on " + button);
     if (!node->name().empty() && node->name() != "CText") lines.push_back("[" + name + "]");
-    if (const auto* label = dynamic_cast<const TextView*>(node)) lines.push_back(label->getString());
+    if (const auto* label = dynamic_cast<const TextView*>(node))
+      lines.push_back(withoutClock(label->getString()));
     for (const Node* child : node->children()) read(child, name, lines);
   }
   static Lines stageButtons() {
@@ -164,6 +197,10 @@ class NewDayTest : public ApplicationTest {
     std::map<std::string, Lines> seen;
     const int64_t begin = Clock::seconds();
     seen["stage"] = stageButtons();
+    for (auto* p : TimingPackageManager::getInstance()->getListInfoTimingPackageAll())
+      if (p->isActivate() || p->isBtnActive())
+        std::printf("PKG %d type %d act %d btn %d bought %d end %ld\n", p->getIdx(), (int)p->getType(),
+                    p->isActivate(), p->isBtnActive(), p->isPurchase(), p->getEndTimer());
     for (const auto& way : ways) {
       std::string title;
       for (const std::string& name : way) {
@@ -175,6 +212,10 @@ class NewDayTest : public ApplicationTest {
       }
       pass(1);
       seen[title] = topScreen();
+      Lines all;
+      if (const Node* stage = HelloWorld::running()) read(stage, "", all);
+      std::ranges::copy_if(all, std::back_inserter(seen[title]),
+                           [](const std::string& line) { return line.starts_with("dot on"); });
       closeAll();
     }
     std::printf("Took %d s\n", static_cast<int>(Clock::seconds() - begin));
@@ -193,7 +234,9 @@ TEST_F(NewDayTest, AGameThatRunsOnShowsWhatAFreshStartShows) {
     PopupScreenLock::hide();
     pass(10);
     const Lines greeting = topScreen();
-    for (const auto& line : greeting) std::printf("Greeting: %s\n", line.c_str());
+    enterFight();
+    for (const auto& line : greeting)
+      if (line.starts_with("[") == false && line.size() > 10) std::printf("Greeting: %s\n", line.c_str());
     closeAll();
     const int64_t now = Clock::seconds();
     keep();
@@ -206,7 +249,8 @@ TEST_F(NewDayTest, AGameThatRunsOnShowsWhatAFreshStartShows) {
     closeAll();
     setTime(now);
     const auto fresh = lookAround();
-    std::printf("=== %s weekday %d day %d\n", UtilsDate::getTimeString(now, UtilsDate::DATE).c_str(), Calendar(now).weekday(), Calendar(now).day() % 28);
+    std::printf("=== %s weekday %d day %d\n", UtilsDate::getTimeString(now, UtilsDate::DATE).c_str(),
+                Calendar(now).weekday(), Calendar(now).day() % 28);
     for (const auto& [name, lines] : fresh) {
       Lines a = running.at(name), b = lines, gone, come;
       std::sort(a.begin(), a.end());

@@ -16,11 +16,10 @@
 class EventTest : public StageTest {
  protected:
   // Noon of a day counted from the beginning of a round of 28, which is 15 February 2024.
-  static int64_t noonOf(int day) {
+  void goToDay(int day) {
     constexpr int64_t firstDay = 706 * 28, secondsPerDay = 86400;
-    return (firstDay + day) * secondsPerDay + secondsPerDay / 2;
+    goTo((firstDay + day) * secondsPerDay + secondsPerDay / 2);
   }
-  void goToDay(int day) { goTo(noonOf(day)); }
   void goTo(int64_t moment) {
     setTime(moment);
     EventManager::getInstance()->requestInfo(nullptr);

@@ -11,9 +11,6 @@
 
 namespace {
 
-// What is counted now belongs to a period whose number the server has yet to tell.
-constexpr int unknownSeason = 0;
-
 struct Keys {
   const char* counts;
   // The one member of the document of counts.
@@ -47,18 +44,20 @@ int ServerMissionManager::getSeason(E_MISSION_RESET_TYPE type) const {
 }
 
 void ServerMissionManager::checkMissionReset(E_MISSION_RESET_TYPE type, int season) {
-  const int known = getSeason(type);
-  if (known != unknownSeason && known != season) resetServerMission(type);
+  if (season != getSeason(type)) resetServerMission(type);
   Store::setText(keysOf(type).season, std::to_string(season));
 }
 
 void ServerMissionManager::checkMidnightReset() {
+  constexpr int64_t secondsPerDay = 24 * 60 * 60;
+  const int64_t now = UtilsDate::getTime();
   for (const E_MISSION_RESET_TYPE type : missionResetTypes) {
     int64_t& resetTime = periodOf(type).resetTime;
-    if (resetTime == 0 || UtilsDate::getTime() < resetTime) continue;
-    resetServerMission(type);
-    resetTime = 0;
-    Store::setText(keysOf(type).season, std::to_string(unknownSeason));
+    if (resetTime == 0 || now < resetTime) continue;
+    const int64_t length = type == E_MISSION_RESET_TYPE::WEEKLY ? 7 * secondsPerDay : secondsPerDay;
+    const int64_t passed = (now - resetTime) / length + 1;
+    resetTime += passed * length;
+    checkMissionReset(type, getSeason(type) + static_cast<int>(passed));
   }
 }
 

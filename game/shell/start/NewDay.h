@@ -17,12 +17,13 @@ class NewDay : public TovSingleton<NewDay> {
   void look();
   void ask();
   void askStartRequests();
-  void finish();
+  void planNextTry();
+  void planNextTurn();
   void rebuildScene();
 
   // When to ask next.
   int64_t _next = 0;
   bool _wasFree = false;
   // The answers are here, and the scene still shows the old day.
-  bool _isAnswered = false;
+  bool _isSceneOld = false;
 };

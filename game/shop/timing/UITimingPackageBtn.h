@@ -31,13 +31,13 @@ class UITimingPackageBtn : public Node, public ObserverTimingPackage {
   // Whether it holds a timed offer.
   bool isPurchase() const { return _package && _package->isOffer(); }
 
-  // Hidden, it takes no touches, and of the events only that of its purchase.
+  // Hidden, it takes no touches, and of the events only those that end it.
   void setVisibleTimingPackageBtn(bool isVisible);
   // Lets go of the package and hides.
   void deActiveUITimingPackageBtn();
   void showPopup();
 
-  // Counts an offer's time down.
+  // Shows the time that an offer has left, and tells of its end.
   void update(float seconds) override;
   void onNotifyTimingPackge(const ValueMap& event) override;
 
