@@ -3,14 +3,14 @@
 #include <regex>
 
 #include "engine/base/Clock.h"
+#include "engine/app/Timers.h"
+#include "game/shell/start/NewDay.h"
 #include "engine/files/Files.h"
-#include "engine/nodes/Sprite.h"
-#include "game/core/UtilsDate.h"
+#include "engine/widgets/MenuItem.h"
+#include "game/pets/PetManager.h"
 #include "game/player/UserInfo.h"
-#include "game/save/DataManager.h"
-#include "game/shell/BaseGameScene.h"
+#include "game/shell/UtilsScene.h"
 #include "game/shell/account/AccountManager.h"
-#include "game/shop/timing/TimingPackageManager.h"
 #include "game/stage/HelloWorld.h"
 #include "game/stage/StageButtons.h"
 #include "game/ui/UIReddot.h"
@@ -18,7 +18,6 @@
 #include "game/ui/hud/PopupScreenLock.h"
 #include "game/ui/hud/UICurrency.h"
 #include "game/ui/popups/DelegatePopup.h"
-#include "game/ui/popups/PopupLoading.h"
 #include "server/Server.h"
 #include "server/base/Calendar.h"
 #include "tests/support/ApplicationTest.h"
@@ -31,21 +30,29 @@ namespace {
 
 constexpr E_PLACE place = E_PLACE::NORMAL;
 
-// The buttons that lead from the stage to each screen.
+// The buttons, by name or by text, that lead from the stage to each screen on which a day or an event shows.
 const std::vector<std::string> ways[] = {
     {"DAILY_MISSION"},
     {"DAILY_MISSION", "TAB_WEEKLY"},
     {"CASH"},
+    {"CASH2"},
     {"CASH3"},
     {"COSTUME"},
+    {"PET", "PET_EQUIP", "BOXES"},
     {"DUNGEON_INPUT", "DUNGEON_1"},
     {"DUNGEON_INPUT", "DUNGEON_1", "RAID_SHOP"},
+    {"DUNGEON_INPUT", "DUNGEON_1", "RAID_RANKING"},
+    {"DUNGEON_INPUT", "DUNGEON_1", "RAID_MISSIONS"},
     {"DUNGEON_INPUT", "DUNGEON_2"},
     {"DUNGEON_INPUT", "DUNGEON_5"},
     {"DUNGEON_INPUT", "DUNGEON_5", "DRAW"},
+    {"DUNGEON_INPUT", "DUNGEON_5", "CAT"},
+    {"DUNGEON_INPUT", "DUNGEON_5", "KRAKEN_TICKET"},
     {"DUNGEON_INPUT", "DUNGEON_6"},
+    {"DUNGEON_INPUT", "DUNGEON_6", "GUILD_MISSIONS"},
     {"EQUIP", "SPIRIT"},
     {"EQUIP", "SPIRIT", "SPIRIT_SHOP"},
+    {"HOT_DEAL"},
     {"MENU", "t_ui_menu_present"},
     {"MENU", "t_ui_menu_friend"},
     {"MENU", "t_ui_menu_tamrindex"},
@@ -56,34 +63,12 @@ const std::vector<std::string> ways[] = {
     {"EVENT_RACE"},
     {"EVENT_DRAW_TRADING"},
     {"EVENT_BOARD"},
+    {"EVENT_BOARD", "TO_BOARD"},
     {"EVENT_FISHING"},
+    {"EVENT_FISHING", "TO_BOARD"},
     {"EVENT_BINGO"},
     {"EVENT_CHRISTMAS"},
     {"EVENT_NEWYEAR"},
-    {"EVENT_SUMMER"},
-    {"CASH2"},
-    {"DUNGEON_INPUT", "DUNGEON_5", "CAT"},
-    {"DUNGEON_INPUT", "DUNGEON_5", "KRAKEN_TICKET"},
-    {"DUNGEON_INPUT", "DUNGEON_6", "RELICS"},
-    {"DUNGEON_INPUT", "DUNGEON_6", "GUILD_MISSIONS"},
-    {"DUNGEON_INPUT", "DUNGEON_1", "RAID_RANKING"},
-    {"DUNGEON_INPUT", "DUNGEON_1", "RAID_MISSION"},
-    {"DUNGEON_INPUT", "DUNGEON_2", "PRISON_PASS"},
-    {"EVENT_RACE", "RACE_GO"},
-    {"EVENT_BOARD", "TO_BOARD"},
-    {"EVENT_FISHING", "TO_BOARD"},
-    {"RANKING"},
-    {"CHAT"},
-    {"BUFF_DETAIL"},
-    {"t_ui_town"},
-    {"t_ui_mine"},
-    {"t_ui_myhome_name"},
-    {"t_ui_item"},
-    {"PRESTIGE"},
-    {"MENU"},
-    {"PET"},
-    {"ARTIFACT"},
-    {"DUNGEON_INPUT"},
 };
 
 class NewDayTest : public ApplicationTest {
@@ -99,37 +84,38 @@ class NewDayTest : public ApplicationTest {
     UserInfo::getInstance()->setHighFloor(place, 15000);
     UserInfo::getInstance()->setEquipHigh(place, 80);
     give::finishedGuildTutorial();
+    for (const auto& [piece, _] : PetManager::getInstance()->GetPetEquipData())
+      UserInfo::getInstance()->setPetEquipLevel(piece, 1, false);
     saveEverything();
     server().with(me(), [](Call& call) {
       for (const E_ITEMS item : {E_ITEMS::COSTUME_COIN, E_ITEMS::DRAGON_BALL, E_ITEMS::PET_EQUIP_BOX,
                                  E_ITEMS::ADVENTURE_TICKET, E_ITEMS::MATERIAL})
         call.wallet().setBalance(item, 500);
     });
-    playAgain();
   }
 
-  // Long frames, as nothing here depends on the fight.
+  // Long frames, since nothing here depends on the fight.
   void pass(float seconds, float frame = 0.25f) {
     for (float passed = 0; passed < seconds; passed += frame) step(frame);
   }
-  void playOnUntil(int64_t moment) {
-    while (Clock::seconds() < moment)
-      step(std::min<float>(20, static_cast<float>(moment - Clock::seconds())));
+  // The start, and all that opens by itself after it.
+  void beginToPlay() {
+    playAgain();
+    pass(3);
+    closeAll();
+    // The first touch on the stage may only end a greeting.
+    press(Vec2(375, 600));
+    pass(0.25f);
   }
 
-  // --- Saves
+  // --- All that is saved, on the device and on the server
   void keep() {
     const std::string saves = Files::writableFolder(), kept = saves + "../kept/";
     std::filesystem::remove_all(kept);
     std::filesystem::copy(saves, kept, std::filesystem::copy_options::recursive);
-    server().with(me(), [this](Call& call) {
-      _kept.clear();
-      std::vector<int> owners = call.players.all();
-      owners.push_back(-1);
-      for (const int owner : owners) {
-        for (const std::string& feature : call.players.featuresOf(owner))
-          _kept[{owner, feature}] = call.players.readText(owner, feature);
-      }
+    _kept.clear();
+    forEachDocument([this](Call& call, int owner, const std::string& feature) {
+      _kept[{owner, feature}] = call.players.readText(owner, feature);
     });
   }
   void restore() {
@@ -139,20 +125,26 @@ class NewDayTest : public ApplicationTest {
     quit();
     std::filesystem::remove_all(saves);
     std::filesystem::copy(kept, saves, std::filesystem::copy_options::recursive);
-    server().with(player, [this](Call& call) {
+    forEachDocument(
+        [this](Call& call, int owner, const std::string& feature) {
+          call.players.write(owner, feature, Document::parse(_kept[{owner, feature}]).json());
+        },
+        player);
+  }
+  template <class Step>
+  void forEachDocument(Step step, int player = me()) {
+    server().with(player, [&](Call& call) {
+      constexpr int shared = -1;
       std::vector<int> owners = call.players.all();
-      owners.push_back(-1);
+      owners.push_back(shared);
       for (const int owner : owners) {
-        for (const std::string& feature : call.players.featuresOf(owner)) {
-          const auto kept = _kept.find({owner, feature});
-          call.players.write(owner, feature, Document::parse(kept == _kept.end() ? "" : kept->second).json());
-        }
+        for (const std::string& feature : call.players.featuresOf(owner)) step(call, owner, feature);
       }
     });
   }
-  std::map<std::pair<int, std::string>, std::string> _kept;
 
   // --- What he sees
+  // A clock that runs says the same all day, until it stops at zero.
   static std::string withoutClock(const std::string& text) {
     static const std::regex clock("[0-9]+ ?: ?[0-9][0-9]( ?: ?[0-9][0-9])?"), zeros("[0 :]+");
     std::smatch found;
@@ -168,101 +160,116 @@ class NewDayTest : public ApplicationTest {
       lines.push_back(withoutClock(label->getString()));
     for (const Node* child : node->children()) read(child, name, lines);
   }
-  static Lines stageButtons() {
-    Lines lines;
-    const HelloWorld* stage = HelloWorld::running();
-    if (!stage) return {"no stage"};
-    for (const StageButton& button : StageButton::all()) {
-      const Node* node = stage->getMenuTopWidget(button.name);
-      if (!node) node = stage->getMenu(button.name);
-      if (node && node->isShown()) read(node, button.name, lines);
-    }
-    return lines;
-  }
-  Lines topScreen() {
+  Lines readScreen() {
     Lines lines;
     for (const Node* child : scene()->children()) {
       if (dynamic_cast<const DelegatePopup*>(child)) read(child, "", lines);
     }
+    Lines stage;
+    read(UtilsScene::getRunningLayer(), "", stage);
+    const auto isLasting = [](const std::string& line) {
+      return line.starts_with("dot on") ||
+             (line.starts_with("[") && StageButton::named(line.substr(1, line.size() - 2)));
+    };
+    std::ranges::copy_if(stage, std::back_inserter(lines), isLasting);
+    if (const Node* deals = find("HOT_DEAL_STRIP")) read(deals, "", lines);
+    std::ranges::sort(lines);
     return lines;
   }
   void closeAll() {
-    while (auto* popup = UtilsScene::findChild<DelegatePopup>()) {
-      popup->removeFromParent();
+    for (const RefPtr<Node>& child :
+         std::vector<RefPtr<Node>>(scene()->children().begin(), scene()->children().end())) {
+      if (dynamic_cast<DelegatePopup*>(child.get())) child->removeFromParent();
     }
+    if (find("UI_LAYOUT_HIDE")) tap("UI_LAYOUT_HIDE");
+    if (!HelloWorld::running()) UtilsScene::sceneReplace(UtilsScene::STAGE);
     pass(0.25f);
+  }
+  void go(const std::vector<std::string>& way) {
+    for (const std::string& name : way) {
+      Node* button = find(name);
+      if (!button && name.starts_with("t_ui")) button = findText(ui::text(name))->parent();
+      if (auto* row = dynamic_cast<MenuItem*>(button); row && eyes::listAround(row) && !eyes::isInView(row)) {
+        row->activate();
+      } else if (button && button->isShown()) {
+        press(button);
+      } else if (const StageButton* entry = StageButton::named(name); entry && !entry->isOffered) {
+        HelloWorld::running()->pressButton(name);
+      }
+      pass(0.75f);
+    }
+    pass(1);
   }
 
   std::map<std::string, Lines> lookAround() {
     std::map<std::string, Lines> seen;
-    const int64_t begin = Clock::seconds();
-    seen["stage"] = stageButtons();
-    for (auto* p : TimingPackageManager::getInstance()->getListInfoTimingPackageAll())
-      if (p->isActivate() || p->isBtnActive())
-        std::printf("PKG %d type %d act %d btn %d bought %d end %ld\n", p->getIdx(), (int)p->getType(),
-                    p->isActivate(), p->isBtnActive(), p->isPurchase(), p->getEndTimer());
+    closeAll();
+    seen["stage"] = readScreen();
     for (const auto& way : ways) {
       std::string title;
-      for (const std::string& name : way) {
-        title += name + " ";
-        Node* button = name.starts_with("t_ui") ? findText(ui::text(name)) : find(name);
-        if (!button || !button->isShown()) continue;
-        press(button);
-        pass(0.75f);
-      }
-      pass(1);
-      seen[title] = topScreen();
-      Lines all;
-      if (const Node* stage = HelloWorld::running()) read(stage, "", all);
-      std::ranges::copy_if(all, std::back_inserter(seen[title]),
-                           [](const std::string& line) { return line.starts_with("dot on"); });
+      for (const std::string& name : way) title += name + " ";
+      go(way);
+      seen[title] = readScreen();
+      if (std::getenv("DAYS") && !UtilsScene::findChild<DelegatePopup>()) std::printf("Empty %s\n", title.c_str());
       closeAll();
     }
-    std::printf("Took %d s\n", static_cast<int>(Clock::seconds() - begin));
     return seen;
   }
+
+ private:
+  std::map<std::pair<int, std::string>, std::string> _kept;
 };
 
-TEST_F(NewDayTest, AGameThatRunsOnShowsWhatAFreshStartShows) {
+struct Turn {
+  const char* name;
+  // Of the year 2023.
+  int month, dayOfMonth;
+  // The way to the window in which the player has left the game.
+  std::vector<std::string> leftOpen;
+};
+class NewDayTurnTest : public NewDayTest, public testing::WithParamInterface<Turn> {};
+
+TEST_P(NewDayTurnTest, AGameThatRunsOnShowsWhatAFreshStartShows) {
   ownMuch();
-  lookAround();
-  const char* days = std::getenv("DAYS");
-  for (int day = 0; day < (days ? std::atoi(days) : 2); ++day) {
-    const int64_t midnight = Calendar(Clock::seconds()).nextDay();
-    playOnUntil(midnight - 60);
-    pass(63);
-    PopupScreenLock::hide();
-    pass(10);
-    const Lines greeting = topScreen();
-    enterFight();
-    for (const auto& line : greeting)
-      if (line.starts_with("[") == false && line.size() > 10) std::printf("Greeting: %s\n", line.c_str());
-    closeAll();
-    const int64_t now = Clock::seconds();
-    keep();
-    const auto running = lookAround();
-    restore();
-    setTime(now);
-    launch();
-    enterFight();
-    pass(2);
-    closeAll();
-    setTime(now);
-    const auto fresh = lookAround();
-    std::printf("=== %s weekday %d day %d\n", UtilsDate::getTimeString(now, UtilsDate::DATE).c_str(),
-                Calendar(now).weekday(), Calendar(now).day() % 28);
-    for (const auto& [name, lines] : fresh) {
-      Lines a = running.at(name), b = lines, gone, come;
-      std::sort(a.begin(), a.end());
-      std::sort(b.begin(), b.end());
-      std::set_difference(a.begin(), a.end(), b.begin(), b.end(), std::back_inserter(gone));
-      std::set_difference(b.begin(), b.end(), a.begin(), a.end(), std::back_inserter(come));
-      if (gone.empty() && come.empty()) continue;
-      std::printf("%s\n", name.c_str());
-      for (const auto& line : gone) std::printf("  running: %s\n", line.c_str());
-      for (const auto& line : come) std::printf("  fresh:   %s\n", line.c_str());
-    }
+  quit();
+  const int64_t midnight =
+      Calendar::startOf(Calendar(Clock::seconds()).dayOf(GetParam().month, GetParam().dayOfMonth));
+  setTime(midnight - 600);
+  beginToPlay();
+  if (std::getenv("OLD")) Timers::stop(NewDay::getInstance(), "look");
+  go(GetParam().leftOpen);
+  const RefPtr<DelegatePopup> yesterdays = UtilsScene::findChild<DelegatePopup>();
+  ASSERT_TRUE(yesterdays);
+  pass(static_cast<float>(midnight - Clock::seconds()) + 150, 1);
+  EXPECT_FALSE(yesterdays->parent());
+  // The game has locked itself meanwhile.
+  PopupScreenLock::hide();
+
+  closeAll();
+  const int64_t now = Clock::seconds();
+  keep();
+  const auto running = lookAround();
+  restore();
+  setTime(now);
+  beginToPlay();
+  setTime(now);
+  for (const auto& [screen, lines] : lookAround()) {
+    Lines old, missing;
+    std::ranges::set_difference(running.at(screen), lines, std::back_inserter(old));
+    std::ranges::set_difference(lines, running.at(screen), std::back_inserter(missing));
+    EXPECT_EQ(old, Lines()) << "Only the running game shows this: " << screen;
+    EXPECT_EQ(missing, Lines()) << "Only a fresh start shows this: " << screen;
   }
 }
+
+INSTANTIATE_TEST_SUITE_P(
+    , NewDayTurnTest,
+    testing::Values(Turn{"BingoLuckyBoxBoardFestivalAndRaceBegin", 11, 23, {"DAILY_MISSION"}},
+                    Turn{"TheMarketBegins", 11, 30, {"DUNGEON_INPUT", "DUNGEON_6"}},
+                    Turn{"FestivalAndRaceClose", 12, 5, {"EVENT_RACE", "RACE_GO"}},
+                    Turn{"FishingPetBoxesAndANewRaceBegin", 12, 7, {"CASH"}},
+                    Turn{"ChristmasBegins", 12, 17, {"DUNGEON_INPUT", "DUNGEON_1", "RAID_SHOP"}},
+                    Turn{"AWeekAMonthAndAYearBegin", 12, 32, {"t_ui_season_attendent"}}),
+    [](const auto& turn) { return turn.param.name; });
 
 }  // namespace
