@@ -3,8 +3,6 @@
 #include <regex>
 
 #include "engine/base/Clock.h"
-#include "engine/app/Timers.h"
-#include "game/shell/start/NewDay.h"
 #include "engine/files/Files.h"
 #include "engine/widgets/MenuItem.h"
 #include "game/pets/PetManager.h"
@@ -188,7 +186,9 @@ class NewDayTest : public ApplicationTest {
   void go(const std::vector<std::string>& way) {
     for (const std::string& name : way) {
       Node* button = find(name);
-      if (!button && name.starts_with("t_ui")) button = findText(ui::text(name))->parent();
+      if (!button && name.starts_with("t_ui")) {
+        if (const Node* label = findText(ui::text(name))) button = label->parent();
+      }
       if (auto* row = dynamic_cast<MenuItem*>(button); row && eyes::listAround(row) && !eyes::isInView(row)) {
         row->activate();
       } else if (button && button->isShown()) {
@@ -210,7 +210,10 @@ class NewDayTest : public ApplicationTest {
       for (const std::string& name : way) title += name + " ";
       go(way);
       seen[title] = readScreen();
-      if (std::getenv("DAYS") && !UtilsScene::findChild<DelegatePopup>()) std::printf("Empty %s\n", title.c_str());
+      if (std::getenv("DAYS"))
+        for (auto& l : seen[title])
+          if (title.find("DUNGEON_1 ") != std::string::npos && title.size() < 30)
+            std::printf("%s\n", l.c_str());
       closeAll();
     }
     return seen;
@@ -232,23 +235,27 @@ class NewDayTurnTest : public NewDayTest, public testing::WithParamInterface<Tur
 TEST_P(NewDayTurnTest, AGameThatRunsOnShowsWhatAFreshStartShows) {
   ownMuch();
   quit();
-  const int64_t midnight =
-      Calendar::startOf(Calendar(Clock::seconds()).dayOf(GetParam().month, GetParam().dayOfMonth));
+  const Calendar today(Clock::seconds());
+  const int64_t midnight = Calendar::startOf(today.dayOf(GetParam().month, GetParam().dayOfMonth));
   setTime(midnight - 600);
   beginToPlay();
-  if (std::getenv("OLD")) Timers::stop(NewDay::getInstance(), "look");
+  // The season's end will pay for this.
+  go({"DUNGEON_INPUT", "DUNGEON_1", "RAID_ATTACK"});
+  pass(3);
+  closeAll();
   go(GetParam().leftOpen);
   const RefPtr<DelegatePopup> yesterdays = UtilsScene::findChild<DelegatePopup>();
   ASSERT_TRUE(yesterdays);
-  pass(static_cast<float>(midnight - Clock::seconds()) + 150, 1);
-  EXPECT_FALSE(yesterdays->parent());
+  pass(static_cast<float>(midnight - Clock::seconds()) - 5, 1);
+  keep();
+  pass(60, 1);
+  EXPECT_FALSE(yesterdays->parent()) << "It was forgotten";
   // The game has locked itself meanwhile.
   PopupScreenLock::hide();
-
-  closeAll();
+  pass(3);
   const int64_t now = Clock::seconds();
-  keep();
   const auto running = lookAround();
+
   restore();
   setTime(now);
   beginToPlay();

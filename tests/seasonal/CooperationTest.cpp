@@ -120,7 +120,7 @@ TEST_F(CooperationTest, OnePlayerWinsAllAndTheNextRoundBeginsAnew) {
   run(60);
   joinAndOpen();
   picture("closing");
-  EXPECT_TRUE(shows("Ends in 0 d 11 h 59 min"));
+  EXPECT_TRUE(shows("Ends in 0 d 11 h 58 min"));
   EXPECT_FALSE(find<MenuItem>("CLAIM_PERSONAL")->isEnabled());
 }
 

@@ -1,5 +1,6 @@
 #include "game/shell/start/IntroScene.h"
 
+#include "engine/base/Clock.h"
 #include "engine/files/Files.h"
 #include "engine/store/Store.h"
 #include "game/core/Settings.h"
@@ -324,6 +325,18 @@ TEST_F(IntroSceneTest, TheSummaryBringsWhatTheStageShowsFirst) {
       RankingManager::getInstance()->getMyRankInfoFromLocalType(E_RANK_LOCAL_TYPE::HIGH_FLOOR);
   ASSERT_TRUE(rank);
   EXPECT_EQ(rank->getRank(), 12);
+}
+
+TEST_F(IntroSceneTest, PetsAndCatThatComeHomeWhileTheGameRunsAreNews) {
+  const int64_t home = Clock::seconds() + 60;
+  forcedAnswers["/v1/expedition/info"] =
+      R"({"_mission_list":[{"_idx":1,"_pet":1,"_end_time":)" + std::to_string(home) + "}]}";
+  forcedAnswers["/expedition/cat/info"] = R"({"_level":1,"_lv_expand":1,"_time":10})";
+  playFromFirstStart();
+  const ExpeditionManager* expedition = ExpeditionManager::getInstance();
+  EXPECT_FALSE(expedition->isMissionFinish() || expedition->isCatFinish());
+  for (int i = 0; i < 5; ++i) step(25);
+  EXPECT_TRUE(expedition->isMissionFinish() && expedition->isCatFinish());
 }
 
 TEST_F(IntroSceneTest, TheTimeAwayShortensTheAdsAndIsRewarded) {

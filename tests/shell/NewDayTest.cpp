@@ -91,6 +91,16 @@ TEST_F(NewDayTest, ItWaitsForWhatThePlayerDoesButNotForAForgottenWindow) {
   EXPECT_TRUE(isNewStage()) << "The notice was forgotten";
 }
 
+TEST_F(NewDayTest, ThePlayerStaysInTheDevilDomain) {
+  UtilsScene::sceneReplace(UtilsScene::DEVIL);
+  passUntil(midnight - 2);
+  closeAll();
+  isNewStage();
+  pass(8);
+  EXPECT_TRUE(isNewStage());
+  EXPECT_EQ(scene()->tag(), UtilsScene::DEVIL);
+}
+
 TEST_F(NewDayTest, AServerThatDoesNotAnswerIsAskedAgainLater) {
   isNewStage();
   passUntil(midnight);
