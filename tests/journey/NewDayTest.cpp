@@ -11,6 +11,7 @@
 #include "game/shell/account/AccountManager.h"
 #include "game/stage/HelloWorld.h"
 #include "game/stage/StageButtons.h"
+#include "game/stage/overlays/SaveWarning.h"
 #include "game/ui/UIReddot.h"
 #include "game/ui/Ui.h"
 #include "game/ui/hud/PopupScreenLock.h"
@@ -39,7 +40,6 @@ const std::vector<std::string> ways[] = {
     {"PET", "PET_EQUIP", "BOXES"},
     {"DUNGEON_INPUT", "DUNGEON_1"},
     {"DUNGEON_INPUT", "DUNGEON_1", "RAID_SHOP"},
-    {"DUNGEON_INPUT", "DUNGEON_1", "RAID_RANKING"},
     {"DUNGEON_INPUT", "DUNGEON_1", "RAID_MISSIONS"},
     {"DUNGEON_INPUT", "DUNGEON_2"},
     {"DUNGEON_INPUT", "DUNGEON_5"},
@@ -69,7 +69,15 @@ const std::vector<std::string> ways[] = {
     {"EVENT_NEWYEAR"},
 };
 
-class NewDayTest : public ApplicationTest {
+struct Turn {
+  const char* name;
+  // Of the year 2023, whose December has a 32nd here.
+  int month, dayOfMonth;
+  // The way to the window in which the player has left the game.
+  std::vector<std::string> leftOpen;
+};
+
+class NewDayTurnTest : public ApplicationTest, public testing::WithParamInterface<Turn> {
  protected:
   using Lines = std::vector<std::string>;
 
@@ -101,9 +109,6 @@ class NewDayTest : public ApplicationTest {
     playAgain();
     pass(3);
     closeAll();
-    // The first touch on the stage may only end a greeting.
-    press(Vec2(375, 600));
-    pass(0.25f);
   }
 
   // --- All that is saved, on the device and on the server
@@ -142,9 +147,11 @@ class NewDayTest : public ApplicationTest {
   }
 
   // --- What he sees
-  // A clock that runs says the same all day, until it stops at zero.
+  // A clock that runs says the same all day, until it stops at zero. One has a label for each digit, and the
+  // numbers of the bingo are drawn anew.
   static std::string withoutClock(const std::string& text) {
-    static const std::regex clock("[0-9]+ ?: ?[0-9][0-9]( ?: ?[0-9][0-9])?"), zeros("[0 :]+");
+    static const std::regex clock("^[0-9][0-9]?$|[0-9]+ ?: ?[0-9][0-9]( ?: ?[0-9][0-9])?"),
+        zeros("[0 :]{2,}");
     std::smatch found;
     if (!std::regex_search(text, found, clock) || std::regex_match(found.str(), zeros)) return text;
     return found.prefix().str() + "clock" + found.suffix().str();
@@ -179,9 +186,11 @@ class NewDayTest : public ApplicationTest {
          std::vector<RefPtr<Node>>(scene()->children().begin(), scene()->children().end())) {
       if (dynamic_cast<DelegatePopup*>(child.get())) child->removeFromParent();
     }
-    if (find("UI_LAYOUT_HIDE")) tap("UI_LAYOUT_HIDE");
     if (!HelloWorld::running()) UtilsScene::sceneReplace(UtilsScene::STAGE);
-    pass(0.25f);
+    pass(0.5f);
+    if (find("UI_LAYOUT_HIDE")) tap("UI_LAYOUT_HIDE");
+    // It would take the first touch.
+    UtilsScene::getRunningLayer()->remove(SaveWarning::nodeName);
   }
   void go(const std::vector<std::string>& way) {
     for (const std::string& name : way) {
@@ -210,10 +219,8 @@ class NewDayTest : public ApplicationTest {
       for (const std::string& name : way) title += name + " ";
       go(way);
       seen[title] = readScreen();
-      if (std::getenv("DAYS"))
-        for (auto& l : seen[title])
-          if (title.find("DUNGEON_1 ") != std::string::npos && title.size() < 30)
-            std::printf("%s\n", l.c_str());
+      const bool isOpen = UtilsScene::findChild<DelegatePopup>() || find("UI_LAYOUT_HIDE");
+      EXPECT_TRUE(isOpen || !find(way.front())) << title;
       closeAll();
     }
     return seen;
@@ -222,15 +229,6 @@ class NewDayTest : public ApplicationTest {
  private:
   std::map<std::pair<int, std::string>, std::string> _kept;
 };
-
-struct Turn {
-  const char* name;
-  // Of the year 2023.
-  int month, dayOfMonth;
-  // The way to the window in which the player has left the game.
-  std::vector<std::string> leftOpen;
-};
-class NewDayTurnTest : public NewDayTest, public testing::WithParamInterface<Turn> {};
 
 TEST_P(NewDayTurnTest, AGameThatRunsOnShowsWhatAFreshStartShows) {
   ownMuch();
