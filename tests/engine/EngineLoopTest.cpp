@@ -177,7 +177,7 @@ TEST_F(EngineLoopTest, TheWholeDesignAreaIsVisibleAtOneScale) {
 TEST_F(EngineLoopTest, WhatIsSavedOnTheWayToTheBackgroundReachesTheDisk) {
   struct Disk : StoreDevice {
     explicit Disk(int& writes) : writes(writes) {}
-    bool load(const std::function<void(std::string, std::string)>&) override { return true; }
+    void load(const std::function<void(std::string, std::string)>&) override {}
     bool write(const std::vector<Change>&) override { return ++writes; }
     int& writes;
   };

@@ -47,7 +47,7 @@ void takeOverSummary(const ServerReply& reply) {
   if (reply["_receipts"]) Receipts::settle(reply["_receipts"].toInt());
   auto* money = UserInfoMoney::getInstance();
   money->setCostumeCoin(std::to_string(reply["_coin"].toInt64()));
-  FriendManager::getInstance()->setFriendListAmount(reply["_friends"].toInt());
+  FriendManager::getInstance()->setFriendListAmount(reply["_friends"].toCount());
   UserInfo::getInstance()->setGiftHave(reply["_is_gift"].toBool());
   UserInfo::getInstance()->setAttendHave(reply["_is_daily"].toBool());
   ExpeditionManager::getInstance()->setMissionFinish(reply["_is_expedition"].toBool());
