@@ -309,7 +309,8 @@ TEST_F(IntroSceneTest, TheSummaryBringsWhatTheStageShowsFirst) {
   forcedAnswers["/user/friend/list"] = "no answer";
   forcedAnswers["/contents/info"] = R"({"_coin":5000000000,"_friends":3,"_is_gift":true,"_eventticket":4,
       "_is_expedition_cat":true,"_my_rank_1":{"rank":12,"score":340}})";
-  // Their replies would bring the real balance and rank.
+  // Their replies would bring the real balance, rank and cat.
+  for (const char* path : {"/v1/expedition/info", "/expedition/cat/info"}) forcedAnswers[path] = unreachable;
   forcedAnswers["/dungeonRanking/update"] = unreachable;
   forcedAnswers["/game/info"] = unreachable;
   forcedAnswers["/pet/equip/v1/boxinfo"] = unreachable;
