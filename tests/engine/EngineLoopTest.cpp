@@ -141,7 +141,7 @@ TEST_F(EngineLoopTest, ActionsAreKnownByTagAndEndOneByOne) {
   TimedAction* first = node->run(action::wait(1), 1);
   node->run(action::wait(1), 2);
   EXPECT_EQ(node->action(1), first);
-  node->stopAction(first);
+  node->stopAction(1);
   EXPECT_EQ(node->action(1), nullptr);
   EXPECT_EQ(node->actionCount(), 1);
   node->stopAction(2);
