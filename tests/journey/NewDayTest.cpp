@@ -85,7 +85,7 @@ class NewDayTurnTest : public ApplicationTest, public testing::WithParamInterfac
 
   void ownMuch() {
     playFromFirstStart();
-    play();
+    fillState();
     give::veteranOnFloor(1000);
     UserInfo::getInstance()->setHighFloor(place, 15000);
     UserInfo::getInstance()->setEquipHigh(place, 80);
