@@ -32,19 +32,19 @@ TEST_F(AdsErrorManagerTest, TheCounterFollowsThePlayer) {
   run(0.5f);
   UIAdsCooldown* counter = ads().getUiAdsCooldown();
   ads().setAdsCooldown(30, true);
-  EXPECT_EQ(counter->scene(), scene());
+  EXPECT_EQ(counter->parent(), scene());
   // Between the hero and his speech bubble.
   EXPECT_EQ(counter->position(), Vec2(375, 1334 - 290));
 
   UtilsScene::sceneReplace(UtilsScene::DEVIL);
   EXPECT_FALSE(counter->isActiveUI());
   step();
-  EXPECT_EQ(counter->scene(), scene());
+  EXPECT_EQ(counter->parent(), scene());
   EXPECT_EQ(counter->position(), Vec2(375, 1334 - 327));
 
   UtilsScene::sceneReplace(UtilsScene::PET_EQUIP);
   step();
-  EXPECT_FALSE(counter->scene());
+  EXPECT_FALSE(counter->parent());
   EXPECT_EQ(ads().getAdsCooldown(), 30);
 }
 
