@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 #include "game/shell/BaseScene.h"
 
 // Base of the screens on which the game is played: the back key, the closing of all popups, and the screen
@@ -17,9 +19,13 @@ class BaseGameScene : public BaseScene {
   // Closes the popups that allow it, the topmost first.
   static void hidePopupAll();
 
+  // Whether another scene may take this one's place, since nothing is under way and no window is open.
+  static bool isFree();
+  // The same while nobody has touched the game for minutes. Windows that wait for an answer still forbid it.
+  static bool isForgotten();
+
  protected:
-  // For every second of the screen: the waits for ads and loots run on, and once a minute the missions look
-  // whether a new day has begun.
+  // For every second of the screen: the waits for ads and loots run on.
   void countDownWaits();
 
  private:
@@ -28,7 +34,10 @@ class BaseGameScene : public BaseScene {
   static constexpr int touchLayerZ = 1008;
 
   void scheduleTouch(float seconds);
+  void noteTyping();
 
   double _idleSeconds = 0;
-  int64_t _secondsCounted = 0;
+  // Runs on also while the screen can't lock.
+  double _untouchedSeconds = 0;
+  std::string _typedText;
 };

@@ -37,7 +37,8 @@ void HelloWorld::everyOtherSecond() {
   SpecialMissionManager::getInstance()->checkSpeicalMission(place);
   _top->reviveButton().drawKeys();
   stepwiseContentsOpen(false, E_STEPWISE_TYPE::WEAPON);
-  // An event has begun. Its gift may open with its icon, so it waits for the player to look at the stage.
+  // He has reached the floor of an event. Its gift may open with its icon, so it waits for the player to look
+  // at the stage.
   if (!isPopupShow() && _top->addNewIcons()) hideOpenLocks();
 }
 

@@ -27,22 +27,12 @@ events::Round roundOf(Call& call, const Json& row, int player, Calendar moment) 
   return {Calendar::startOf(first), Calendar::startOf(afterLast)};
 }
 
-// The game asks for the calendar when it starts, and may run for days. So that it misses neither the next
-// event nor its closing phase, they are listed "listed_early" days before they begin.
-events::Round roundToList(Call& call, const Json& row, int player) {
-  for (int ahead = 0; ahead <= row["listed_early"].toInt(); ++ahead) {
-    const Calendar day(Calendar::startOf(call.today().day() + ahead));
-    if (const events::Round round = roundOf(call, row, player, day)) return round;
-  }
-  return {};
-}
-
 Answer list(Call& call) {
   const int player = call.players.find(call.fields["_userid"].toText());
   if (player != 0) events::noteVisit(call, player);
   JsonText listed = JsonText::list();
   for (const Json row : call.tables.rows(E_TABLE::EVENT_DATE)) {
-    const events::Round round = roundToList(call, row, player);
+    const events::Round round = roundOf(call, row, player, call.today());
     if (!round) continue;
     listed.add(JsonText::object(
         {{"_idx", row["event_idx"].toInt()}, {"_event_start", round.start}, {"_event_end", round.end}}));

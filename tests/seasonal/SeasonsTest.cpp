@@ -30,7 +30,6 @@ TEST_F(SeasonsTest, AtMostOneSeasonIsOnAndEachComesEveryYear) {
     for (const Json event : ask("/v1/event/info", R"("_userid":"")")["_event"]) {
       const int idx = event["_idx"].toInt();
       if (idx != timedEvent::newYear && idx != timedEvent::summer && idx != timedEvent::christmas) continue;
-      if (event["_event_start"].toTime() > moment) continue;
       ++on;
       ++days[idx];
     }

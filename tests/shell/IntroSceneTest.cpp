@@ -1,5 +1,6 @@
 #include "game/shell/start/IntroScene.h"
 
+#include "engine/base/Clock.h"
 #include "engine/files/Files.h"
 #include "engine/store/Store.h"
 #include "game/core/Settings.h"
@@ -308,7 +309,8 @@ TEST_F(IntroSceneTest, TheSummaryBringsWhatTheStageShowsFirst) {
   forcedAnswers["/user/friend/list"] = "no answer";
   forcedAnswers["/contents/info"] = R"({"_coin":5000000000,"_friends":3,"_is_gift":true,"_eventticket":4,
       "_is_expedition_cat":true,"_my_rank_1":{"rank":12,"score":340}})";
-  // Their replies would bring the real balance and rank.
+  // Their replies would bring the real balance, rank and cat.
+  for (const char* path : {"/v1/expedition/info", "/expedition/cat/info"}) forcedAnswers[path] = unreachable;
   forcedAnswers["/dungeonRanking/update"] = unreachable;
   forcedAnswers["/game/info"] = unreachable;
   forcedAnswers["/pet/equip/v1/boxinfo"] = unreachable;
@@ -324,6 +326,18 @@ TEST_F(IntroSceneTest, TheSummaryBringsWhatTheStageShowsFirst) {
       RankingManager::getInstance()->getMyRankInfoFromLocalType(E_RANK_LOCAL_TYPE::HIGH_FLOOR);
   ASSERT_TRUE(rank);
   EXPECT_EQ(rank->getRank(), 12);
+}
+
+TEST_F(IntroSceneTest, PetsAndCatThatComeHomeWhileTheGameRunsAreNews) {
+  const int64_t home = Clock::seconds() + 60;
+  forcedAnswers["/v1/expedition/info"] =
+      R"({"_mission_list":[{"_idx":1,"_pet":1,"_end_time":)" + std::to_string(home) + "}]}";
+  forcedAnswers["/expedition/cat/info"] = R"({"_level":1,"_lv_expand":1,"_time":10})";
+  playFromFirstStart();
+  const ExpeditionManager* expedition = ExpeditionManager::getInstance();
+  EXPECT_FALSE(expedition->isMissionFinish() || expedition->isCatFinish());
+  for (int i = 0; i < 5; ++i) step(25);
+  EXPECT_TRUE(expedition->isMissionFinish() && expedition->isCatFinish());
 }
 
 TEST_F(IntroSceneTest, TheTimeAwayShortensTheAdsAndIsRewarded) {

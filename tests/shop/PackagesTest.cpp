@@ -173,10 +173,11 @@ TEST_F(PackagesTest, AnOfferThatWasPassedWhileAwayStartsAndRunsOut) {
   run(1);
   InfoTimingPackage* offer = packages().getInfoTimingPackage(secondWind);
   ASSERT_TRUE(offer->isBtnActive());
-  const double left = offer->getEndTimer();
+  const int64_t left = offer->getEndTimer();
   putAllAway();
+  UtilsScene::sceneReplace(UtilsScene::DEVIL);
   run(2);
-  EXPECT_LT(offer->getEndTimer(), left - 1.9) << "It counts down in the folded menu too.";
+  EXPECT_LE(offer->getEndTimer(), left - 2) << "It counts down in every world";
 
   setTime(Clock::seconds() + day);
   bool isGranted = true;
