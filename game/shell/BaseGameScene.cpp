@@ -22,10 +22,6 @@ namespace {
 
 constexpr double secondsToLock = 300;
 
-bool isLoading() {
-  return PopupLoading::isShow() || PopupLoadingLock::isShow();
-}
-
 // The children of the running scene while a popup is open, the topmost first.
 Vector<Node*> fromTopWithPopups() {
   const Scene* scene = UtilsScene::getRunningScene();
@@ -87,20 +83,24 @@ void BaseGameScene::scheduleTouch(float seconds) {
 
 bool BaseGameScene::onKeyRelease(KeyCode key, Event*) {
   if (key != KeyCode::back || isLoading() || PopupScreenLock::isShow()) return false;
+  DelegatePopup* popup = topPopup();
+  if (popup && popup->isHideBackKey()) popup->backkey();
+  return !popup;
+}
+
+DelegatePopup* BaseGameScene::topPopup() {
   for (Node* node : fromTopWithPopups()) {
-    auto* popup = dynamic_cast<DelegatePopup*>(node);
-    if (!popup) continue;
-    if (popup->isHideBackKey()) popup->backkey();
-    return false;
+    if (auto* popup = dynamic_cast<DelegatePopup*>(node)) return popup;
   }
-  return true;
+  return nullptr;
+}
+
+bool BaseGameScene::isLoading() {
+  return PopupLoading::isShow() || PopupLoadingLock::isShow();
 }
 
 bool BaseGameScene::isPopupShow() {
-  if (isLoading()) return true;
-  const Vector<Node*> nodes = fromTopWithPopups();
-  return std::any_of(nodes.begin(), nodes.end(),
-                     [](Node* node) { return dynamic_cast<DelegatePopup*>(node); });
+  return isLoading() || topPopup();
 }
 
 void BaseGameScene::hidePopupAll() {

@@ -82,8 +82,12 @@ TEST_F(LobbyWalk, ThreeRunsFromTheDungeonTabPayForTheFirstCostume) {
   EXPECT_TRUE(find("MINIMIZE")->isShown());
   finishRun();
   run(0.5f);
-  EXPECT_TRUE(popup<PopupPurchaseGrowth>());
-  EXPECT_EQ(countOf<PopupTimingPackage>(), 1);
+  // They come one at a time.
+  for (int offers = 0; offers < 2; ++offers) {
+    EXPECT_EQ(countOf<PopupTimingPackage>() + countOf<PopupPurchaseGrowth>(), 1) << offers;
+    closePopup();
+    run(0.3f);
+  }
   backToLobby();
   fightFor(4);
   picture("after three runs");
@@ -117,13 +121,13 @@ TEST_F(LobbyWalk, EachButtonAtTheGateOpensItsScreen) {
 TEST_F(LobbyWalk, TheGiftForDistanceStartsAndPaysAlsoWithoutTheStage) {
   InfoTimingPackage* gift = TimingPackageManager::getInstance()->getInfoTimingPackage(16);
   gift->setIsPurchase(false);
-  DataManager::setHistoryData(E_HISTORY_DATA::PRISON_KILL, 100);
+  DataManager::setHistoryData(E_HISTORY_DATA::PRISON_KILL, 450);
   openLobby();
   EXPECT_TRUE(gift->isActivate());
   DataManager::setHistoryData(E_HISTORY_DATA::PRISON_KILL, 500);
   prison().requestInfo(PrisonManager::DEFAULT);
   run(0.3f);
-  EXPECT_EQ(countOf<PopupTimingPackage>(), 1);
+  EXPECT_TRUE(gift->isPurchase());
   EXPECT_EQ(prison().getTicketCount(), 4);
 }
 
@@ -172,6 +176,9 @@ TEST_F(LobbyWalk, TicketsShowWhatTheyAddToEachQuest) {
   step();
   showPopup<PopupPrison>();
   run(0.3f);
+  EXPECT_TRUE(popup<PopupTicket>());
+  closePopup();
+  run(0.1f);
   EXPECT_TRUE(shows("Your tickets are in force:\ntoday's quests pay x3."));
   backToLobby();
   EXPECT_TRUE(find<Sprite>("UI_IMG_RATIO")->picture().ends_with("x3.png"));

@@ -174,6 +174,7 @@ TEST_F(StageFloorsTest, WhoLeavesOnTheStairsGetsOnHisReturnWhatTheFloorBrings) {
       enterStage();
       EXPECT_EQ(UserInfoMoney::getInstance()->getPoint(), points + 2);
     }
+    run(0.1f);
     EXPECT_TRUE(stories->isStoryOpen(storyOfFloor));
     EXPECT_EQ(user().getRelicLevel(place, 5), 1);
     EXPECT_EQ(user().getHighFloor(place), 1001);

@@ -145,7 +145,23 @@ constexpr Goal goals[] = {
 };
 // clang-format on
 
+// The quest whose level this is; 0 for another value.
+template <int... quests>
+E_QUEST questOf(int (*value)(E_PLACE), std::integer_sequence<int, quests...>) {
+  E_QUEST found = 0;
+  ((found = value == questLevel<quests + 1> ? quests + 1 : found), ...);
+  return found;
+}
+
 }  // namespace
+
+E_QUEST SpecialMissionManager::questOfStep(int idx) {
+  constexpr int questCount = 25;
+  for (const Goal& goal : goals) {
+    if (goal.step == idx) return questOf(goal.value, std::make_integer_sequence<int, questCount>());
+  }
+  return 0;
+}
 
 bool SpecialMissionManager::isCompleteSpeicalMission(E_PLACE place) const {
   for (const Goal& goal : goals) {

@@ -8,6 +8,7 @@
 #include "game/shop/timing/PopupTimingPackage.h"
 #include "game/shop/timing/TimingPackageManager.h"
 #include "game/ui/popups/PopupLoading.h"
+#include "game/ui/popups/PopupQueue.h"
 #include "game/ui/popups/ShowPopup.h"
 
 namespace {
@@ -25,6 +26,11 @@ TovHttpNew requestAbout(const std::string& path, const InfoTimingPackage& packag
 
 int codeOf(const ServerReply& reply) {
   return reply ? reply.result() : -1;
+}
+
+void showWhenQuiet(InfoTimingPackage* gift, bool closesItself) {
+  PopupQueue::getInstance()->add(
+      [gift = RefPtr(gift), closesItself] { showPopup<PopupTimingPackage>(gift.get(), closesItself); });
 }
 
 }  // namespace
@@ -61,7 +67,7 @@ void TimingPackageManager::requestReward(InfoTimingPackage* package, Done done, 
     _rewardDone.call(true, 1);
     TovAnalyticsManager::LogEvent(SafeFormat::fill("m_welcome_%02d", package->getIdx()), false);
   }
-  showPopup<PopupTimingPackage>(package, closesItself);
+  showWhenQuiet(package, closesItself);
   saveTimingPackageFreeData();
 }
 
@@ -73,7 +79,7 @@ void TimingPackageManager::requestTimingPackageReward(InfoTimingPackage* package
         if (reply.isSuccess()) {
           readPackageList(reply);
           ItemsManager::getInstance()->applyReply(reply, true);
-          showPopup<PopupTimingPackage>(gift.get(), closesItself);
+          showWhenQuiet(gift, closesItself);
         }
         _rewardDone.call(reply.isSuccess(), codeOf(reply));
       }));
