@@ -27,9 +27,18 @@ events::Round roundOf(Call& call, const Json& row, int player, Calendar moment) 
   return {Calendar::startOf(first), Calendar::startOf(afterLast)};
 }
 
+// A newcomer has enough to discover: most events show him their icons only from the day "from_visit_day" on,
+// where his first day in the game is day 0.
+bool isTooNewFor(Call& call, const Json& row, int player) {
+  const int today = call.today().day();
+  return today - call.documentOf(player, "visits")["first_visit"].toInt(today) <
+         row["from_visit_day"].toInt();
+}
+
 // The game asks for the calendar when it starts, and may run for days. So that it misses neither the next
 // event nor its closing phase, they are listed "listed_early" days before they begin.
 events::Round roundToList(Call& call, const Json& row, int player) {
+  if (isTooNewFor(call, row, player)) return {};
   for (int ahead = 0; ahead <= row["listed_early"].toInt(); ++ahead) {
     const Calendar day(Calendar::startOf(call.today().day() + ahead));
     if (const events::Round round = roundOf(call, row, player, day)) return round;
