@@ -65,6 +65,7 @@ Node* ui::amount(E_ITEMS item, long long count, const AmountLook& look) {
 }
 
 std::string ui::askPrice(const std::string& key, E_ITEMS currency, long long price) {
+  if (price == 0) return text(key, text("t_ui_price_nothing"));
   const InfoItems* kind = ItemsManager::getInstance()->getItems(currency);
-  return text(key, UtilsString::comma(price), kind ? kind->getText() : "");
+  return text(key, UtilsString::comma(price) + " " + (kind ? kind->getText() : ""));
 }

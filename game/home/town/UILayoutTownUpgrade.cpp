@@ -216,7 +216,7 @@ void UILayoutTown::askToInvest() {
   }
   // All of it goes.
   const std::string question =
-      ui::text("t_ui_msg_buy", TovUtils::convertNumberToShort(gold), ui::text("t_ui_currency_gold"));
+      ui::text("t_ui_msg_buy", TovUtils::convertNumberToShort(gold) + " " + ui::text("t_ui_currency_gold"));
   PopupDefault::ask(manager().getTownName(_selected), question + "\n" + now + " -> " + then,
                     whileAlive(this, [this] { onClickBuildingUpgrade(); }));
 }
