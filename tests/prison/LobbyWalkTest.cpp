@@ -29,11 +29,6 @@ class LobbyWalk : public LobbyTest {
     picture(button);
     backToLobby();
   }
-  template <class Popup>
-  long countOf() const {
-    return std::count_if(scene()->children().begin(), scene()->children().end(),
-                         [](Node* child) { return dynamic_cast<Popup*>(child); });
-  }
 };
 
 TEST_F(LobbyWalk, ThreeRunsFromTheDungeonTabPayForTheFirstCostume) {
@@ -81,13 +76,8 @@ TEST_F(LobbyWalk, ThreeRunsFromTheDungeonTabPayForTheFirstCostume) {
   EXPECT_EQ(http.sentTo("/game/info").size(), asked);
   EXPECT_TRUE(find("MINIMIZE")->isShown());
   finishRun();
-  run(0.5f);
-  // They come one at a time.
-  for (int offers = 0; offers < 2; ++offers) {
-    EXPECT_EQ(countOf<PopupTimingPackage>() + countOf<PopupPurchaseGrowth>(), 1) << offers;
-    closePopup();
-    run(0.3f);
-  }
+  runUntil([this] { return popup<PopupPurchaseGrowth>(); });
+  EXPECT_FALSE(popup<PopupTimingPackage>()) << "Offers come one at a time.";
   backToLobby();
   fightFor(4);
   picture("after three runs");
@@ -96,6 +86,8 @@ TEST_F(LobbyWalk, ThreeRunsFromTheDungeonTabPayForTheFirstCostume) {
   EXPECT_GT(prison().getDungeonKill(), firstKills);
   EXPECT_GE(std::stoi(UserInfoMoney::getInstance()->getCostumeCoin()), 30);
   EXPECT_TRUE(offerForThreeRuns->isActivate());
+  closePopup();
+  runUntil([this] { return popup<PopupTimingPackage>(); });
   EXPECT_TRUE(ServerMissionManager::getInstance()->isServerMissionCompleteDaily());
 }
 

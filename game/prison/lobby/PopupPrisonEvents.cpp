@@ -124,12 +124,12 @@ void PopupPrison::callbackDungeonInfo(bool succeeded, bool isAvailable) {
   if (!succeeded || !isAvailable) return hide();
   if (_shownType != PrisonManager::getInstance()->getPrisonType()) replaceBattle();
   drawUI();
+  welcomeBaphomet(this);
   onTimingPackage(this);
   if (_shownType == PrisonManager::FIRE) StoryManager::getInstance()->showStory(hellStory);
   if (!std::exchange(_hasSeenInfo, true))
     PopupQueue::getInstance()->addOver(this, [this] { offerTickets(); });
   PopupQueue::getInstance()->addOver(this, offerGrowthPass);
-  welcomeBaphomet(this);
   if (_battle) _battle->drawKeeper();
   AchievementManager::getInstance()->requestInfo(prisonGoals, nullptr);
   if (AdsErrorManager::getInstance()->isErrorAdsInterstitial(prisonVideo)) claimInterstitial(true);

@@ -37,11 +37,11 @@ void PopupQueue::startTimer() {
 void PopupQueue::openNext() {
   _waiting.remove_if([](const Waiting& each) { return each.screen && each.screenLife.expired(); });
   if (_waiting.empty()) return Timers::stop(this, timer);
-  const auto* scene = dynamic_cast<BaseGameScene*>(UtilsScene::getRunningLayer());
   // What the player has just got is shown first.
-  if (!scene || BaseGameScene::isLoading() || UtilsScene::findChild<PopupToastItems>()) return;
+  if (BaseGameScene::isLoading() || UtilsScene::findChild<PopupToastItems>()) return;
   const DelegatePopup* top = BaseGameScene::topPopup();
-  if (!top && !scene->isQuiet()) return;
+  const auto* screen = dynamic_cast<BaseGameScene*>(UtilsScene::getRunningLayer());
+  if (!top && !(screen && screen->isQuiet())) return;
   const auto next = std::find_if(_waiting.begin(), _waiting.end(),
                                  [top](const Waiting& each) { return each.screen == top; });
   if (next == _waiting.end()) return;
