@@ -37,6 +37,7 @@ class PackagesTest : public StageTest {
     step();
   }
   void askForEvents() {
+    beRegular();
     EventManager::getInstance()->requestInfo(nullptr);
     CashManager::getInstance()->requestBannerInfo(nullptr);
     step();
@@ -61,7 +62,7 @@ class PackagesTest : public StageTest {
 };
 
 TEST_F(PackagesTest, AGiftWaitsInTheFoldedMenuAndIsCollectedOnce) {
-  beVeteran();
+  beVeteran(180);
   startPackages();
   enterStage();
   run(1);
@@ -90,7 +91,7 @@ TEST_F(PackagesTest, PackagesThatStartTogetherAllGetTheirButtonsAndPay) {
   packages().getInfoTimingPackage(welcomeGift)->setIsPurchase(true);
   enterStage();
   run(1);
-  reach(430);
+  reach(460);
   putAllAway();
   open("HOT_DEAL");
   picture("menu");
@@ -119,7 +120,7 @@ TEST_F(PackagesTest, AnOfferThatIsTakenWhileTheMenuIsFoldedLosesItsIcon) {
   packages().getInfoTimingPackage(welcomeGift)->setIsPurchase(true);
   enterStage();
   run(1);
-  reach(430);
+  reach(460);
   putAllAway();
   ASSERT_FALSE(find("UI_LAYOUT_HIDE"));
   packages().showTimingPackagePopup(packages().getInfoTimingPackage(secondWind));
