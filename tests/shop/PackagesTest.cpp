@@ -56,8 +56,15 @@ class PackagesTest : public StageTest {
     tap(findText(ui::text("t_ui_confirm")));
   }
   void putAllAway() {
-    while (auto* package = popup<PopupTimingPackage>()) package->hide();
-    if (find("UI_LAYOUT_HIDE")) open("HOT_DEAL");
+    for (;; run(0.1f)) {
+      if (auto* package = popup<PopupTimingPackage>()) {
+        package->hide();
+      } else if (find("UI_LAYOUT_HIDE")) {
+        open("HOT_DEAL");
+      } else {
+        return;
+      }
+    }
   }
 };
 
@@ -75,6 +82,7 @@ TEST_F(PackagesTest, AGiftWaitsInTheFoldedMenuAndIsCollectedOnce) {
   EXPECT_FALSE(packages().getInfoTimingPackage(welcomeGift)->isPurchase());
   open("HOT_DEAL");
   EXPECT_EQ(gems(), before + 300);
+  runUntil([this] { return popup<PopupTimingPackage>(); });
   EXPECT_TRUE(shows(ui::text("t_ui_timing_reward_1")));
   run(7);
   EXPECT_FALSE(popup<PopupTimingPackage>());
