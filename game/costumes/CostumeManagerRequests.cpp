@@ -94,9 +94,9 @@ void CostumeManager::responseInfo(const ServerReply& reply) {
   money->setCostumeCoin(digits(reply["_coin"]));
   money->setMaterial(digits(reply["_material"]));
   money->setHonorPoint(digits(reply["_honor"]));
-  money->setEventRaceSkinTicket(reply["_race_skin_ticket"].toInt());
-  EventBoardGameManager::getInstance()->setTotalCandy(reply["_halloween_candy"].toInt());
-  setAdsCount(reply["_freecount"].toInt());
+  money->setEventRaceSkinTicket(reply["_race_skin_ticket"].toCount());
+  EventBoardGameManager::getInstance()->setTotalCandy(reply["_halloween_candy"].toCount());
+  setAdsCount(reply["_freecount"].toCount());
 
   _rentCount = {};
   for (const Json rental : reply["_rentlist"]) {
@@ -105,10 +105,10 @@ void CostumeManager::responseInfo(const ServerReply& reply) {
   }
   UserInfo* user = UserInfo::getInstance();
   for (const Json entry : reply["_honorlist"])
-    user->setHonorLevel(cappedSum(honor::weapon - 1, entry["_hn"].toInt()), entry["_hl"].toInt(), true);
+    user->setHonorLevel(cappedSum(honor::weapon - 1, entry["_hn"].toInt()), entry["_hl"].toCount(), true);
   // The device may have more stones than the server has sold, since rewards bring some too.
   for (E_ENCHANT_STONE each = stone::attack; each <= stone::force; ++each) {
-    const int count = reply["_stone" + std::to_string(each)].toInt();
+    const int count = reply["_stone" + std::to_string(each)].toCount();
     if (user->getEnchantStoneCount(stone::bought, each) < count)
       user->setEnchantStoneCount(stone::bought, each, count, true);
   }

@@ -33,7 +33,7 @@ bool ExpeditionManager::init() {
 }
 
 void ExpeditionManager::setLoadMission() {
-  records::load(_kinds, E_TABLE::EXPEDITION, InfoExpeditionMission::create);
+  records::load(_kinds, E_TABLE::EXPEDITION, InfoExpeditionMission::create, records::ofAllVersions);
 }
 
 // --- The player's missions ----------------------------------------------------------------------

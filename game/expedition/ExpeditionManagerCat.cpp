@@ -30,7 +30,7 @@ void renewCatNotification() {
 // --- Skills -------------------------------------------------------------------------------------
 
 void ExpeditionManager::setLoadCatSkill() {
-  records::load(_catSkills, E_TABLE::EXPEDITION_CAT, InfoExpedCatSkill::create);
+  records::load(_catSkills, E_TABLE::EXPEDITION_CAT, InfoExpedCatSkill::create, records::ofAllVersions);
 }
 
 Vector<InfoExpedCatSkill*> ExpeditionManager::getListCatSkillFromType(E_EXPEDITION_CAT_SKILL type) const {

@@ -29,15 +29,17 @@ void refreshBoxDot() {
   RefreshReddotManager::getInstance()->refreshUI(E_REFRESH_REDDOT::PET_EQUIP_BOX);
 }
 
+// Levels beyond the highest would raise the bonus of the collection without end.
 void setPiece(int piece, const Json& amount, const Json& level) {
-  UserInfo::getInstance()->setPetEquipAmount(piece, amount.toInt(), true);
-  UserInfo::getInstance()->setPetEquipLevel(piece, level.toInt(), true);
+  const int highest = PetManager::getInstance()->getPetEquipMaxLevel();
+  UserInfo::getInstance()->setPetEquipAmount(piece, amount.toCount(), true);
+  UserInfo::getInstance()->setPetEquipLevel(piece, std::min(level.toCount(), highest), true);
 }
 
 InfoPetEquipDraw* takeDraw(const Json& entry) {
   InfoPetEquipDraw* draw = InfoPetEquipDraw::create();
   draw->setIdx(entry["_equipidx"].toInt());
-  draw->setCount(entry["_count"].toInt());
+  draw->setCount(entry["_count"].toCount());
   PetManager::getInstance()->addPetEquipCopies(draw->getIdx(), draw->getCount());
   return draw;
 }
@@ -99,9 +101,9 @@ void PetManager::setEquipBoxSpecialCount(int count) {
 }
 
 void PetManager::readBoxCounts(const Json& normal, const Json& ofEvent, const Json& special) {
-  _boxCount = normal.toInt();
-  _eventBoxCount = ofEvent.toInt();
-  _specialBoxCount = special.toInt();
+  _boxCount = normal.toCount();
+  _eventBoxCount = ofEvent.toCount();
+  _specialBoxCount = special.toCount();
   refreshBoxDot();
 }
 

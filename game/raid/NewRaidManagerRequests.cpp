@@ -137,6 +137,7 @@ void NewRaidManager::requestBuyAttackCount(Done done, AttackPayment payment) {
 
 void NewRaidManager::responseBuyAttackCount(const ServerReply& reply) {
   applyAttackCounts(reply);
+  applyMissions(reply);
   ItemsManager::getInstance()->applyReply(reply, true);
 }
 

@@ -152,7 +152,8 @@ Answer buyAttack(Call& call) {
   raid::stateOf(call)["counts"][static_cast<int>(raid::extraAttacks)] += 1;
   return raid::reply(call, {{"_count", today["attacks"].toInt()},
                             {"_ads_count", today["videos"].toInt()},
-                            {"_buy_count", today["bought"].toInt()}});
+                            {"_buy_count", today["bought"].toInt()},
+                            {"_quest_list", raid::missionList(call)}});
 }
 
 Answer takeDragonBalls(Call& call) {

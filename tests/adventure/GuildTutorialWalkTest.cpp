@@ -1,8 +1,11 @@
 #include "game/adventure/hall/PopupAdventureTutorial.h"
 #include "game/adventure/hall/PopupAdventureUpgradeComplete.h"
+#include "game/adventure/map/PopupAdventureFriend.h"
 #include "game/adventure/map/PopupAdventureWorldMap.h"
 #include "game/adventure/parties/PopupAdventureParty.h"
 #include "game/adventure/screens/GuildTutorial.h"
+#include "game/shop/ui/PopupPurchase.h"
+#include "game/social/friends/PopupFriend.h"
 #include "game/ui/hud/PopupButtonForceTutorial.h"
 #include "game/ui/popups/PopupLoading.h"
 #include "tests/adventure/HallTest.h"
@@ -131,6 +134,31 @@ TEST_F(GuildTutorialWalk, LeadsFromTheDungeonTabToTheFirstRealAdventure) {
   go("ADVENTURE");
   go("SLOT_1");
   EXPECT_FALSE(manager().getInfoParty(1)->isRunning());
+}
+
+TEST_F(GuildTutorialWalk, TheShopAndTheFriendsOpenOnTop) {
+  enterGuild();
+  ASSERT_NO_FATAL_FAILURE(sendTheParty());
+  const Vec2 gems(30, 792);
+  tap(gems);
+  tap("SHOP");
+  run(0.5f);
+  picture("shop");
+  tap("CLOSE");
+  EXPECT_FALSE(popup<PopupPurchase>());
+
+  // The guild may have got on with another device.
+  constexpr int friendsLevel = 5;
+  give::guildLevel(server(), friendsLevel);
+  manager().setTutorialStep(meetCrew, true);
+  go("CLOSE");
+  enterGuild();
+  popup<PopupButtonForceTutorial>()->hide();
+  for (const char* button : {"SLOT_FRIEND", "ADD_FRIEND", "FRIEND_TAB_2", "RECOMMEND_INFO"}) tap(button);
+  picture("friends");
+  tap(findText(ui::text("t_ui_confirm")));
+  for (const char* topmost : {"CLOSE", "CLOSE"}) go(topmost);
+  EXPECT_FALSE(popup<PopupFriend>() || popup<PopupAdventureFriend>());
 }
 
 TEST_F(GuildTutorialWalk, TheBackKeyLeadsOnLikeTheCloseButtons) {

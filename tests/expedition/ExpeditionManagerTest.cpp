@@ -45,6 +45,15 @@ TEST_F(ExpeditionManagerTest, TheListOfMissionsIsReadWithCare) {
   EXPECT_EQ(manager().getExpeditionResetTime(), 5000000000);
 }
 
+TEST_F(ExpeditionManagerTest, MissionsAndSkillsOfANewerVersionCountToo) {
+  setTable(E_TABLE::EXPEDITION, R"([{"idx":99, "version":"99.0.0"}])");
+  setTable(E_TABLE::EXPEDITION_CAT, R"([{"type":1, "level":77, "version":"99.0.0"}])");
+  manager().setLoadMission();
+  manager().setLoadCatSkill();
+  EXPECT_TRUE(manager().getMission(99));
+  EXPECT_TRUE(manager().getCatSkill(E_EXPEDITION_CAT_SKILL{1}, 77));
+}
+
 TEST_F(ExpeditionManagerTest, AReplyWithoutAResultFailsWithItsRequestsOwnCode) {
   for (const auto& [request, code] : {std::pair{&ExpeditionManager::requestExpeditionSearch, -1},
                                       {&ExpeditionManager::requestExpeditionKrakenTicket, 0},

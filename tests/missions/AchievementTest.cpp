@@ -8,6 +8,7 @@
 #include "game/missions/achievements/PopupNormalAchievement.h"
 #include "game/missions/achievements/PrisonAchievements.h"
 #include "game/missions/special/SpecialMissionManager.h"
+#include "game/pets/PetManager.h"
 #include "game/player/Pets.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoMoney.h"
@@ -160,6 +161,23 @@ TEST_F(AchievementTest, TheFirstCountsAreWhatThePlayerHas) {
                                      {11, 1}, {42, 9}, {76, 10}, {77, 3}, {85, 11}, {86, 0}};
   for (const auto& [idx, count] : counts) EXPECT_EQ(goal(idx).getCount(), count) << idx;
   EXPECT_EQ(achievements().getObjAchieveNormal(lastOfSecondChain), &goal(41));
+}
+
+TEST_F(AchievementTest, PetsAndArtifactsCanReachTheirLastSteps) {
+  UserInfo* user = UserInfo::getInstance();
+  for (E_PET each = pet::firstNormal; each <= pet::lastNormal; ++each)
+    user->setPetReinforceLevel(place, each, PetManager::maxReinforcement, false);
+  for (const ObjAchievement* link : achievements().getAchievementNormalListFromType(Group::ARTIFACT, true)) {
+    const E_ARTIFACT bound = link->getArtifactIdx();
+    user->setArtifactLevel(place, bound, GameData::getInstance()->GetArtifactMaxLevel(bound), false);
+  }
+  achievements().setLoadNormal();
+  const auto expectReached = [](const ObjAchievement& goal) {
+    EXPECT_GE(goal.getCount(), goal.getCountMax()) << goal.getIdx();
+  };
+  expectReached(goal(4));
+  for (const ObjAchievement* link : achievements().getAchievementNormalListFromType(Group::ARTIFACT, true))
+    expectReached(*link);
 }
 
 TEST_F(AchievementTest, ThePopupPaysAndShowsEveryGroup) {

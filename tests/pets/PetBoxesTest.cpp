@@ -179,6 +179,8 @@ TEST_F(PetBoxesTest, MissingBoxesLeadToTheirShops) {
   EXPECT_FALSE(popup<PopupPetEquipBoxReward>());
 
   use("BOX_USE_1");
+  picture("opened");
+  EXPECT_FALSE(popup<PopupPetEquipBoxShop>()) << "A second one could open over it.";
   tap("BOX_USE_3");
   EXPECT_EQ(popup<PopupPetEquipBoxShop>()->contentSize(), scene()->contentSize()) << "This one stands alone.";
   tap("CLOSE");

@@ -228,6 +228,14 @@ TEST_F(PetEquipSceneTest, WithoutTheServerThePlayerIsBackOnTheStageAndKnowsWhy) 
   EXPECT_TRUE(shows(ui::text("t_ui_error_2")));
 }
 
+TEST_F(PetEquipSceneTest, ALevelFromTheServerEndsAtTheHighest) {
+  playServer();
+  pets().requestPetEquipInfo(nullptr);
+  reply(R"({"_petdata":[{"_equipidx":100, "_count":2147483647, "_level":2147483647}]})");
+  EXPECT_EQ(user().getPetEquipLevel(beak), pets().getPetEquipMaxLevel());
+  EXPECT_EQ(pets().getPetEquipCollectLevelTotal(), pets().getPetEquipMaxLevel());
+}
+
 TEST_F(PetEquipSceneTest, WaitsRunOnAndTheBackKeyLeaves) {
   AdsErrorManager::getInstance()->setAdsCooldown(10, false);
   enterScene();

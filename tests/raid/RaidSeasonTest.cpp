@@ -1,6 +1,7 @@
 #include "game/core/UtilsDate.h"
 #include "game/core/items/InfoItems.h"
 #include "game/costumes/CostumeManager.h"
+#include "game/growth/InfoQuest.h"
 #include "game/player/UserInfoMoney.h"
 #include "game/raid/RaidResults.h"
 #include "game/raid/records/InfoRaidDragon.h"
@@ -49,6 +50,11 @@ TEST_F(RaidSeasonTest, AttacksAndTheirOffersRunOutAndComeBackAtMidnight) {
   EXPECT_EQ(buy(NewRaidManager::BY_COINS), raid::notEnough);
   EXPECT_EQ(raid().getAttackCount(), 7);
   EXPECT_EQ(raid().getTotalMaxAttackCount(), 12);
+  constexpr int extraAttacks = 15;
+  const auto missions = raid().getQuestList();
+  const auto mission = std::ranges::find(missions, extraAttacks, &ModelInfo::InfoQuest::idx);
+  ASSERT_NE(mission, missions.end());
+  EXPECT_EQ((*mission)->count, 7) << "Each counts for its mission at once.";
 
   setTime(raid().getNextAttackTime());
   askInfo();

@@ -91,6 +91,38 @@ TEST_F(PackagesTest, AGiftWaitsInTheFoldedMenuAndIsCollectedOnce) {
   EXPECT_TRUE(packages().getInfoTimingPackage(welcomeGift)->isPurchase());
 }
 
+TEST_F(PackagesTest, ADueGiftIsCollectedAfterARestartHoweverFarThePlayerHasGot) {
+  constexpr int pastItsStart = 1100;
+  beVeteran(pastItsStart);
+  startPackages();
+  const int before = gems();
+  enterStage();
+  run(1);
+  EXPECT_FALSE(popup<PopupTimingPackage>());
+  open("HOT_DEAL");
+  run(1);
+  EXPECT_EQ(gems(), before + 300 + 400 + 600);
+  EXPECT_TRUE(shows(ui::text("t_ui_timing_reward_1")));
+  EXPECT_FALSE(find("PACKAGE_1"));
+}
+
+TEST_F(PackagesTest, AGiftThatWasCollectedElsewhereLosesItsIcon) {
+  beVeteran(430);
+  startPackages();
+  enterStage();
+  run(1);
+  putAllAway();
+  reach(500);
+  for (InfoTimingPackage* gift : packages().getListInfoTimingPackageRewardAll())
+    packages().requestReward(gift, nullptr, false);
+  run(0.5f);
+  putAllAway();
+  open("HOT_DEAL");
+  EXPECT_TRUE(find("PACKAGE_3"));
+  EXPECT_FALSE(find("PACKAGE_1"));
+  EXPECT_FALSE(find("PACKAGE_2"));
+}
+
 TEST_F(PackagesTest, PackagesThatStartTogetherAllGetTheirButtonsAndPay) {
   beVeteran();
   askForEvents();

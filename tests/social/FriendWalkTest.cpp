@@ -141,6 +141,29 @@ TEST_F(FriendWalkTest, AProfileLeadsToARequestAndToAReport) {
   EXPECT_TRUE(popup<PopupUserReport>());
 }
 
+TEST_F(FriendWalkTest, WhoIsAskedFromHisProfileLeavesTheList) {
+  const int ada = join("Ada");
+  post(ada, "/save", JsonText::object({{"_userid", "Ada"}, {"_savedata", R"({"d_high_stage":"77"})"}}));
+  ask(ada, me());
+  openFriends();
+  const auto askFirst = [&] {
+    tap("PROFILE_0");
+    run(0.5f);
+    tap("ADD_FRIEND");
+    confirmNotice("t_ui_friend_msg_29");
+    pressBack();
+    run(0.5f);
+  };
+  tap("FRIEND_TAB_2");
+  askFirst();
+  EXPECT_TRUE(shows(ui::text("t_ui_friend_msg_26"))) << "Two who have asked each other are friends";
+  EXPECT_EQ(manager().getFriendListAmount(), 1);
+  tap("RECOMMENDED");
+  const RefPtr<InfoFriend> asked = manager().getFriendRecommendList().front();
+  askFirst();
+  EXPECT_FALSE(shows(asked->getNickname()));
+}
+
 TEST_F(FriendWalkTest, EachListIsLoadedOnceInHalfAMinute) {
   const auto loads = [&](const std::string& list) {
     return http.sentTo("/user/friend/" + list + "/" + std::to_string(me())).size();

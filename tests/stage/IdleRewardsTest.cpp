@@ -262,6 +262,7 @@ TEST_F(IdleJobTest, AJumpEndsOnTheHighestFloorAndPaysATenthOfTheGems) {
     standStrongOn(1);
     user().setFloorCount(normal, 1, false, true);
     user().setHighFloor(normal, c.highest);
+    Store::setText("k_wx3", "17");
     calculateJump();
     EXPECT_EQ(jumps().getRewardFloor(), c.shown);
     EXPECT_EQ(jumps().getRewardGem(), c.gems);
@@ -270,6 +271,7 @@ TEST_F(IdleJobTest, AJumpEndsOnTheHighestFloorAndPaysATenthOfTheGems) {
     EXPECT_EQ(user().getFloor(normal), c.reached);
     EXPECT_EQ(user().getHighFloor(normal), c.highest);
     EXPECT_EQ(jumps().getRewardGold(), "0");
+    EXPECT_EQ(Store::text("k_wx3"), "0") << "the wounds were those of the first monster";
   }
 }
 

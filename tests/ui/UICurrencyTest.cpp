@@ -133,9 +133,9 @@ TEST_F(UICurrencyTest, IconsExplainTheThing) {
   pressIcon(E_ITEMS::ADVENTURE_TICKET);
   ASSERT_TRUE(dynamic_cast<PopupCurrencyDetail*>(popup()));
   popup()->hide();
-  PrisonManager::getInstance()->setDungeonPlay(true);
+  PrisonManager::getInstance()->setEnterAutoCount(1);
   pressIcon(E_ITEMS::GEM);
-  EXPECT_EQ(popup(), nullptr);
+  EXPECT_EQ(popup(), nullptr) << "The way there would end the runs that are to follow.";
 }
 
 }  // namespace

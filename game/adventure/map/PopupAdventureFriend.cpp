@@ -5,6 +5,7 @@
 #include "game/adventure/AdventureManager.h"
 #include "game/adventure/map/PopupAdventureWorldMap.h"
 #include "game/adventure/parties/SlotViews.h"
+#include "game/adventure/screens/GuildTutorial.h"
 #include "game/social/friends/PopupFriend.h"
 #include "game/ui/ItemViews.h"
 #include "game/ui/Ui.h"
@@ -31,8 +32,11 @@ bool PopupAdventureFriend::init() {
 }
 
 void PopupAdventureFriend::uiBottom() {
-  Button* button =
-      slot::button("Assets/ui/adventure/adventure_friend_list_02.png", showPopup<PopupFriend>, {696, 140});
+  const auto openFriends = [] {
+    guild::stepBack();
+    showPopup<PopupFriend>();
+  };
+  Button* button = slot::button("Assets/ui/adventure/adventure_friend_list_02.png", openFriends, {696, 140});
   button->setName("ADD_FRIEND");
   ui::put(_frame, button, {_frame->width() / 2, bottomHeight / 2});
   ui::put(button, ui::amount("Assets/ui_common/plus_2.png", ui::text("t_ui_friend_add"), {.textSize = 28}),

@@ -1,6 +1,7 @@
 #include "game/adventure/screens/GuildTutorial.h"
 
 #include "game/adventure/AdventureManager.h"
+#include "game/core/RefreshManager.h"
 #include "game/relics/AdventureRelicManager.h"
 #include "game/relics/InfoAdventureCore.h"
 #include "game/shell/UtilsScene.h"
@@ -43,6 +44,10 @@ bool hasSpentFirstCores() {
 
 void raiseInTutorial(Node* popup) {
   if (isInTutorial()) popup->setZ(DelegatePopup::popupTag + 1);
+}
+
+void stepBack() {
+  RefreshManager::getInstance()->refreshUI(E_REFRESH::ADVENTURE_TUTORIAL_COMPLETE);
 }
 
 void forcePress(TovNode::TovMenuItemSprite* button, MenuItem::Callback listener) {

@@ -30,6 +30,8 @@ bool hasSpentFirstCores();
 
 // Lifts a popup that has been shown above the ordinary ones, if the tutorial is running.
 void raiseInTutorial(Node* popup);
+// Lets the guild's open popups step back among the ordinary ones, so that one of those can open on top.
+void stepBack();
 
 // Lets the player press this button and nothing else; the press calls the listener with the button. Without
 // a button nothing happens.

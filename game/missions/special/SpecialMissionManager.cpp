@@ -25,6 +25,9 @@ namespace {
 // By this step the player knows the game well enough to rate it.
 constexpr int ratingStep = 24;
 
+constexpr const char* clearKey = "k_ee";
+constexpr const char* completeKey = "k_er";
+
 }  // namespace
 
 SpecialMissionManager::SpecialMissionManager() = default;
@@ -33,6 +36,11 @@ SpecialMissionManager::~SpecialMissionManager() = default;
 bool SpecialMissionManager::init() {
   setLoadMission();
   return true;
+}
+
+void SpecialMissionManager::loadData() {
+  _clear = Saved::integer(clearKey);
+  _complete = Saved::integer(completeKey);
 }
 
 void SpecialMissionManager::setLoadMission() {
@@ -63,12 +71,12 @@ InfoSpecialMission* SpecialMissionManager::getInfoSpecialMission(int idx) const 
 
 void SpecialMissionManager::setSpecialMissionClear(int idx, bool save) {
   _clear = idx;
-  if (save) Saved::set("k_ee", idx);
+  if (save) Saved::set(clearKey, idx);
 }
 
 void SpecialMissionManager::setSpecialMissionComplete(int complete, bool save) {
   _complete = complete;
-  if (save) Saved::set("k_er", complete);
+  if (save) Saved::set(completeKey, complete);
 }
 
 void SpecialMissionManager::checkSpeicalMission(E_PLACE place) {

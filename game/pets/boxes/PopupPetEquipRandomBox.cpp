@@ -124,6 +124,8 @@ void PopupPetEquipRandomBox::onUseBox(int count, E_PET_BOX_TYPE type) {
 
 void PopupPetEquipRandomBox::callbackUseBox(int count, E_PET_BOX_TYPE type) {
   if (!checkBoxes(count, type)) return;
+  // The opening has a shop of its own.
+  if (_shop) _shop->hide();
   PopupPetEquipBoxReward* opening = PopupPetEquipBoxReward::create(type);
   opening->setCallbackRedraw(whileAlive(this, [this] { uiContents(); }));
   opening->setCallbackHide(whileAlive(this, [this] { hide(); }));

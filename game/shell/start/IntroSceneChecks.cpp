@@ -90,7 +90,7 @@ void IntroScene::responseContents(const ServerReply& reply) {
   Receipts::settle(reply["_receipts"].toInt());
   auto* money = UserInfoMoney::getInstance();
   money->setCostumeCoin(std::to_string(reply["_coin"].toInt64()));
-  FriendManager::getInstance()->setFriendListAmount(reply["_friends"].toInt());
+  FriendManager::getInstance()->setFriendListAmount(reply["_friends"].toCount());
   UserInfo::getInstance()->setGiftHave(reply["_is_gift"].toBool());
   UserInfo::getInstance()->setAttendHave(reply["_is_daily"].toBool());
   ExpeditionManager::getInstance()->setMissionFinish(reply["_is_expedition"].toBool());

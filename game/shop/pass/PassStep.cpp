@@ -5,12 +5,12 @@
 #include "game/core/items/ItemsManager.h"
 
 bool PassStep::init(const Json& step) {
-  _idx = step["idx"].toInt();
-  _point = step["point"].toInt();
+  _idx = step["idx"].toCount();
+  _point = step["point"].toCount();
   _free = {step["reward_free_idx"].toInt(), step["reward_free_type_params"].toInt(),
-           step["reward_free_count"].toInt(), step["is_free_reward"].toBool()};
+           step["reward_free_count"].toCount(), step["is_free_reward"].toBool()};
   _paid = {step["reward_pur_idx"].toInt(), step["reward_pur_type_params"].toInt(),
-           step["reward_pur_count"].toInt(), step["is_pur_reward"].toBool()};
+           step["reward_pur_count"].toCount(), step["is_pur_reward"].toBool()};
   return true;
 }
 

@@ -15,7 +15,7 @@ inline constexpr const char* progress = "NONE";
 inline constexpr const char* reward = "REWARD";
 // A countdown is over.
 inline constexpr const char* end = "END";
-// The server has confirmed a purchase.
+// A package was bought, or its gift collected.
 inline constexpr const char* purchase = "PURCHASE";
 // A reply has said which packages run.
 inline constexpr const char* listed = "LIST";

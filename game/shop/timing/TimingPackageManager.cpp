@@ -115,8 +115,9 @@ bool TimingPackageManager::isStartTiming(const InfoTimingPackage* package, int v
   const bool isKnown = condition >= Condition::HIGH_FLOOR && condition <= Condition::KILL_GOLD_ARTIFACT;
   if (!isKnown || package->isPurchase() || package->isBtnActive() || value < package->getStartValue())
     return false;
-  // An offer stays for as long as its countdown runs, however far the player has got since.
-  if (package->isOffer() && package->getEndTimer() > 0) return true;
+  // However far the player has got since, an offer stays for as long as its countdown runs, and a gift that
+  // he has earned until he takes it.
+  if (package->isOffer() ? package->getEndTimer() > 0 : isEndTiming(package)) return true;
   if (package->isOffer() && package->isActivate()) return false;
   return condition == Condition::PRISON_RUNS ? value == package->getStartValue()
                                              : value < package->getStartRange();

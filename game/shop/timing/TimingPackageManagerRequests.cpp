@@ -64,6 +64,7 @@ void TimingPackageManager::requestReward(InfoTimingPackage* package, Done done, 
   if (package->isDeviceGift()) {
     package->setIsPurchase(true);
     ItemsManager::getInstance()->setReward(package->getListItems(), true);
+    timingEvent::send(timingEvent::purchase);
     _rewardDone.call(true, 1);
     TovAnalyticsManager::LogEvent(SafeFormat::fill("m_welcome_%02d", package->getIdx()), false);
   }

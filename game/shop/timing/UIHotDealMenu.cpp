@@ -52,7 +52,7 @@ void UIHotDealMenu::initUi() {
   Layout* button = ui::put(this, Layout::create({side, side}), {});
   button->setName("HOT_DEAL");
   button->setTouchEnabled(true);
-  button->onClick([this](Ref*) { onClickExpand(); });
+  button->onClick([this](Ref*) { onExpand(); });
   std::vector<std::string> frames = numberedPictures("Assets/ui/main/icon_hot_%02d.png", 0, 7);
   frames.push_back(frames.front());
   ui::put(button, Sprite::create(frames.front()), ui::middle(button))
@@ -107,15 +107,10 @@ void UIHotDealMenu::drawExpand() {
     _strip->add(icon);
     if (auto* button = dynamic_cast<UITimingPackageBtn*>(icon)) button->setVisibleTimingPackageBtn(true);
   }
-  if (std::exchange(_collectsWhenShown, false)) timingEvent::send(timingEvent::reward);
+  timingEvent::send(timingEvent::reward);
 }
 
 // --- Folding and unfolding ----------------------------------------------------------------------
-
-void UIHotDealMenu::onClickExpand() {
-  _collectsWhenShown = !_isExpanded;
-  onExpand();
-}
 
 void UIHotDealMenu::onExpand() {
   _isExpanded = !_isExpanded;
@@ -137,7 +132,6 @@ void UIHotDealMenu::drawContainer() {
 }
 
 void UIHotDealMenu::fold() {
-  _collectsWhenShown = false;
   if (_foldedZ) setZ(*std::exchange(_foldedZ, std::nullopt));
   _strip->run(action::sequence(action::resizeTo(stepSeconds, {0, stripHeight}), action::hide()));
 }

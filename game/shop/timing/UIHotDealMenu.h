@@ -29,14 +29,11 @@ class UIHotDealMenu : public BaseTimingPackageManagement {
   float stripWidth() const;
   void fold();
   void unfold();
-  // Puts the icons into the strip, from right to left.
+  // Puts the icons into the strip, from right to left. What is due is then collected.
   void drawExpand();
-  void onClickExpand();
   void callbackReload();
 
   bool _isExpanded = false;
-  // The player has unfolded it himself, and gets the gifts that are due as soon as their buttons show.
-  bool _collectsWhenShown = false;
   // While it is unfolded, the z that it goes back to.
   std::optional<int> _foldedZ;
   Layout* _strip = nullptr;

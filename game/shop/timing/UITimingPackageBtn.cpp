@@ -52,7 +52,8 @@ void UITimingPackageBtn::callbackActiveTimingPackage() {
   _icon->setName(SafeFormat::fill("PACKAGE_%d", _package->getIdx()));
   setVisibleTimingPackageBtn(true);
 
-  if (_package->isOpenPopup()) return;
+  // A gift that is due has no goal to announce. It shows its popup when it is collected.
+  if (_package->isOpenPopup() || TimingPackageManager::isRewardTiming(_package)) return;
   _package->setIsOpenPopup(true);
   if (_showPopup) _showPopup(_package);
 }
@@ -80,18 +81,21 @@ void UITimingPackageBtn::update(float seconds) {
 
 void UITimingPackageBtn::onNotifyTimingPackge(const ValueMap& event) {
   const std::string kind = timingEvent::kindOf(event);
-  if (!_isActive && kind == timingEvent::listed) return callbackActiveTimingPackage();
-  const bool isBought = _isActive && kind == timingEvent::purchase && _package->isPurchase();
-  if (!isVisible() && !isBought) return;
+  if (!_isActive) {
+    if (kind == timingEvent::listed) callbackActiveTimingPackage();
+    return;
+  }
+  const RefPtr<InfoTimingPackage> package = _package;
+  const bool isOver = package->isPurchase();
+  if (!isVisible() && !isOver) return;
   setConditionText();
 
   // A gift whose goal is met has ended too, but its button has yet to collect it.
-  if (kind == timingEvent::end && isPurchase() && TimingPackageManager::isEndTiming(_package))
-    return finish();
-  const bool isDue = kind == timingEvent::reward && TimingPackageManager::isRewardTiming(_package);
-  if (!isDue && !isBought) return;
-  if (isDue) TimingPackageManager::getInstance()->requestReward(_package, nullptr, true);
+  if (kind == timingEvent::end && isPurchase() && TimingPackageManager::isEndTiming(package)) return finish();
+  const bool isDue = kind == timingEvent::reward && TimingPackageManager::isRewardTiming(package);
+  if (!isDue && !isOver) return;
   finish();
+  if (isDue) TimingPackageManager::getInstance()->requestReward(package, nullptr, true);
   if (_reload) _reload();
 }
 

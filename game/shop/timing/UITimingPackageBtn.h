@@ -31,7 +31,7 @@ class UITimingPackageBtn : public Node, public ObserverTimingPackage {
   // Whether it holds a timed offer.
   bool isPurchase() const { return _package && _package->isOffer(); }
 
-  // Hidden, it takes no touches, and of the events only that of its purchase.
+  // Hidden, it takes no touches, and of the events only those that end its package for good.
   void setVisibleTimingPackageBtn(bool isVisible);
   // Lets go of the package and hides.
   void deActiveUITimingPackageBtn();

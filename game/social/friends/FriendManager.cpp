@@ -17,10 +17,14 @@ Vector<InfoFriend*> playersIn(const Json& list) {
   return players;
 }
 
-void takeOut(Vector<InfoFriend*>& players, int userIdx) {
-  for (InfoFriend* player : players) {
-    if (player->getUseridx() == userIdx) return players.remove(player);
+// Whether the player was in the list.
+bool takeOut(Vector<InfoFriend*>& players, int userIdx) {
+  for (const InfoFriend* player : players) {
+    if (player->getUseridx() != userIdx) continue;
+    players.remove(player);
+    return true;
   }
+  return false;
 }
 
 // The friends' replies have their code in a member without the underscore.
@@ -122,9 +126,11 @@ void FriendManager::requestFriendAddRequest(Answered answered, int userIdx, cons
   _addDone = std::move(answered);
   TovHttpNew request = about("/v1/user/friend/request", userIdx, platform);
   request.setData("_type", static_cast<int>(type));
-  sendMembership(request, _addDone, [this, userIdx](int) {
+  sendMembership(request, _addDone, [this, userIdx](int result) {
     takeOut(_recommended, userIdx);
     takeOut(_found, userIdx);
+    // Two who have asked each other are friends.
+    if (result == friendRules::done && takeOut(_waiting, userIdx)) ++_amount;
   });
 }
 

@@ -7,7 +7,6 @@
 #include "game/ui/PlayerViews.h"
 #include "game/ui/TabCaptions.h"
 #include "game/ui/popups/PopupDefault.h"
-#include "game/ui/popups/ShowPopup.h"
 
 namespace {
 
@@ -54,7 +53,7 @@ Size LayerFriendTab::tableCellSizeForIndex(TableView* table, int) {
 TableViewCell* LayerFriendTab::tableCellAtIndex(TableView* table, int index) {
   TableViewCell* cell = table->takeEmptyCell();
   cell->setContentSize(tableCellSizeForIndex(table, index));
-  const InfoFriend* player = players().at(index);
+  InfoFriend* player = players().at(index);
   if (!player) return cell;
   const std::string picture =
       TovUtils::format("Assets/ui_common/list_bg_%d.png", isHighlighted(*player) ? 2 : 1);
@@ -68,11 +67,14 @@ TableViewCell* LayerFriendTab::tableCellAtIndex(TableView* table, int index) {
 
 void LayerFriendTab::addPortrait(const Row& row) {
   constexpr float side = 106;
-  auto* box = addRowButton(
-      row, "PROFILE", NineSlice::create("Assets/ui_common/box_quest.png", {}, {side, side}),
-      {12 + side / 2, rowHeight / 2}, [](InfoFriend& player) {
-        showPopup<PopupOtherUserInfo>(player.getUseridx(), player.getPlatform(), player.getNickname());
-      });
+  auto* box =
+      addRowButton(row, "PROFILE", NineSlice::create("Assets/ui_common/box_quest.png", {}, {side, side}),
+                   {12 + side / 2, rowHeight / 2}, [this](InfoFriend& player) {
+                     auto* profile = PopupOtherUserInfo::create(player.getUseridx(), player.getPlatform(),
+                                                                player.getNickname());
+                     profile->setCallbackAsked(whileAlive(this, [this] { drawTable(); }));
+                     profile->show();
+                   });
   HeroLooks::of(row.player.getCostume()).addHero(box, {side / 2 - 14, 14}, 0.55f);
 }
 
@@ -93,10 +95,9 @@ void LayerFriendTab::addRemark(const Row& row, const std::string& text, float y)
 
 TovNode::TovMenuItemSprite* LayerFriendTab::addRowButton(const Row& row, const char* name, Node* picture,
                                                          Vec2 position, RowAction action) {
-  auto* button =
-      TovNode::TovMenuItemSprite::create(picture, nullptr, [this, index = row.index, action](Ref*) {
-        if (const RefPtr<InfoFriend> player = players().at(index)) action(*player);
-      });
+  // It holds the player, as the list may change before it is drawn anew.
+  auto* button = TovNode::TovMenuItemSprite::create(
+      picture, nullptr, [player = RefPtr<InfoFriend>(&row.player), action](Ref*) { action(*player); });
   button->setName(TovUtils::format("%s_%d", name, row.index));
   return ui::put(row.menu, button, position);
 }

@@ -31,12 +31,12 @@ class LayerFriendTab : public Node, public TableViewDataSource {
 
   // A row that is being built.
   struct Row {
-    const InfoFriend& player;
+    InfoFriend& player;
     int index;
     Node* cell;
     Node* menu;
   };
-  // What a row's button does with the player who has that place in the list at the time of the press.
+  // What a row's button does with the player whom the row shows.
   using RowAction = std::function<void(InfoFriend&)>;
 
   // The manager's list that is shown, and the key of what is said when it is empty.

@@ -253,8 +253,13 @@ void PopupOtherUserInfo::initBadgeUI(const Profile& profile) {
 
 void PopupOtherUserInfo::onClickFriendAdd() {
   FriendManager::getInstance()->requestFriendAddRequest(
-      PopupLoading::whenAnswered(this, &friendNotices::ofRequest), _userIdx, _platform,
+      PopupLoading::whenAnswered(this, &PopupOtherUserInfo::callbackFriendAdd), _userIdx, _platform,
       FriendManager::SEARCHED);
+}
+
+void PopupOtherUserInfo::callbackFriendAdd(bool isAnswered, int result) {
+  friendNotices::ofRequest(isAnswered, result);
+  if (isAnswered && _callbackAsked) _callbackAsked();
 }
 
 void PopupOtherUserInfo::onClickReport() {

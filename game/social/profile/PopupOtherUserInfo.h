@@ -1,7 +1,9 @@
 #pragma once
 
 #include <array>
+#include <functional>
 #include <string>
+#include <utility>
 
 #include "game/social/profile/Profile.h"
 #include "game/ui/popups/DelegatePopup.h"
@@ -18,6 +20,8 @@ class PopupOtherUserInfo : public DelegatePopup {
   }
   virtual bool init(int userIdx, const std::string& platform, const std::string& nickname);
   using DelegatePopup::init;
+  // Told when the player has asked for a friendship here.
+  void setCallbackAsked(std::function<void()> callback) { _callbackAsked = std::move(callback); }
 
  private:
   // The empty profile.
@@ -36,11 +40,13 @@ class PopupOtherUserInfo : public DelegatePopup {
   void drawInfoLines(const Profile& profile);
 
   void onClickFriendAdd();
+  void callbackFriendAdd(bool isAnswered, int result);
   void onClickReport();
 
   int _userIdx = 0;
   std::string _platform;
   std::string _nickname;
+  std::function<void()> _callbackAsked;
 
   Node* _topArea = nullptr;
   Node* _artifactArea = nullptr;

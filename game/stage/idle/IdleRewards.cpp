@@ -59,10 +59,10 @@ void IdleRewards::grant(bool doubled) {
   money->setGem(small(_gains.gems), true);
   money->setPoint(small(_gains.points), true);
 
-  const int fromFloor = user->getFloor(normal);
-  const int count = _gains.finalCount >= 1 ? _gains.finalCount : user->getFloorCount(normal);
-  // The wounds that were saved are those of a monster far below.
-  if (finalFloor() != fromFloor) Model::Monster::forgetSavedHp(normal);
+  const int fromFloor = user->getFloor(normal), fromCount = user->getFloorCount(normal);
+  const int count = _gains.finalCount >= 1 ? _gains.finalCount : fromCount;
+  // The wounds that were saved are those of the monster before which he stood.
+  if (finalFloor() != fromFloor || count != fromCount) Model::Monster::forgetSavedHp(normal);
   user->setFloor(normal, finalFloor(), true);
   user->setFloorCount(normal, count, true, true);
   user->setTotalFloor(cappedSum(user->getTotalFloor(), _gains.floors));

@@ -6,6 +6,7 @@
 #include "engine/nodes/NineSlice.h"
 #include "engine/nodes/Sprite.h"
 #include "game/adventure/AdventureManager.h"
+#include "game/adventure/screens/GuildTutorial.h"
 #include "game/core/TovUtils.h"
 #include "game/core/items/E_ITEMS.h"
 #include "game/core/items/InfoItems.h"
@@ -123,10 +124,6 @@ const Area& areaOf(E_AREA_MOVE area) {
   return areas.at(area);
 }
 
-bool isAdventureTutorial() {
-  return AdventureManager::getInstance()->getTutorialStep() < AdventureManager::tutorialDone;
-}
-
 E_AREA_MOVE shopOf(E_ITEMS item) {
   switch (item) {
     case E_ITEMS::DRAGON_BALL:
@@ -145,7 +142,7 @@ void showShop(E_ITEMS item) {
     case RAID_SHOP:
       return PopupRaidShopDefault::showProducts();
     case RELIC_SHOP:
-      if (isAdventureTutorial()) return;
+      if (guild::isInTutorial()) return;
       return PopupAdventureRelicDefault::showShop();
     default:
       return showPopup<PopupPurchase>(PopupPurchase::eventTab);
@@ -204,7 +201,7 @@ bool PopupCurrencyDetail::init(E_ITEMS item, E_TYPE type, int typeParams) {
 void PopupCurrencyDetail::show() {
   DelegatePopup::show();
   // It has to lie above the popup of the tutorial.
-  if (AdventureManager::getInstance()->isAdventurePopupShow() && isAdventureTutorial()) setZ(popupTag + 1);
+  if (AdventureManager::getInstance()->isAdventurePopupShow() && guild::isInTutorial()) setZ(popupTag + 1);
 }
 
 void PopupCurrencyDetail::onEnter() {
@@ -295,11 +292,11 @@ void PopupCurrencyDetail::uiWarning() {
 void PopupCurrencyDetail::onClickMove(E_AREA_MOVE area) {
   if (area == SHOP) return onClickShop();
   hide();
-  if (area == ADVENTURE && isAdventureTutorial()) return;
+  if (area == ADVENTURE && guild::isInTutorial()) return;
   if (returnToPrisonLobby() && (area == PRISON || area == HELL_PRISON)) return;
   if (dynamic_cast<BaseGameScene*>(UtilsScene::getRunningLayer())) BaseGameScene::hidePopupAll();
   // The back key doesn't close this one, but without the relic window below it has no use.
-  if (auto* crafted = UtilsScene::findChild<PopupAdventureRelicCraft>(); crafted && !isAdventureTutorial())
+  if (auto* crafted = UtilsScene::findChild<PopupAdventureRelicCraft>(); crafted && !guild::isInTutorial())
     crafted->hide();
   if (auto* screen = dynamic_cast<DelegateMove*>(UtilsScene::getRunningLayer())) screen->move(area);
 }
@@ -308,6 +305,7 @@ void PopupCurrencyDetail::onClickShop() {
   const RefPtr<Node> keep(this);
   hide();
   if (const auto transfer = std::exchange(_transferShop, nullptr)) return transfer();
+  guild::stepBack();
   // The player may have asked from within the shop.
   if (auto* open = UtilsScene::findChild<PopupPurchase>()) open->hide();
   if (const int tab = waysOf(_item).shopTab; tab != anyTab) {

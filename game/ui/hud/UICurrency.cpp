@@ -9,7 +9,7 @@
 #include "game/core/items/E_ITEMS.h"
 #include "game/core/items/InfoItems.h"
 #include "game/core/items/ItemsManager.h"
-#include "game/prison/PrisonManager.h"
+#include "game/prison/LeavePrison.h"
 #include "game/ui/TovMenu.h"
 #include "game/ui/TovMenuItemSprite.h"
 #include "game/ui/Ui.h"
@@ -163,7 +163,7 @@ void UICurrency::showGain(int idx, const std::string& count, bool isOfPet) {
 
 void UICurrency::onClickCurrencyIcon(const InfoItems& item) {
   const auto kind = static_cast<E_ITEMS>(item.getIdx());
-  if (PrisonManager::getInstance()->isDungeonPlay()) return;
+  if (isInPrison()) return;
   const bool isOfGuild = kind == E_ITEMS::ADVENTURE_CORE || kind == E_ITEMS::ADVENTURE_TICKET ||
                          kind == E_ITEMS::ADVENTURE_RELIC;
   if (isOfGuild && AdventureManager::getInstance()->getTutorialStep() < AdventureManager::tutorialDone)

@@ -134,8 +134,9 @@ void ScriptedPlayer::claimPassRewards() {
 
 void ScriptedPlayer::claimAll(const std::string& beginning) {
   for (int claims = 0; !HasFailure(); ++claims) {
-    // The list may still be moving to the next reward.
+    // The list may still be moving to the next reward, and a story may open meanwhile.
     pass(0.5f);
+    answerInterruptions();
     const std::vector<Node*> buttons = buttonsCalled(beginning);
     if (buttons.empty()) return;
     ASSERT_LT(claims, mostClaims) << buttons.front()->name() << " can be claimed for ever";
