@@ -33,7 +33,7 @@ TEST_F(AdsErrorManagerTest, TheCounterFollowsThePlayer) {
   run(0.5f);
   UIAdsCooldown* counter = ads().getUiAdsCooldown();
   ads().setAdsCooldown(30, true);
-  EXPECT_EQ(counter->scene(), scene());
+  EXPECT_EQ(counter->parent(), scene());
   EXPECT_FALSE(counter->isVisible());
   // The player has watched a video in a popup.
   PopupDefault::showNotice("t_ui_error_30");
@@ -43,11 +43,11 @@ TEST_F(AdsErrorManagerTest, TheCounterFollowsThePlayer) {
   UtilsScene::sceneReplace(UtilsScene::DEVIL);
   EXPECT_FALSE(counter->isActiveUI());
   step();
-  EXPECT_EQ(counter->scene(), scene());
+  EXPECT_EQ(counter->parent(), scene());
 
   UtilsScene::sceneReplace(UtilsScene::PET_EQUIP);
   step();
-  EXPECT_FALSE(counter->scene());
+  EXPECT_FALSE(counter->parent());
   EXPECT_EQ(ads().getAdsCooldown(), 30);
 }
 

@@ -82,7 +82,6 @@ TEST_F(PackagesTest, AGiftWaitsInTheFoldedMenuAndIsCollectedOnce) {
   EXPECT_FALSE(packages().getInfoTimingPackage(welcomeGift)->isPurchase());
   open("HOT_DEAL");
   EXPECT_EQ(gems(), before + 300);
-  runUntil([this] { return popup<PopupTimingPackage>(); });
   EXPECT_TRUE(shows(ui::text("t_ui_timing_reward_1")));
   run(7);
   EXPECT_FALSE(popup<PopupTimingPackage>());

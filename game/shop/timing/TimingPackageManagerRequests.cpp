@@ -28,9 +28,12 @@ int codeOf(const ServerReply& reply) {
   return reply ? reply.result() : -1;
 }
 
-void showWhenQuiet(InfoTimingPackage* gift, bool closesItself) {
-  PopupQueue::getInstance()->add(
-      [gift = RefPtr(gift), closesItself] { showPopup<PopupTimingPackage>(gift.get(), closesItself); });
+// One that closes itself answers the player's own press, and the others come when nothing else is open.
+void showReward(InfoTimingPackage* gift, bool closesItself) {
+  const auto show = [gift = RefPtr(gift), closesItself] {
+    showPopup<PopupTimingPackage>(gift.get(), closesItself);
+  };
+  closesItself ? show() : PopupQueue::getInstance()->add(show);
 }
 
 }  // namespace
@@ -68,7 +71,7 @@ void TimingPackageManager::requestReward(InfoTimingPackage* package, Done done, 
     _rewardDone.call(true, 1);
     TovAnalyticsManager::LogEvent(SafeFormat::fill("m_welcome_%02d", package->getIdx()), false);
   }
-  showWhenQuiet(package, closesItself);
+  showReward(package, closesItself);
   saveTimingPackageFreeData();
 }
 
@@ -80,7 +83,7 @@ void TimingPackageManager::requestTimingPackageReward(InfoTimingPackage* package
         if (reply.isSuccess()) {
           readPackageList(reply);
           ItemsManager::getInstance()->applyReply(reply, true);
-          showWhenQuiet(gift, closesItself);
+          showReward(gift, closesItself);
         }
         _rewardDone.call(reply.isSuccess(), codeOf(reply));
       }));
