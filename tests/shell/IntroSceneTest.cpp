@@ -23,6 +23,7 @@
 #include "game/shell/BaseGameScene.h"
 #include "game/shell/UtilsScene.h"
 #include "game/shell/account/AccountManager.h"
+#include "game/shell/ads/AdSlots.h"
 #include "game/social/friends/FriendManager.h"
 #include "game/social/ranking/RankingManager.h"
 #include "game/story/DialogManager.h"
@@ -76,6 +77,8 @@ TEST_F(IntroSceneTest, ANewPlayerWalksIntoTheFight) {
   EXPECT_TRUE(UtilsDate::isTimeServer());
   EXPECT_TRUE(GameData::getInstance()->GetArtifactInfo(1));
   EXPECT_GE(DataManager::getHistoryDataInt(E_HISTORY_DATA::PLAY_TIME), 3);
+  for (const E_SHOP_ADS slot : {adSlot::goldAtHome, adSlot::goldForQuest})
+    EXPECT_NEAR(UserInfo::getInstance()->getAdsTime(slot), 3600, 60) << "Gold for videos comes later";
 }
 
 TEST_F(IntroSceneTest, ALaterStartTakesLessThanFiveSecondsAndKeepsTheProgress) {

@@ -12,6 +12,7 @@
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoStack.h"
 #include "game/player/formulas/GameData.h"
+#include "game/shell/ads/AdSlots.h"
 #include "game/shell/platform/TovGooglePlay.h"
 #include "game/story/StoryManager.h"
 #include "game/ui/Ui.h"
@@ -22,7 +23,6 @@ namespace ModelCell {
 namespace {
 
 constexpr E_QUEST lastQuest = 25;
-constexpr E_SHOP_ADS goldAd = 19;
 const std::string cycleTimer = "cycle";
 
 constexpr struct {
@@ -134,7 +134,7 @@ void CellQuest::onUpgrade(Ref*) {
   const int oldLevel = _level;
   const int paidLevel = payForLevels();
   if (paidLevel == oldLevel) {
-    if (user->getAdsTime(goldAd) <= 0)
+    if (user->getAdsTime(adSlot::goldForQuest) <= 0)
       showPopup<PopupCurrencyDetail>(E_ITEMS::GOLD, PopupCurrencyDetail::E_TYPE::GOLD_AD);
     return;
   }

@@ -20,6 +20,7 @@
 #include "game/relics/craft/PopupAdventureRelicCraft.h"
 #include "game/shell/BaseGameScene.h"
 #include "game/shell/UtilsScene.h"
+#include "game/shell/ads/AdSlots.h"
 #include "game/shell/ads/TovRewardAdsManager.h"
 #include "game/shell/platform/TovAnalyticsManager.h"
 #include "game/shop/ui/PopupPurchase.h"
@@ -369,9 +370,8 @@ std::string PopupCurrencyDetail::goldOfVideo() const {
 }
 
 void PopupCurrencyDetail::grantGold() {
-  constexpr E_SHOP_ADS goldAd = 19;
   ItemsManager::getInstance()->setReward(E_ITEMS::GOLD, 0, goldOfVideo(), true);
   UserInfo::getInstance()->setAdsTime(
-      goldAd, ParameterManager::getInstance()->getParameterInteger("ads_buff_count"), true);
+      adSlot::goldForQuest, ParameterManager::getInstance()->getParameterInteger("ads_buff_count"), true);
   hide();
 }
