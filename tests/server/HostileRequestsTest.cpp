@@ -108,7 +108,7 @@ TEST_F(HostileRequestsTest, CostumesAndPets) {
 
 TEST_F(HostileRequestsTest, ShopAndGifts) {
   ask({"/v1/user/friend/request", R"({"_friend":1000001})"});
-  ask({"/shop/timingPackage/activate", R"({"_idx":2,"_value":300})"});
+  ask({"/shop/timingPackage/activate", R"({"_idx":2,"_value":500})"});
   for (const int step : {500211, 500212, 500213})
     ask({"/shop/user/purchase", TovUtils::format(R"({"_itemidx":%d})", step)});
   expectFairTrade({
@@ -178,7 +178,7 @@ TEST_F(HostileRequestsTest, TheRestIsAnswered) {
       {"/v1/mission/UpdatemissionCount", R"({"_reset_type":0,"_mission_list":[{"idx":1,"count":5}]})"},
       {"/badge/slot/update", R"({"_slot_list":[0,0,0,0,0]})"},
       {"/adventure/GiftAdventureGummie", "{}"},
-      {"/shop/timingPackage/activate", R"({"_idx":2,"_value":300})"},
+      {"/shop/timingPackage/activate", R"({"_idx":2,"_value":500})"},
       {"/v2/shop/user/isPurchase", R"({"_itemidx":101})"},
       {"/v1/shop/banner", R"({"_grade":0})"},
   });
