@@ -7,20 +7,27 @@ if(NOT CMAKE_BINARY_DIR STREQUAL ${CMAKE_SOURCE_DIR}/build)
 endif()
 
 pkg_check_modules(DRAWING REQUIRED IMPORTED_TARGET sdl2 SDL2_image SDL2_ttf)
+pkg_check_modules(MUSIC REQUIRED IMPORTED_TARGET fluidsynth libebur128 sndfile)
+sources_of(content/tools/sound sound_sources)
+add_library(orchestra STATIC ${sound_sources})
+target_include_directories(orchestra PUBLIC content/tools)
+target_link_libraries(orchestra PRIVATE PkgConfig::MUSIC)
 sources_of(content/tools/package package_maker_sources)
 sources_of(content/art art_sources)
 add_executable(package_maker ${package_maker_sources} ${art_sources})
 target_include_directories(package_maker PRIVATE content/art)
-target_link_libraries(package_maker PRIVATE PkgConfig::DRAWING Threads::Threads)
+target_link_libraries(package_maker PRIVATE orchestra PkgConfig::DRAWING Threads::Threads)
 target_precompile_headers(package_maker PRIVATE engine/precompiled.h)
-# A tool of the build: always fast, whatever the game is checked for.
-target_compile_options(package_maker PRIVATE -O2 -fno-sanitize=all)
+# Tools of the build: always fast, whatever the game is checked for.
+foreach(tool orchestra package_maker)
+  target_compile_options(${tool} PRIVATE -O2 -fno-sanitize=all)
+endforeach()
 target_link_options(package_maker PRIVATE -fno-sanitize=all)
 
 set(content ${CMAKE_SOURCE_DIR}/content)
 file(GLOB_RECURSE package_sources CONFIGURE_DEPENDS
      ${content}/pictures/*.txt ${content}/art/*.txt ${content}/art/*.fig
-     ${content}/stories/*.txt ${content}/images/*
+     ${content}/stories/*.txt ${content}/music/*.txt ${content}/images/*
      ${content}/Assets/* ${content}/Data/* ${content}/Fonts/* ${content}/Sound/*
      ${content}/Pages/* ${content}/Tov/* ${content}/remote_config_data.txt ${content}/sounds.txt)
 add_custom_command(

@@ -18,16 +18,16 @@ int main(int count, char** arguments) {
 
   std::unique_ptr<Server> server;  // ends after the game, which may still ask it
   DesktopProgram program(options);
-  if (!program.open()) return 1;
-  if (TovHttpNew::_strRootUrl.empty()) {
-    try {
+  try {
+    program.open();
+    if (TovHttpNew::_strRootUrl.empty()) {
       server = std::make_unique<Server>(program.savedFile("server.db"));
-    } catch (const std::exception& error) {
-      std::cerr << "The game's server can't start: " << error.what() << "\n";
-      return 1;
+      TovHttpNew::_strRootUrl = server->start();
+      Engine::log("server", "Another game can join with --server " + TovHttpNew::_strRootUrl);
     }
-    TovHttpNew::_strRootUrl = server->start();
-    Engine::log("server", "Another game can join with --server " + TovHttpNew::_strRootUrl);
+  } catch (const std::exception& problem) {
+    program.refuse(problem.what());
+    return 1;
   }
   return program.run() ? 0 : 1;
 }

@@ -77,7 +77,7 @@ std::string Server::start() {
     handle(asked, body, response);
   });
   const int port = _network->bind_to_any_port("127.0.0.1");
-  if (port < 0) return "";
+  if (port < 0) throw std::runtime_error("The game's server can't listen on this machine");
   _address = TovUtils::format("http://127.0.0.1:%d", port);
   _listener = std::thread([this] { _network->listen_after_bind(); });
   // A server that is stopped before it listens would never end.

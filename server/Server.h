@@ -26,8 +26,8 @@ class Server {
   void with(int player, const std::function<void(Call&)>& step);
   Dice& dice() { return _dice; }
 
-  // Listens on a free port of this machine only, on threads of its own. Gives the address for the game,
-  // "" when there is no free port.
+  // Listens on a free port of this machine only, on threads of its own, and gives the address for the game.
+  // Throws when it can't.
   std::string start();
 
  private:

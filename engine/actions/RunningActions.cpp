@@ -28,14 +28,10 @@ void takeOff(Test test) {
 }  // namespace
 
 void RunningActions::start(Node* node, TimedAction* action) {
-  stop(action);
+  takeOff([=](const Run& run) { return run.action == action; });
   node->_hasActions = true;
   runs.add({node, action, Engine::frame()});
   action->start(node);
-}
-
-void RunningActions::stop(TimedAction* action) {
-  takeOff([=](const Run& run) { return run.action == action; });
 }
 
 void RunningActions::stop(Node* node, int tag) {

@@ -9,7 +9,6 @@ class RunningActions {
  public:
   // An action that runs already starts anew.
   static void start(Node* node, TimedAction* action);
-  static void stop(TimedAction* action);
   static void stop(Node* node, int tag);
   static void stopAll(Node* node);
   static TimedAction* find(const Node* node, int tag);

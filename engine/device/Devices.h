@@ -18,6 +18,7 @@ std::unique_ptr<ScreenDevice> window(const std::string& title, Size pixels);
 std::unique_ptr<ScreenDevice> picture(Size pixels);
 std::unique_ptr<AudioDevice> speakers();
 std::unique_ptr<HttpDevice> network();
+// Throws when the file can't be read and written now, and says why.
 std::unique_ptr<StoreDevice> database(const std::string& file);
 
 }  // namespace devices

@@ -9,9 +9,8 @@
 class StoreDevice {
  public:
   virtual ~StoreDevice() = default;
-  // Called once, before any write. What can't be read is never written over. False when it may be read
-  // another time; then nothing is saved in this one.
-  virtual bool load(const std::function<void(std::string key, std::string value)>& each) = 0;
+  // Called once, before any write. Throws when it can't be read now.
+  virtual void load(const std::function<void(std::string key, std::string value)>& each) = 0;
 
   struct Change {
     std::string key;

@@ -6,7 +6,6 @@
 #include "engine/app/Timers.h"
 #include "engine/input/Input.h"
 #include "engine/input/TouchListener.h"
-#include "engine/nodes/Scene.h"
 
 namespace {
 // The timer behind startUpdate; no timer of the game has such a name.
@@ -132,12 +131,6 @@ const Vector<Node*>& Node::children() const {
   return _children;
 }
 
-Scene* Node::scene() const {
-  const Node* root = this;
-  while (root->_parent) root = root->_parent;
-  return dynamic_cast<Scene*>(const_cast<Node*>(root));
-}
-
 Node* Node::find(int tag) const {
   for (Node* child : children()) {
     if (child->_tag == tag) return child;
@@ -224,10 +217,6 @@ TimedAction* Node::run(TimedAction* action, int tag) {
   if (tag != noTag) action->setTag(tag);
   RunningActions::start(this, action);
   return action;
-}
-
-void Node::stopAction(TimedAction* action) {
-  if (_hasActions && action) RunningActions::stop(action);
 }
 
 void Node::stopAction(int tag) {

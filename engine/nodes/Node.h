@@ -12,7 +12,6 @@
 
 class Canvas;
 class Event;
-class Scene;
 class TimedAction;
 class TouchListener;
 enum class KeyCode;
@@ -49,7 +48,6 @@ class Node : public Ref {
   // The children in drawing order, the last one topmost. Walk a copy where the tree may change meanwhile.
   const Vector<Node*>& children() const;
   Node* parent() const { return _parent; }
-  Scene* scene() const;
   // The first direct child in drawing order that fits, or null.
   virtual Node* find(int tag) const;
   virtual Node* find(const std::string& name) const;
@@ -97,7 +95,6 @@ class Node : public Ref {
 
   // Actions run side by side; the first step comes with the next frame. Returns the action.
   TimedAction* run(TimedAction* action, int tag = noTag);
-  void stopAction(TimedAction* action);
   void stopAction(int tag);
   void stopActions();
   TimedAction* action(int tag) const;

@@ -38,10 +38,6 @@ void Java::provide(const std::string& className, const std::string& method, cons
   methods.push_back({className, method, signature, std::move(function)});
 }
 
-void Java::withdraw(const std::string& className, const std::string& method) {
-  std::erase_if(methods, [&](const Entry& entry) { return entry.is(className, method); });
-}
-
 void Java::withdrawAll() {
   methods.clear();
 }

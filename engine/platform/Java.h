@@ -20,7 +20,6 @@ class Java {
 
   static void provide(const std::string& className, const std::string& method, const std::string& signature,
                       Method function);
-  static void withdraw(const std::string& className, const std::string& method);
   static void withdrawAll();
 
   struct Call {

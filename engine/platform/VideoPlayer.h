@@ -15,9 +15,6 @@ class VideoPlayer : public Widget {
   virtual bool init(Size size);
 
   void setFile(const std::string& path) { _path = path; }
-  void setFullScreen(bool on) { _fullScreen = on; }
-  bool isFullScreen() const { return _fullScreen; }
-  void setKeepsAspect(bool on) { _keepsAspect = on; }
   // Plays the video from its start.
   void play();
   // Does nothing while no film runs.
@@ -32,6 +29,4 @@ class VideoPlayer : public Widget {
   std::string _path;
   std::function<void(Ref*, Event)> _event;
   bool _playing = false;
-  bool _fullScreen = false;
-  bool _keepsAspect = true;
 };

@@ -16,8 +16,6 @@ class ListBox : public ScrollBox {
   Widget* pushDefaultItem();
   void pushItem(Widget* item) { insertItem(item, _items.size()); }
   void insertItem(Widget* item, size_t index);
-  // The caller holds the item if it is to be put back.
-  void takeItem(size_t index, bool cleanup = true) { remove(_items.at(static_cast<long>(index)), cleanup); }
   const Vector<Widget*>& items() const { return _items; }
 
   float itemMargin() const { return _itemMargin; }

@@ -12,7 +12,6 @@ class ScrollViewDelegate {
   virtual ~ScrollViewDelegate() = default;
   // Every move: drag, inertia, and offsets set by code.
   virtual void scrollViewDidScroll(ScrollView*) {}
-  virtual void scrollViewDidZoom(ScrollView*) {}
 };
 
 // A clipped view onto a container that a finger moves.

@@ -22,7 +22,6 @@ class Scroller {
   virtual void setDirection(ScrollDirection direction) { _direction = direction; }
   // Whether a finger may pull the content past its ends.
   void setBounces(bool on) { _bounces = on; }
-  bool bounces() const { return _bounces; }
   // Whether the content goes on after a quick finger has lifted.
   void setInertia(bool on) { _inertia = on; }
 

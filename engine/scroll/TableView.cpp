@@ -123,11 +123,6 @@ void TableView::fill() {
   _filling = false;
 }
 
-void TableView::updateCell(int index) {
-  if (TableViewCell* cell = cellAt(index)) _cells.free(cell);
-  fill();
-}
-
 // --- Touches ------------------------------------------------------------------------------------
 
 bool TableView::touchBegan(Touch* touch) {

@@ -45,12 +45,8 @@ class TableView : public ScrollView {
   void reloadInPlace();
   // For the data source: a row to build into.
   TableViewCell* takeEmptyCell() { return _cells.takeEmpty(); }
-  // One that left the view, with its old children; null when there is none.
-  TableViewCell* takeFreeCell() { return _cells.takeFree(); }
   // Null while the row is out of view.
   TableViewCell* cellAt(int index) const { return _cells.at(index); }
-  // Builds one row anew, if it is in view.
-  void updateCell(int index);
 
  protected:
   bool touchBegan(Touch* touch) override;

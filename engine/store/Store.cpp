@@ -23,7 +23,7 @@ std::vector<std::pair<const std::string, Entry>*> changed;
 std::unique_ptr<StoreDevice> device;
 int64_t lastWrite = 0;
 bool flushing = false;
-bool readable = true;
+bool failing = false;
 bool isLastWrite = false;
 
 const std::string* find(const std::string& key) {
@@ -53,7 +53,8 @@ void write() {
       changes.push_back({item->first, std::nullopt});
       if (item->second.exists) changes.back().value = item->second.value;
     }
-    if (!device->write(changes)) return;  // tried again with the next frames
+    failing = !device->write(changes);
+    if (failing) return;  // tried again with the next frames
   }
   for (auto* item : changed) {
     item->second.changed = false;
@@ -131,15 +132,14 @@ void Store::open(std::unique_ptr<StoreDevice> opened) {
   close();
   device = std::move(opened);
   lastWrite = Clock::milliseconds();
-  readable = true;
   if (!device) return;
-  readable = device->load([](std::string key, std::string value) {
+  device->load([](std::string key, std::string value) {
     entries.insert_or_assign(std::move(key), Entry{std::move(value), true, false});
   });
 }
 
-bool Store::isReadable() {
-  return readable;
+bool Store::isFailing() {
+  return failing;
 }
 
 void Store::close() {
@@ -147,6 +147,7 @@ void Store::close() {
   changed.clear();
   entries.clear();
   device = nullptr;
+  failing = false;
   isLastWrite = false;
 }
 

@@ -30,10 +30,11 @@ class Store {
   // All keys, sorted.
   static std::vector<std::string> keys();
 
+  // True while the disk takes nothing. All that it misses is tried again every second.
+  static bool isFailing();
+
   // The layer's own. Opening reads what is on disk; without a device the store lives in memory only.
   static void open(std::unique_ptr<StoreDevice> device);
-  // False when what is saved couldn't be read this time: a game that goes on is not saved.
-  static bool isReadable();
   // Writes what is left and forgets everything.
   static void close();
   // Between frames: writes when a second has passed since the last time, or after a flush.

@@ -33,11 +33,6 @@ void Button::setPicture(const std::string& normal) {
   showPicture();
 }
 
-void Button::setDisabledPicture(const std::string& path) {
-  _disabled = path;
-  showPicture();
-}
-
 void Button::setSliced(Rect middle) {
   _sliced = true;
   _middle = middle;

@@ -11,6 +11,7 @@ class Button : public Widget {
   Button();
   ~Button() override;
 
+  // Without a pressed or a disabled picture it keeps showing the normal one.
   static Button* create(const std::string& normal = "", const std::string& pressed = "",
                         const std::string& disabled = "");
   bool init() override;
@@ -18,8 +19,6 @@ class Button : public Widget {
 
   // Without a size of its own the button takes that of the picture.
   void setPicture(const std::string& normal);
-  // A button without a pressed or a disabled picture keeps showing the normal one.
-  void setDisabledPicture(const std::string& path);
   const std::string& picture() const { return _normal; }
   // What is shown now, for frame animations: a sprite, or a nine-slice on a sliced button.
   Node* pictureNode() const { return _picture; }

@@ -11,8 +11,6 @@ class EditBox : public Widget {
   EditBox();
   ~EditBox() override;
 
-  enum class Keyboard { any, address };
-
   static EditBox* create(Size size, const std::string& background = "", Rect middle = {});
   bool init() override;
   virtual bool init(Size size, const std::string& background, Rect middle);
@@ -24,11 +22,6 @@ class EditBox : public Widget {
   void setPlaceholderFont(const std::string& fontFile, float size, Rgb color);
   // The longest text, in characters; 0 is no limit.
   void setMaximum(int characters) { _maximum = characters; }
-  void setKeyboard(Keyboard keyboard) { _keyboard = keyboard; }
-  Keyboard keyboard() const { return _keyboard; }
-  // For a sensitive text the keyboard makes no suggestions and no capitals.
-  void setSensitive(bool on) { _sensitive = on; }
-  bool isSensitive() const { return _sensitive; }
 
   // The box that is typed into, or null.
   static EditBox* focused();
@@ -50,6 +43,4 @@ class EditBox : public Widget {
   RefPtr<NineSlice> _background;
   RefPtr<Label> _label, _placeholder;
   int _maximum = 0;
-  Keyboard _keyboard = Keyboard::any;
-  bool _sensitive = false;
 };

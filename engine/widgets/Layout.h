@@ -26,7 +26,6 @@ class Layout : public Widget {
   // A 9-slice that follows every size change.
   void setBackground(const std::string& path, Rect middle = {});
   void setClips(bool on) { _clips = on; }
-  bool clips() const { return _clips; }
 
   void add(Node* child, int z) override;
   using Widget::add;

@@ -12,17 +12,17 @@
 // A big number is a text of decimal digits without sign or leading zeros; "0" is zero. The arithmetic
 // works on the seven leading digits and carries the lower ones along, so a result has the right length
 // and the right leading digits, and costs one copy of the text at most. Given std::move(a), an operation
-// reuses the text of a. The last argument of the three operations has no effect.
+// reuses the text of a.
 class TovUtils {
  public:
   // A negative b is subtracted.
-  static std::string bigAddNum(const std::string& a, std::string_view b, bool = true);
-  static std::string bigAddNum(std::string&& a, std::string_view b, bool = true);
+  static std::string bigAddNum(const std::string& a, std::string_view b);
+  static std::string bigAddNum(std::string&& a, std::string_view b);
   // Never below "0"; a sign of b is ignored.
-  static std::string bigSubNum(const std::string& a, std::string_view b, bool = true);
-  static std::string bigSubNum(std::string&& a, std::string_view b, bool = true);
-  static std::string bigMulNum(const std::string& a, std::string_view b, bool = true);
-  static std::string bigMulNum(std::string&& a, std::string_view b, bool = true);
+  static std::string bigSubNum(const std::string& a, std::string_view b);
+  static std::string bigSubNum(std::string&& a, std::string_view b);
+  static std::string bigMulNum(const std::string& a, std::string_view b);
+  static std::string bigMulNum(std::string&& a, std::string_view b);
   // Divides by ten for each dropped digit: a percentage is bigMulNum, then two digits dropped.
   static std::string dropDigits(std::string number, size_t count);
   // True when a is at least b.

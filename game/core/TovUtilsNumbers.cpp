@@ -115,27 +115,27 @@ std::string multiply(Number&& a, std::string_view b) {
 
 }  // namespace
 
-std::string TovUtils::bigAddNum(const std::string& a, std::string_view b, bool) {
+std::string TovUtils::bigAddNum(const std::string& a, std::string_view b) {
   return add(a, b);
 }
 
-std::string TovUtils::bigAddNum(std::string&& a, std::string_view b, bool) {
+std::string TovUtils::bigAddNum(std::string&& a, std::string_view b) {
   return add(std::move(a), b);
 }
 
-std::string TovUtils::bigSubNum(const std::string& a, std::string_view b, bool) {
+std::string TovUtils::bigSubNum(const std::string& a, std::string_view b) {
   return subtract(a, b);
 }
 
-std::string TovUtils::bigSubNum(std::string&& a, std::string_view b, bool) {
+std::string TovUtils::bigSubNum(std::string&& a, std::string_view b) {
   return subtract(std::move(a), b);
 }
 
-std::string TovUtils::bigMulNum(const std::string& a, std::string_view b, bool) {
+std::string TovUtils::bigMulNum(const std::string& a, std::string_view b) {
   return multiply(a, b);
 }
 
-std::string TovUtils::bigMulNum(std::string&& a, std::string_view b, bool) {
+std::string TovUtils::bigMulNum(std::string&& a, std::string_view b) {
   return multiply(std::move(a), b);
 }
 

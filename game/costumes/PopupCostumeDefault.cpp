@@ -11,7 +11,6 @@
 #include "game/costumes/tabs/UILayerCostumeJewel.h"
 #include "game/costumes/tabs/UILayerCostumeSet.h"
 #include "game/costumes/tabs/UILayerCostumeStone.h"
-#include "game/player/UserInfo.h"
 #include "game/shell/ads/AdsErrorManager.h"
 #include "game/shell/platform/TovAnalyticsManager.h"
 #include "game/story/StoryManager.h"
@@ -69,7 +68,7 @@ bool PopupCostumeDefault::init() {
 }
 
 void PopupCostumeDefault::initUi() {
-  const float topEdge = height() - UserInfo::getInstance()->topInset - topHeight;
+  const float topEdge = height() - topHeight;
   Sprite* room = ui::pixelArt("Assets/battle_bg/prison/dressroom_bg.png", 1);
   if (room->width() > 0)
     room->setScale(std::max(width() / room->width(), (height() - topEdge) / room->height()));

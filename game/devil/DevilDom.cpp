@@ -97,7 +97,7 @@ void DevilDom::initUI() {
   auto* currencies = UICurrency::create(
       {E_ITEMS::DEVIL_GOLD, E_ITEMS::DEVIL_KEY, E_ITEMS::COSTUME_COIN, E_ITEMS::POINT, E_ITEMS::GEM});
   currencies->setOpacity(200);
-  ui::put(top, currencies, {width() / 2, top->height() - UserInfo::getInstance()->topInset}, {0.5f, 1});
+  ui::put(top, currencies, {width() / 2, top->height()}, {0.5f, 1});
   const float below = currencies->boundingBox().y - 6;
 
   const auto addLine = [&](const char* name, const ui::Look& look, float y) {

@@ -3,6 +3,7 @@
 #include <string>
 
 #include "engine/base/Ref.h"
+#include "game/player/Artifacts.h"
 #include "game/player/Kinds.h"
 
 enum class E_ITEMS;
@@ -16,13 +17,11 @@ class InfoArtifact : public Ref {
   bool init() { return true; }
 
   // Bought with costume coins, it makes its generation cheaper.
-  bool isDiscount() const {
-    constexpr E_ARTIFACT_TYPE discount = 6;
-    return type == discount;
-  }
+  bool isDiscount() const { return type == artifact::chain::discount; }
 
   E_ARTIFACT idx = 0;
-  E_ARTIFACT_TYPE type = 0;
+  // Its chain.
+  E_ARTIFACT_TYPE type = artifact::chain::none;
   int generation = 0;
   std::string name;
   std::string comment;

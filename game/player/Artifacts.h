@@ -32,7 +32,23 @@ inline constexpr E_ARTIFACT deathBlowChance = 103;
 inline constexpr E_ARTIFACT deathBlowDamage = 104;
 inline constexpr E_ARTIFACT keyStones = 105;
 inline constexpr E_ARTIFACT offlineSpeed = 106;
+// Each makes a generation of artifacts cheaper, this one the first.
+inline constexpr E_ARTIFACT firstDiscount = 89;
 // Stands for every artifact where one is asked for, as in a redraw.
 inline constexpr E_ARTIFACT all = 107;
+
+// Most artifacts have a successor that is opened once they are complete: the next generation of their chain.
+namespace chain {
+
+// Artifacts that stand alone.
+inline constexpr E_ARTIFACT_TYPE none = 0;
+inline constexpr E_ARTIFACT_TYPE attack = 1;
+inline constexpr E_ARTIFACT_TYPE criticalDamage = 2;
+inline constexpr E_ARTIFACT_TYPE questGold = 3;
+inline constexpr E_ARTIFACT_TYPE killGold = 4;
+inline constexpr E_ARTIFACT_TYPE totalDamage = 5;
+inline constexpr E_ARTIFACT_TYPE discount = 6;
+
+}  // namespace chain
 
 }  // namespace artifact

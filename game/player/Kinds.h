@@ -9,7 +9,7 @@ using E_EQUIP_IDX = int;      // item of devil equipment, from 1
 using E_EQUIP_TYPE = int;     // slot of devil equipment: 0 weapon, 1, 2, 3
 using E_EQUIP_OPTION = int;   // option of devil equipment, 0 to 6
 using E_ARTIFACT = int;       // 1 to lastArtifact
-using E_ARTIFACT_TYPE = int;  // 0 none, 1 to 5 the chains of artifacts 1, 3, 4, 8 and 12, 6 a kind of its own
+using E_ARTIFACT_TYPE = int;  // artifact::chain names them
 // Devil artifacts: 0 damage, 1 critical damage, 2 gold, 3 attack interval, 4 movement.
 using E_D_ARTIFACT_TYPE = int;
 using E_RELIC = int;  // 1 to 9

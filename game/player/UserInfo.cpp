@@ -26,13 +26,8 @@ bool UserInfo::init() {
   const auto* data = GameData::getInstance();
   for (E_MINERAL mineral = _mineTime.first; mineral <= _mineTime.last; ++mineral)
     _mineTime.set(mineral, data->GetMineSpendTime(mineral));
-  loadLocalData();
   resetEveryThing();
   return true;
-}
-
-void UserInfo::loadLocalData() {
-  UserInfoStack::getInstance()->loadLocalData();
 }
 
 void UserInfo::resetEveryThing() {

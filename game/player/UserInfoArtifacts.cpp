@@ -4,7 +4,6 @@
 
 #include "game/core/CappedSum.h"
 #include "game/core/RefreshManager.h"
-#include "game/core/TovUtils.h"
 #include "game/costumes/CostumeManager.h"
 #include "game/growth/InfoArtifact.h"
 #include "game/player/Artifacts.h"
@@ -12,6 +11,7 @@
 #include "game/player/formulas/GameData.h"
 #include "game/save/DataManager.h"
 #include "game/save/Saved.h"
+#include "game/save/SavedKeys.h"
 #include "game/shop/timing/TimingPackageManager.h"
 
 namespace {
@@ -33,8 +33,6 @@ std::span<const E_ARTIFACT> chainOf(E_ARTIFACT_TYPE kind) {
 
 // Its level is the highest floor of the devil world.
 constexpr int devilFloorsOpen = 10000;
-
-constexpr E_HONOR honors[] = {1001, 1002, 1003};
 
 }  // namespace
 
@@ -65,10 +63,7 @@ bool UserInfo::isArtifactReinforce(E_PLACE, int artifact) const {
 void UserInfo::setArtifactReinforce(E_PLACE, int artifact, int level, bool save) {
   _artifactReinforce[artifact] = level;
   if (!save) return;
-  std::vector<std::string> entries;
-  for (const auto& [number, reinforce] : _artifactReinforce)
-    entries.push_back(TovUtils::format("%d_%d", number, reinforce));
-  Saved::set("k_fr", TovUtils::splitCreate(entries, ','));
+  saveArea(SavedArea::ARTIFACT_REINFORCE);
   DataManager::getInstance()->saveAllData();
 }
 
@@ -138,7 +133,7 @@ int UserInfo::getArtifactMaxLevelCount(E_PLACE place) const {
   int count = 0;
   for (E_ARTIFACT artifact = _artifactLevel.first; artifact <= _artifactLevel.last; ++artifact) {
     const auto* row = data->GetArtifactInfo(artifact);
-    count += row && row->type != 0 && getArtifactLevel(place, artifact) >= row->levelMax;
+    count += row && row->type != artifact::chain::none && getArtifactLevel(place, artifact) >= row->levelMax;
   }
   return count;
 }
@@ -166,26 +161,18 @@ int UserInfo::getHonorLevel(E_HONOR honor) const {
 }
 
 void UserInfo::setHonorLevel(E_HONOR honor, int level, bool save) {
-  _honorLevel.set(honor, level);
-  if (!save) return;
-  std::vector<std::string> levels;
-  for (const E_HONOR each : honors) levels.push_back(std::to_string(getHonorLevel(each)));
-  Saved::set("k_hn", TovUtils::splitCreate(levels, ','));
-}
-
-int UserInfo::getHonorHaveCount() const {
-  return static_cast<int>(std::count_if(std::begin(honors), std::end(honors),
-                                        [this](E_HONOR honor) { return getHonorLevel(honor) > 0; }));
+  _honorLevel.set(honor, std::clamp(level, 0, GameData::GetHonorMaxLevel(honor)));
+  if (save) saveArea(SavedArea::HONOR);
 }
 
 void UserInfo::setTamringiokLevel(int level, bool save) {
   _raidJewelLevel = level;
-  if (save) Saved::set("k_ra", level);
+  if (save) saveArea(SavedArea::RAID_JEWEL);
 }
 
 void UserInfo::setAttendVip(int value, bool save) {
   _attendVip = value;
-  if (save) Saved::set("k_rb", value);
+  if (save) saveArea(SavedArea::ATTEND_VIP);
 }
 
 int UserInfo::getAttendDay() const {
@@ -196,5 +183,5 @@ int UserInfo::getAttendDay() const {
 
 void UserInfo::setAttendDay(int day, bool save) {
   _attendDay = day;
-  if (save) Saved::set("k_rc", day);
+  if (save) saveArea(SavedArea::ATTEND_DAY);
 }

@@ -3,10 +3,10 @@
 
 #include "engine/nodes/Node.h"
 #include "engine/store/Store.h"
-#include "game/costumes/CostumeManager.h"
 #include "game/player/UserInfo.h"
-#include "game/prison/PrisonManager.h"
+#include "game/player/stats/HeroStats.h"
 #include "game/save/Saved.h"
+#include "game/save/SavedKeys.h"
 
 namespace {
 
@@ -63,8 +63,8 @@ int UserInfo::getFloorCount(E_PLACE place) const {
 
 void UserInfo::setFloorCount(E_PLACE place, int count, bool redraw, bool save) {
   (place == E_PLACE::DEVIL ? _floorCountDevil : _floorCount) = count;
-  if (save && place == E_PLACE::NORMAL) Saved::set("k_ef", count);
-  if (save && place == E_PLACE::DEVIL) Saved::set("d_b", count);
+  if (save && place == E_PLACE::NORMAL) saveArea(SavedArea::FLOOR_COUNT);
+  if (save && place == E_PLACE::DEVIL) saveArea(SavedArea::FLOOR_COUNT_DEVIL);
   if (redraw) call(callbackDrawFloor);
 }
 
@@ -93,14 +93,12 @@ void UserInfo::setTotalFloor(int floors) {
 }
 
 bool UserInfo::isFloorCheck(int floor, bool atLeast) const {
-  if (CostumeManager::getInstance()->isEquip(CostumeManager::JEWEL, 13)) return true;
-  const int current = getFloor(E_PLACE::NORMAL);
-  return atLeast ? current >= floor : current <= floor;
+  const HeroStats hero(E_PLACE::NORMAL);
+  return atLeast ? hero.floorFrom(floor) : hero.floorUpTo(floor);
 }
 
 bool UserInfo::isMeterCheck(int count) const {
-  return CostumeManager::getInstance()->isEquip(CostumeManager::CAPE, 39) ||
-         count >= PrisonManager::getInstance()->getDungeonKill();
+  return HeroStats(E_PLACE::PRISON).killsUpTo(count);
 }
 
 int UserInfo::getRevival(E_PLACE place) const {
@@ -159,14 +157,14 @@ int UserInfo::getHitCountDevilHedgehog() const {
   return std::max(_hitCountDevilHedgehog, 0);
 }
 
-void UserInfo::setHitCountDevilHedgehog(int count) {
-  _hitCountDevilHedgehog = count;
+void UserInfo::setHitCountDevilHedgehog(int leaps) {
+  _hitCountDevilHedgehog = leaps;
 }
 
 int UserInfo::getHitCountDevilFlash() const {
   return std::max(_hitCountDevilFlash, 0);
 }
 
-void UserInfo::setHitCountDevilFlash(int count) {
-  _hitCountDevilFlash = count;
+void UserInfo::setHitCountDevilFlash(int strikesOfHero) {
+  _hitCountDevilFlash = strikesOfHero;
 }

@@ -141,16 +141,8 @@ std::string UserInfo::getQuestGoldRate(E_PLACE place) const {
 }
 
 std::string UserInfo::getQuestEarnGold(E_PLACE place, E_QUEST quest, int level) const {
-  if (place == E_PLACE::NORMAL) return getQuestEarnGoldNomal(place, quest, level);
-  return place == E_PLACE::DEVIL ? getQuestEarnGoldDevil(place, quest, level) : "0";
-}
-
-std::string UserInfo::getQuestEarnGoldNomal(E_PLACE place, E_QUEST quest, int level) const {
-  return questGold(HeroStats(place), quest, level, getQuestGoldRate(place));
-}
-
-std::string UserInfo::getQuestEarnGoldDevil(E_PLACE place, E_QUEST quest, int level) const {
-  return questGoldDevil(quest, level, getQuestGoldRate(place));
+  if (place == E_PLACE::NORMAL) return questGold(HeroStats(place), quest, level, getQuestGoldRate(place));
+  return place == E_PLACE::DEVIL ? questGoldDevil(quest, level, getQuestGoldRate(place)) : "0";
 }
 
 std::string UserInfo::getQuestSecondEarnGoldNomal(E_PLACE place, E_QUEST quest, int level) const {
@@ -218,7 +210,7 @@ std::string UserInfo::getEarnGoldFinal(E_PLACE place, E_EARNGOLD kind, bool noRo
 
   if (kind == kill) {
     if (!TovUtils::compareStr(gold, "10")) gold = "10";
-    gold = percentOf(std::move(gold), getMonsterBonusRateNormal(E_PLACE::NORMAL, true));
+    gold = percentOf(std::move(gold), getMonsterBonusRate(E_PLACE::NORMAL, true));
     if (gold.size() >= 2) gold = TovUtils::dropDigits(std::move(gold), 1);
     if (!TovUtils::compareStr(gold, "30")) gold = "30";
     const bool canTriple = !noRoll && CostumeManager::getInstance()->isEquip(HAND, 3);

@@ -1,8 +1,6 @@
 #include <algorithm>
-#include <string>
 
 #include "engine/store/Store.h"
-#include "game/core/TovUtils.h"
 #include "game/costumes/CostumeManager.h"
 #include "game/pets/InfoPetEquip.h"
 #include "game/pets/PetManager.h"
@@ -11,12 +9,9 @@
 #include "game/prison/PrisonRules.h"
 #include "game/save/DataManager.h"
 #include "game/save/Saved.h"
+#include "game/save/SavedKeys.h"
 
 namespace {
-
-std::string skinName(E_PET pet, int skin) {
-  return TovUtils::format("%d_%d", pet, skin);
-}
 
 // Null when the game has no such piece.
 InfoPetEquip* findPiece(int id) {
@@ -74,13 +69,13 @@ void UserInfo::setPetSkin(E_PET pet, int skin, bool save) {
 }
 
 bool UserInfo::isPetSkinBuy(E_PET pet, int skin) const {
-  return skin == 0 || std::count(_petSkinsBought.begin(), _petSkinsBought.end(), skinName(pet, skin)) > 0;
+  return skin == 0 || std::count(_petSkinsBought.begin(), _petSkinsBought.end(), std::pair(pet, skin)) > 0;
 }
 
 void UserInfo::setPetSkinBuy(E_PET pet, int skin, bool save) {
   if (isPetSkinBuy(pet, skin)) return;
-  _petSkinsBought.push_back(skinName(pet, skin));
-  if (save) Saved::set("k_ry_b", TovUtils::splitCreate(_petSkinsBought, ','));
+  _petSkinsBought.emplace_back(pet, skin);
+  if (save) saveArea(SavedArea::PET_SKINS_BOUGHT);
 }
 
 int UserInfo::getPetGradeDevil(E_PET pet) const {

@@ -1,31 +1,41 @@
 #include <algorithm>
+#include <cmath>
+#include <magic_enum.hpp>
 
 #include "engine/store/Store.h"
-#include "game/core/TovUtils.h"
 #include "game/player/UserInfo.h"
 #include "game/player/formulas/GameData.h"
-#include "game/save/Saved.h"
 #include "game/save/SavedKeys.h"
 
-namespace {
-
-// A list of texts like "12_3".
-template <class Set>
-void readPairs(const char* key, Set set) {
-  for (const std::string& pair : TovUtils::split(Saved::text(key), ',')) {
-    const size_t middle = pair.find('_');
-    if (middle == std::string::npos) continue;
-    const std::string first = pair.substr(0, middle);
-    const std::string second = pair.substr(middle + 1);
-    if (TovUtils::isNumeric(first) && TovUtils::isNumeric(second))
-      set(TovUtils::toInt(first), TovUtils::toInt(second));
-  }
+void UserInfo::saveArea(SavedArea area) {
+  SavedKeys keys(SavedKeys::Way::WRITE);
+  exchange(area, keys);
 }
 
-}  // namespace
+void UserInfo::loadAreas() {
+  SavedKeys keys(SavedKeys::Way::READ);
+  exchangeAll(keys);
+  setPetEquipPreset(Store::integer("PRESET"), false);
+}
+
+std::vector<std::string> UserInfo::savedKeys() {
+  SavedKeys keys(SavedKeys::Way::NOTE);
+  exchangeAll(keys);
+  return keys.noted();
+}
+
+void UserInfo::exchangeAll(SavedKeys& keys) {
+  for (const SavedArea area : magic_enum::enum_values<SavedArea>()) exchange(area, keys);
+}
 
 void UserInfo::exchange(SavedArea area, SavedKeys& keys) {
   switch (area) {
+    case SavedArea::FLOOR_COUNT:
+      keys.value("k_ef", _floorCount);
+      break;
+    case SavedArea::FLOOR_COUNT_DEVIL:
+      keys.value("d_b", _floorCountDevil);
+      break;
     case SavedArea::QUEST:
       keys.list("k_ij", _questLevel);
       break;
@@ -62,6 +72,9 @@ void UserInfo::exchange(SavedArea area, SavedKeys& keys) {
       keys.list("k_ry", _petSkin);
       keys.list("d_p", _petLevelDevil);
       keys.list("d_q", _petGradeDevil);
+      break;
+    case SavedArea::PET_SKINS_BOUGHT:
+      keys.pairs("k_ry_b", _petSkinsBought, [this](E_PET pet, int skin) { setPetSkinBuy(pet, skin, false); });
       break;
     case SavedArea::PET_EQUIP_SLOT: {
       // Four slots of each preset, one preset after the other.
@@ -111,6 +124,22 @@ void UserInfo::exchange(SavedArea area, SavedKeys& keys) {
       keys.joined("k_mt", _mineTime);
       keys.joined("k_mbm", _mineBought);
       break;
+    case SavedArea::ARTIFACT_REINFORCE:
+      keys.pairs("k_fr", {_artifactReinforce.begin(), _artifactReinforce.end()},
+                 [this](E_ARTIFACT artifact, int level) { _artifactReinforce[artifact] = level; });
+      break;
+    case SavedArea::HONOR:
+      keys.joined("k_hn", _honorLevel);
+      break;
+    case SavedArea::RAID_JEWEL:
+      keys.value("k_ra", _raidJewelLevel);
+      break;
+    case SavedArea::ATTEND_VIP:
+      keys.value("k_rb", _attendVip);
+      break;
+    case SavedArea::ATTEND_DAY:
+      keys.value("k_rc", _attendDay);
+      break;
     case SavedArea::MYHOME_LEVEL:
       keys.list("k_mhl", _myhomeLevel);
       break;
@@ -125,8 +154,6 @@ void UserInfo::exchange(SavedArea area, SavedKeys& keys) {
       keys.value("k_amc", _myhomeAdsTime, 5);
       break;
     case SavedArea::REST:
-      keys.value("k_ef", _floorCount);
-      keys.value("d_b", _floorCountDevil);
       keys.value("k_wdm", _stoneStorage);
       keys.list("k_wds", _stoneSecond);
       keys.list("k_wdss", _stoneFirst);
@@ -160,17 +187,4 @@ void UserInfo::exchangeQuestTimes(SavedKeys& keys, const char* key, E_PLACE plac
                                       : GameData::getInstance()->GetQuestSpendTime(place, quest);
       },
       [=, this](E_QUEST quest, double seconds) { setQuestTime(place, quest, seconds, false); });
-}
-
-void UserInfo::loadSingleValues() {
-  SavedKeys keys(SavedKeys::Way::READ);
-  keys.value("k_ra", _raidJewelLevel);
-  keys.value("k_rb", _attendVip);
-  keys.value("k_rc", _attendDay);
-  keys.joined("k_hn", _honorLevel);
-  setPetEquipPreset(Store::integer("PRESET"), false);
-  readPairs("k_ry_b", [this](E_PET pet, int skin) { setPetSkinBuy(pet, skin, false); });
-  readPairs("k_fr", [this](E_ARTIFACT artifact, int level) {
-    setArtifactReinforce(E_PLACE::NORMAL, artifact, level, false);
-  });
 }

@@ -98,20 +98,6 @@ void UserInfo::setCubeDay(int day) {
   Saved::set("k_bz", std::min(day, 3));
 }
 
-bool UserInfo::getCubePlusDay() const {
-  return getCubeDay() == 3;
-}
-
-int UserInfo::getCubeGain() const {
-  return getFloor(E_PLACE::NORMAL) / 500 + 1;
-}
-
-int UserInfo::getCubePlusGain() const {
-  return static_cast<int>(
-      std::count_if(_artifactReinforce.begin(), _artifactReinforce.end(),
-                    [this](const auto& entry) { return _artifactLevel.has(entry.first); }));
-}
-
 bool UserInfo::areCubesOpen() const {
   constexpr int enough = 99999;
   for (const E_ARTIFACT opener :
@@ -131,8 +117,12 @@ int UserInfo::getCubeFloor() const {
 }
 
 int UserInfo::getCubeTotalGain() const {
-  if (!areCubesOpen() || getFloor(E_PLACE::NORMAL) < getCubeFloor()) return 0;
-  return getCubeGain() + getCubePlusGain();
+  const int floor = getFloor(E_PLACE::NORMAL);
+  if (!areCubesOpen() || floor < getCubeFloor()) return 0;
+  const auto reinforced =
+      std::count_if(_artifactReinforce.begin(), _artifactReinforce.end(),
+                    [this](const auto& entry) { return _artifactLevel.has(entry.first); });
+  return floor / 500 + 1 + static_cast<int>(reinforced);
 }
 
 int UserInfo::getFeverDay() const {

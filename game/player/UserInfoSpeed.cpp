@@ -151,11 +151,7 @@ double UserInfo::getUserSpeed(E_PLACE place, bool offline) {
   return offline ? seconds : seconds * feverFactor(*this);
 }
 
-std::string UserInfo::getMonsterBonusRate(E_PLACE place, bool kill) {
-  return getMonsterBonusRateNormal(place, kill);
-}
-
-std::string UserInfo::getMonsterBonusRateNormal(E_PLACE, bool kill) {
+std::string UserInfo::getMonsterBonusRate(E_PLACE, bool kill) {
   const HeroStats hero(E_PLACE::NORMAL);
   std::string rate =
       TovUtils::bigAddNum("100", TovUtils::doubleToString(hero.artifactEffect(artifact::killGold)));

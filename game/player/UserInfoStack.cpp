@@ -19,7 +19,14 @@ void UserInfoStack::destroyInstance() {
 }
 
 void UserInfoStack::loadLocalData() {
+  for (Stack& stack : _saved) set(stack, Saved::integer(stack.key), false);
   _princessEvolutionActive = Store::boolean("princessEvolutionActive", true);
+}
+
+std::vector<std::string> UserInfoStack::savedKeys() const {
+  std::vector<std::string> keys;
+  for (const Stack& stack : _saved) keys.emplace_back(stack.key);
+  return keys;
 }
 
 int UserInfoStack::get(Stack& stack) {
@@ -32,21 +39,6 @@ void UserInfoStack::set(Stack& stack, int count, bool save) {
   if (count > stack.top) count = stack.startsAgain ? 1 : stack.top;
   stack.count = count;
   if (save) Saved::set(stack.key, count);
-}
-
-void UserInfoStack::setDragonSkillCheck(int value, bool save) {
-  _dragonSkillCheck = value;
-  if (save) Saved::set("k_dsk", value);
-}
-
-void UserInfoStack::setReviveSpecial(int count, bool save) {
-  _reviveSpecial = count;
-  if (save) Saved::set("k_bq", count);
-}
-
-void UserInfoStack::setReviveKeyBooster(int count, bool save) {
-  _reviveKeyBooster = count;
-  if (save) Saved::set("k_bw", count);
 }
 
 void UserInfoStack::setSetItemEffectIdx25Count(int count, bool) {
@@ -74,5 +66,5 @@ void UserInfoStack::setTotalAttackCount(int count) {
   if (_totalAttackCount % 1200 == 0 && costumes->isEquip(CostumeManager::HEAD, 38))
     setTotalAttackChickBuffTime(30);
   if (_totalAttackCount % 30000 == 0 && costumes->isEquip(CostumeManager::HAND, 36))
-    UserInfo::getInstance()->addHighArtifact(E_PLACE::NORMAL, artifact::questGold, 1);
+    UserInfo::getInstance()->addHighArtifact(E_PLACE::NORMAL, artifact::chain::killGold, 1);
 }

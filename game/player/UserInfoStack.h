@@ -1,5 +1,10 @@
 #pragma once
 
+#include <deque>
+#include <limits>
+#include <string>
+#include <vector>
+
 #include "game/player/E_PLACE.h"
 
 template <class T>
@@ -7,14 +12,19 @@ class OneInstance;
 
 // Counters that grow as the hero fights and revives, and that costumes turn into bonuses. Only with `save`
 // does a setter write to the store.
+//
+// A new one is a line among the saved counters at the end, with its getter and setter here. By that it is
+// loaded when the game starts, and travels with the cloud save.
 class UserInfoStack {
  public:
   static UserInfoStack* getInstance();
   static void destroyInstance();
   virtual ~UserInfoStack() = default;
+  // Reads back what was saved.
   void loadLocalData();
+  // The keys of the saved counters.
+  std::vector<std::string> savedKeys() const;
 
-  // These counts have an upper limit, see below.
   int getRevivalAttackBuff() { return get(_revivalAttackBuff); }
   void setRevivalAttackBuff(int count, bool save) { set(_revivalAttackBuff, count, save); }
   int getRevivalQuestBuff() { return get(_revivalQuestBuff); }
@@ -34,12 +44,12 @@ class UserInfoStack {
   int getQuest25Buff() { return get(_quest25Buff); }
   void setQuest25Buff(int count, bool save) { set(_quest25Buff, count, save); }
 
-  int getDragonSkillCheck() const { return _dragonSkillCheck; }
-  void setDragonSkillCheck(int value, bool save);
-  int getReviveSpecial() const { return _reviveSpecial; }
-  void setReviveSpecial(int count, bool save);
-  int getReviveKeyBooster() const { return _reviveKeyBooster; }
-  void setReviveKeyBooster(int count, bool save);
+  int getDragonSkillCheck() const { return get(_dragonSkillCheck); }
+  void setDragonSkillCheck(int value, bool save) { set(_dragonSkillCheck, value, save); }
+  int getReviveSpecial() const { return get(_reviveSpecial); }
+  void setReviveSpecial(int count, bool save) { set(_reviveSpecial, count, save); }
+  int getReviveKeyBooster() const { return get(_reviveKeyBooster); }
+  void setReviveKeyBooster(int count, bool save) { set(_reviveKeyBooster, count, save); }
 
   // This count is at most 100, and lives only as long as the game runs, whatever the flag says.
   int getSetItemEffectIdx25Count() const { return _setItemEffectIdx25Count; }
@@ -61,10 +71,10 @@ class UserInfoStack {
  private:
   friend class OneInstance<UserInfoStack>;
 
-  // A counter that starts again at 1 when it goes over its top, or stays there.
+  // A saved counter. It starts again at 1 when it goes over its top, or stays there.
   struct Stack {
     const char* key;
-    int top;
+    int top = std::numeric_limits<int>::max();
     bool startsAgain = true;
     // Full while the jewel costume 11 counts.
     bool filledByJewel = true;
@@ -72,24 +82,27 @@ class UserInfoStack {
   };
 
   UserInfoStack() = default;
+  Stack& saved(const Stack& stack) { return _saved.emplace_back(stack); }
   static int get(Stack& stack);
   static void set(Stack& stack, int count, bool save);
 
-  Stack _revivalAttackBuff{"k_az", 15};
-  Stack _revivalQuestBuff{"k_ay", 30};
-  Stack _revivalKeyBuff1{"k_au", 10};
-  Stack _revivalKeyBuff2{"k_ai", 80, false, false};
-  Stack _enchantRevivalAttackBuff{"k_ax", 10};
-  Stack _dragonBuff{"k_aq", 30};
-  Stack _hellBuff{"k_aw", 30};
-  Stack _hitBuff{"k_av", 40};
-  Stack _quest25Buff{"k_at", 300, false};
+  // All of the following, in the order of the cloud save.
+  std::deque<Stack> _saved;
+  Stack& _dragonSkillCheck = saved({.key = "k_dsk", .filledByJewel = false});
+  Stack& _revivalAttackBuff = saved({"k_az", 15});
+  Stack& _revivalQuestBuff = saved({"k_ay", 30});
+  Stack& _revivalKeyBuff1 = saved({"k_au", 10});
+  Stack& _revivalKeyBuff2 = saved({"k_ai", 80, false, false});
+  Stack& _enchantRevivalAttackBuff = saved({"k_ax", 10});
+  Stack& _hitBuff = saved({"k_av", 40});
+  Stack& _dragonBuff = saved({"k_aq", 30});
+  Stack& _hellBuff = saved({"k_aw", 30});
+  Stack& _quest25Buff = saved({"k_at", 300, false});
+  Stack& _reviveSpecial = saved({.key = "k_bq", .filledByJewel = false});
+  Stack& _reviveKeyBooster = saved({.key = "k_bw", .filledByJewel = false});
 
-  int _dragonSkillCheck = 0;
-  int _reviveSpecial = 0;
-  int _reviveKeyBooster = 0;
   int _setItemEffectIdx25Count = 0;
-  bool _princessEvolutionActive = false;
+  bool _princessEvolutionActive = true;
   int _heroHitCount = 0;
   int _totalAttackCount = 0;
   int _totalAttackChickBuffTime = 0;

@@ -35,8 +35,8 @@ constexpr std::pair<int, int> missionsOfRuns[] = {{SpecialMissionManager::PRISON
                                                   {SpecialMissionManager::PRISON_7_RUNS, 7},
                                                   {SpecialMissionManager::PRISON_10_RUNS, 10}};
 
-int hasJewel(E_COSTUME_IDX jewel) {
-  return CostumeManager::getInstance()->isEquip(CostumeManager::JEWEL, jewel) ? 1 : 0;
+bool hasJewel(E_COSTUME_IDX jewel) {
+  return CostumeManager::getInstance()->isEquip(CostumeManager::JEWEL, jewel);
 }
 
 TovHttpNew infoRequest(int type) {
@@ -52,7 +52,7 @@ TovHttpNew infoRequest(int type) {
   request.setData("_art13", user->getArtifactLevel(E_PLACE::NORMAL, artifact::secondTotalDamage));
   int number = 0;
   for (const E_COSTUME_IDX jewel : reportedJewels)
-    request.setData("_costume" + std::to_string(++number), hasJewel(jewel));
+    request.setData("_costume" + std::to_string(++number), hasJewel(jewel) ? 1 : 0);
   return request;
 }
 
@@ -201,7 +201,7 @@ void PrisonManager::requestResult(PrisonType type, bool loading, int skipped, in
   request.setData("_hp", getDungeonHp());
   const char* const jewelFields[] = {"_costume", "_costume2", "_costume3", "_costume4"};
   for (size_t i = 0; i < std::size(jewelFields); ++i)
-    request.setData(jewelFields[i], std::to_string(hasJewel(reportedJewels[i])));
+    request.setData(jewelFields[i], hasJewel(reportedJewels[i]) ? "1" : "0");
   request.setData("_heart", skipped);
   for (const ModelInfo::InfoQuest* quest : type == FIRE ? _questsHell : _questsDefault) {
     const int progress = quest->type == prisonRules::questOfRuns ? runs : _kill;

@@ -2,7 +2,6 @@
 
 #include "engine/nodes/Sprite.h"
 #include "engine/store/Store.h"
-#include "game/player/UserInfo.h"
 #include "game/race/EventRaceManager.h"
 #include "game/race/LayerEventRaceTopUI.h"
 #include "game/race/RaceViews.h"
@@ -80,7 +79,7 @@ void PopupEventRace::initUI() {
     ui::put(content, NineSlice::create("Assets/ui/race_event/race_popup_edge.png", {}, size),
             ui::middle(content));
   }
-  float top = content->height() - UserInfo::getInstance()->topInset;
+  float top = content->height();
   const auto addArea = [&](float height) {
     top -= height;
     return ui::put(content, ColorLayer::create(Rgb::black, {content->width(), height}), {0, top});

@@ -5,7 +5,6 @@
 #include "game/core/UtilsDate.h"
 #include "game/core/items/E_ITEMS.h"
 #include "game/core/items/InfoItems.h"
-#include "game/player/UserInfo.h"
 #include "game/raid/NewRaidManager.h"
 #include "game/raid/PopupRaidReward.h"
 #include "game/raid/RaidNotices.h"
@@ -52,7 +51,7 @@ bool PopupRaidDefault::init() {
   for (const E_REFRESH topic : {E_REFRESH::RAID_STAT, E_REFRESH::RAID_ALL, E_REFRESH::RAID_ATTACK})
     RefreshManager::getInstance()->addUI(topic, this);
   // The counter hangs below the dragon's hit points, beside the cooperation gauge.
-  const Vec2 counterAt(width() / 2 + 60, height() - UserInfo::getInstance()->topInset - 112);
+  const Vec2 counterAt(width() / 2 + 60, height() - 112);
   ui::put(this, Node::create(), counterAt)->setName(UIAdsCooldown::placeName);
   if (const int wait = AdsErrorManager::getInstance()->getAdsCooldown(); wait > 0) drawUiAdsCooldown(wait);
   return true;
@@ -61,8 +60,7 @@ bool PopupRaidDefault::init() {
 void PopupRaidDefault::initUi() {
   _root = ui::put(this, ColorLayer::create(Rgba(0, 0, 0, 255), contentSize()), {});
   const float middle = height() / 2;
-  const float battleHeight = middle - UserInfo::getInstance()->topInset;
-  _battleArea = ui::put(_root, ui::group({width(), battleHeight}), {0, middle});
+  _battleArea = ui::put(_root, ui::group({width(), middle}), {0, middle});
   Node* strip = ui::put(_root, ColorLayer::create(Rgba(0, 0, 0, 255), {width(), stripHeight}),
                         {0, middle - stripHeight});
   auto* balances = UICurrency::create(

@@ -4,6 +4,7 @@
 #include "game/adventure/AdventureManager.h"
 #include "game/core/CappedSum.h"
 #include "game/growth/infinite/InfiniteArtifactManager.h"
+#include "game/player/Artifacts.h"
 #include "game/player/UserInfo.h"
 #include "game/relics/AdventureRelicManager.h"
 #include "game/relics/InfoAdventureCore.h"
@@ -53,11 +54,11 @@ struct Coefficient {
 
 // All other properties count once.
 constexpr Coefficient coefficients[] = {
-    {28, 28, withInfiniteGrades<4>},
-    {29, 29, withInfiniteGrades<3>},
-    {30, 30, withInfiniteGrades<2>},
-    {31, 31, withInfiniteGrades<1>},
-    {32, 32, artifactGrades<6>},
+    {28, 28, withInfiniteGrades<artifact::chain::killGold>},
+    {29, 29, withInfiniteGrades<artifact::chain::questGold>},
+    {30, 30, withInfiniteGrades<artifact::chain::criticalDamage>},
+    {31, 31, withInfiniteGrades<artifact::chain::attack>},
+    {32, 32, artifactGrades<artifact::chain::discount>},
     {34, 36, levelsOfArea<1>},
     {37, 39, levelsOfArea<2>},
     {40, 42, levelsOfArea<3>},

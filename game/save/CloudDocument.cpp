@@ -10,6 +10,8 @@
 #include "game/core/JsonText.h"
 #include "game/core/SafeFormat.h"
 #include "game/core/TovUtils.h"
+#include "game/player/UserInfo.h"
+#include "game/player/UserInfoStack.h"
 #include "game/save/DataManager.h"
 #include "game/save/Saved.h"
 #include "game/shell/account/Receipts.h"
@@ -132,12 +134,14 @@ constexpr Form day{readText, [](const Member& member, const Json& value) {
 
 // --- The members, in their order ---------------------------------------------------------------------------
 
+// The counters of UserInfoStack and all that UserInfoSaved.cpp lists are in the document by themselves; a
+// line here only gives one of them another place or form. What is kept under any other key needs its line.
 struct Group {
   const Form* form;
-  std::vector<const char*> keys;
+  std::vector<std::string> keys;
 };
 
-const std::vector<Group> beforePackages = {
+const std::vector<Group> beforeCounters = {
     {&sentText, {"ver"}},
     {&enciphered, {"d_revival", "d_revival_a", "k_cd", "k_zz", "k_ed", "k_l_ab", "k_l_bc", "k_l_cd"}},
     {&list, {"k_mtpt", "k_mtptll", "k_fg"}},
@@ -163,9 +167,10 @@ const std::vector<Group> beforePackages = {
     {&enciphered,
      {"k_lm",     "k_lm_f",   "k_lm_s", "k_mn",   "k_pq",   "k_zvs",  "k_zvt",    "k_no",     "k_mno",
       "k_mnp",    "k_mnq",    "k_mnr",  "k_taba", "k_tabg", "k_tabm", "k_d_taba", "k_d_tabs", "k_d_tabg",
-      "k_d_tabm", "k_tabg_i", "k_ifv",  "k_ifvc", "r_m_l",  "r_m_d",  "k_gcd",    "k_gce",    "k_dsk",
-      "k_az",     "k_ay",     "k_au",   "k_ai",   "k_ax",   "k_av",   "k_aq",     "k_aw",     "k_at",
-      "k_bq",     "k_bw",     "k_ee",   "k_er",   "k_ra",   "k_rb",   "k_rc",     "k_ata"}},
+      "k_d_tabm", "k_tabg_i", "k_ifv",  "k_ifvc", "r_m_l",  "r_m_d",  "k_gcd",    "k_gce"}}};
+
+const std::vector<Group> beforePackages = {
+    {&enciphered, {"k_ee", "k_er", "k_ra", "k_rb", "k_rc", "k_ata"}},
     {&text, {"k_wx3"}},
     {&sentNumber, {"package", "package2", "packagenew1", "packagenew2"}}};
 
@@ -189,10 +194,9 @@ const std::vector<Group> afterPackages = {
     {&text, {"k_ke"}},
     {&enciphered, {"k_tp", "k_travel_l", "k_travel_c", "k_travel_t", "advt_o_v"}}};
 
-const std::vector<Group> afterParties = {
-    {&number, {"advt_tuto_step", "advt_tuto_f", "advt_tuto_c", "advt_a_u_g"}},
+const std::vector<Group> afterState = {
     // Saves of earlier versions lack these.
-    {&enciphered, {"k_kl", "k_chat_block", "k_climb", "d_climb", Receipts::savedKey}},
+    {&enciphered, {"k_chat_block", "k_climb", "d_climb", Receipts::savedKey}},
     {&number, {"PRESET", "k_vhb", "princessEvolutionActive"}},
     // Only saves of earlier versions have these; loading turns them into something else.
     {&enciphered, {"k_rsc", "k_mp"}}};
@@ -232,8 +236,18 @@ Defaults defaultsOf(const std::string& key) {
 
 void add(std::vector<Member>& members, const std::vector<Group>& groups) {
   for (const auto& [form, keys] : groups) {
-    for (const char* key : keys) members.push_back({key, form, defaultsOf(key)});
+    for (const std::string& key : keys) members.push_back({key, form, defaultsOf(key)});
   }
+}
+
+// What the player's state saves and no line names.
+void addOtherState(std::vector<Member>& members) {
+  std::vector<std::string> keys = UserInfo::getInstance()->savedKeys();
+  std::erase_if(keys, [&](const std::string& key) {
+    return std::any_of(members.begin(), members.end(),
+                       [&](const Member& member) { return member.key == key; });
+  });
+  add(members, {{&enciphered, keys}});
 }
 
 void addPackages(std::vector<Member>& members) {
@@ -249,7 +263,7 @@ void addPackages(std::vector<Member>& members) {
   }
 }
 
-void addParties(std::vector<Member>& members) {
+void addGuild(std::vector<Member>& members) {
   const auto* guild = AdventureManager::getInstance();
   const int presets = guild->getPresetCount();
   std::string unsaved;
@@ -263,15 +277,19 @@ void addParties(std::vector<Member>& members) {
     members.push_back({TovUtils::format("advt_p_%d_m_lv", party), &enciphered, {unsaved}});
     members.push_back({TovUtils::format("advt_p_%d_a_p", party), &number, {"1", "1"}});
   }
+  add(members, {{&number, {"advt_tuto_step", "advt_tuto_f", "advt_tuto_c", "advt_a_u_g"}}});
 }
 
 std::vector<Member> allMembers() {
   std::vector<Member> members;
+  add(members, beforeCounters);
+  add(members, {{&enciphered, UserInfoStack::getInstance()->savedKeys()}});
   add(members, beforePackages);
   addPackages(members);
   add(members, afterPackages);
-  addParties(members);
-  add(members, afterParties);
+  addGuild(members);
+  addOtherState(members);
+  add(members, afterState);
   return members;
 }
 

@@ -5,7 +5,8 @@
 class Json;
 
 // The player's whole progress as one JSON text, which the game server keeps for another device. Its members
-// are the keys of the store; CloudDocument.cpp lists them all, once for each way.
+// are keys of the store: the counters of UserInfoStack, all that UserInfoSaved.cpp lists, and what
+// CloudDocument.cpp lists besides.
 class CloudDocument {
  public:
   // What the store holds now.

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <functional>
-#include <magic_enum.hpp>
 #include <vector>
 
 #include "engine/store/Store.h"
@@ -29,9 +28,8 @@ namespace {
 
 using Way = SavedKeys::Way;
 
-void exchange(SavedArea area, Way way) {
-  SavedKeys keys(way);
-  UserInfo::getInstance()->exchange(area, keys);
+void save(SavedArea area) {
+  UserInfo::getInstance()->saveArea(area);
 }
 
 void exchangeCostumes(Way way) {
@@ -92,22 +90,6 @@ constexpr PieceValue pieceLevels{&PetManager::getPetEquipLevelKey, &UserInfo::ge
 constexpr PieceValue pieceAmounts{&PetManager::getPetEquipAmountKey, &UserInfo::getPetEquipAmount,
                                   &UserInfo::setPetEquipAmount};
 
-void loadStacks() {
-  struct Counter {
-    const char* key;
-    void (UserInfoStack::*set)(int count, bool save);
-  };
-  static constexpr Counter counters[] = {
-      {"k_dsk", &UserInfoStack::setDragonSkillCheck}, {"k_az", &UserInfoStack::setRevivalAttackBuff},
-      {"k_ay", &UserInfoStack::setRevivalQuestBuff},  {"k_au", &UserInfoStack::setRevivalKeyBuff1},
-      {"k_ai", &UserInfoStack::setRevivalKeyBuff2},   {"k_ax", &UserInfoStack::setEnchantRevivalAttackBuff},
-      {"k_av", &UserInfoStack::setHitBuff},           {"k_aq", &UserInfoStack::setDragonBuff},
-      {"k_aw", &UserInfoStack::setHellBuff},          {"k_at", &UserInfoStack::setQuest25Buff},
-      {"k_bq", &UserInfoStack::setReviveSpecial},     {"k_bw", &UserInfoStack::setReviveKeyBooster}};
-  for (const auto& [key, set] : counters)
-    std::invoke(set, UserInfoStack::getInstance(), Saved::integer(key), false);
-}
-
 void loadMoney() {
   auto* money = UserInfoMoney::getInstance();
   money->setDevilGoldZero(false);
@@ -163,26 +145,26 @@ bool convert(const char* key, void (*conversion)()) {
 }  // namespace
 
 void DataManager::saveQuest(E_PLACE place) {
-  if (place == E_PLACE::NORMAL) exchange(SavedArea::QUEST, Way::WRITE);
-  if (place == E_PLACE::DEVIL) exchange(SavedArea::QUEST_DEVIL, Way::WRITE);
+  if (place == E_PLACE::NORMAL) save(SavedArea::QUEST);
+  if (place == E_PLACE::DEVIL) save(SavedArea::QUEST_DEVIL);
 }
 
 void DataManager::saveQuestTime(E_PLACE place) {
-  if (place == E_PLACE::NORMAL) exchange(SavedArea::QUEST_TIME, Way::WRITE);
-  if (place == E_PLACE::DEVIL) exchange(SavedArea::QUEST_TIME_DEVIL, Way::WRITE);
+  if (place == E_PLACE::NORMAL) save(SavedArea::QUEST_TIME);
+  if (place == E_PLACE::DEVIL) save(SavedArea::QUEST_TIME_DEVIL);
 }
 
 void DataManager::saveEquip(E_PLACE place) {
-  if (place == E_PLACE::NORMAL) exchange(SavedArea::EQUIP, Way::WRITE);
-  if (place == E_PLACE::DEVIL) exchange(SavedArea::EQUIP_DEVIL, Way::WRITE);
+  if (place == E_PLACE::NORMAL) save(SavedArea::EQUIP);
+  if (place == E_PLACE::DEVIL) save(SavedArea::EQUIP_DEVIL);
 }
 
 void DataManager::savePet() {
-  exchange(SavedArea::PET, Way::WRITE);
+  save(SavedArea::PET);
 }
 
 void DataManager::savePetEquipSlot() {
-  exchange(SavedArea::PET_EQUIP_SLOT, Way::WRITE);
+  save(SavedArea::PET_EQUIP_SLOT);
 }
 
 void DataManager::savePetEquipLevel(E_PET pet) {
@@ -194,27 +176,27 @@ void DataManager::savePetEquipAmount(E_PET pet) {
 }
 
 void DataManager::saveBuffTime() {
-  exchange(SavedArea::BUFF, Way::WRITE);
+  save(SavedArea::BUFF);
 }
 
 void DataManager::saveAdsTime() {
-  exchange(SavedArea::ADS, Way::WRITE);
+  save(SavedArea::ADS);
 }
 
 void DataManager::saveMine() {
-  exchange(SavedArea::MINE, Way::WRITE);
+  save(SavedArea::MINE);
 }
 
 void DataManager::saveMyhomeLevel() {
-  exchange(SavedArea::MYHOME_LEVEL, Way::WRITE);
+  save(SavedArea::MYHOME_LEVEL);
 }
 
 void DataManager::saveMyhomeWatchcount() {
-  exchange(SavedArea::MYHOME_WATCHCOUNT, Way::WRITE);
+  save(SavedArea::MYHOME_WATCHCOUNT);
 }
 
 void DataManager::saveMyhomeAdsTime() {
-  exchange(SavedArea::MYHOME_ADS, Way::WRITE);
+  save(SavedArea::MYHOME_ADS);
 }
 
 void DataManager::saveCostume() {
@@ -231,9 +213,10 @@ void DataManager::saveCostumeRentTime() {
 
 void DataManager::saveAllData() {
   for (const SavedArea area :
-       {SavedArea::QUEST, SavedArea::QUEST_DEVIL, SavedArea::BUFF, SavedArea::ADS, SavedArea::EQUIP,
-        SavedArea::EQUIP_DEVIL, SavedArea::PET, SavedArea::REST, SavedArea::MYHOME_ADS})
-    exchange(area, Way::WRITE);
+       {SavedArea::FLOOR_COUNT, SavedArea::FLOOR_COUNT_DEVIL, SavedArea::QUEST, SavedArea::QUEST_DEVIL,
+        SavedArea::BUFF, SavedArea::ADS, SavedArea::EQUIP, SavedArea::EQUIP_DEVIL, SavedArea::PET,
+        SavedArea::REST, SavedArea::MYHOME_ADS})
+    save(area);
   // A revival resets the gold without saving it.
   UserInfoMoney::getInstance()->saveData();
   TownManager::getInstance()->saveData();
@@ -253,16 +236,13 @@ void DataManager::loadAllData() {
   exchangeCostumes(Way::READ);
   exchangeRents(Way::READ);
   exchangeRentTimes(Way::READ);
-  for (const SavedArea area : magic_enum::enum_values<SavedArea>()) exchange(area, Way::READ);
-  user->loadSingleValues();
+  user->loadAreas();
   for (E_PET pet = pet::firstNormal; pet <= pet::lastNormal; ++pet) {
     pieceLevels.exchange(pet, Way::READ);
     pieceAmounts.exchange(pet, Way::READ);
   }
-  loadStacks();
-  auto* missions = SpecialMissionManager::getInstance();
-  missions->setSpecialMissionClear(Saved::integer("k_ee"), false);
-  missions->setSpecialMissionComplete(Saved::integer("k_er"), false);
+  UserInfoStack::getInstance()->loadLocalData();
+  SpecialMissionManager::getInstance()->loadData();
 
   // The latest time that this device has seen; a clock that was put back doesn't lower it.
   const std::string now = std::to_string(UtilsDate::getTime());

@@ -82,10 +82,12 @@ class DataManager : public TovSingleton<DataManager> {
   static std::string getHistorySaveToServerData();
   static void setHistorySaveFromServerData(const std::string& saved);
 
-  // Counts the play time; called once a second.
+  // Counts the play time, and tells the player when the disk begins to take nothing; called once a second.
   void timerUpdate(float seconds);
 
  private:
+  void watchSaving();
+
   // What the server has sent.
   struct CloudSave {
     std::string document;
@@ -95,4 +97,5 @@ class DataManager : public TovSingleton<DataManager> {
     int totalFloor = 0;
   };
   CloudSave _cloudSave;
+  bool _isFailureTold = false;
 };

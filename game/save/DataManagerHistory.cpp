@@ -9,8 +9,10 @@
 #include "game/player/UserInfo.h"
 #include "game/player/formulas/GameData.h"
 #include "game/save/DataManager.h"
+#include "game/shell/UtilsScene.h"
 #include "game/shell/platform/TovAnalyticsManager.h"
 #include "game/stage/idle/OfflineRewardManager.h"
+#include "game/ui/popups/PopupDefault.h"
 
 namespace {
 
@@ -187,9 +189,20 @@ void DataManager::timerUpdate(float seconds) {
   const long total = before + static_cast<long>(seconds + frame);
   setHistoryData(E_HISTORY_DATA::PLAY_TIME, std::to_string(total));
   OfflineRewardManager::getInstance()->setOfflineLastTime();
+  watchSaving();
 
   // Every fifth minute of the first hour.
   constexpr long milestone = 5 * 60;
   if (total > 0 && total <= 60 * 60 && total % milestone == 0)
     TovAnalyticsManager::LogEvent(TovUtils::format("m_tamrin_life_%ld", total / 60), true);
+}
+
+void DataManager::watchSaving() {
+  if (!Store::isFailing()) {
+    _isFailureTold = false;
+  } else if (!_isFailureTold && !UtilsScene::findChild<PopupDefault>()) {
+    // A notice that nobody has read yet says enough, however often the disk changes its mind.
+    _isFailureTold = true;
+    PopupDefault::showNotice("t_ui_save_failing");
+  }
 }

@@ -3,11 +3,15 @@
 #include <functional>
 #include <string>
 #include <type_traits>
+#include <utility>
+#include <vector>
 
 #include "game/player/Slots.h"
 
 // What is saved together when a part of it changes.
 enum class SavedArea {
+  FLOOR_COUNT,
+  FLOOR_COUNT_DEVIL,
   QUEST,
   QUEST_DEVIL,
   QUEST_TIME,
@@ -15,10 +19,16 @@ enum class SavedArea {
   EQUIP,
   EQUIP_DEVIL,
   PET,
+  PET_SKINS_BOUGHT,
   PET_EQUIP_SLOT,
   BUFF,
   ADS,
   MINE,
+  ARTIFACT_REINFORCE,
+  HONOR,
+  RAID_JEWEL,
+  ATTEND_VIP,
+  ATTEND_DAY,
   MYHOME_LEVEL,
   MYHOME_WATCHCOUNT,
   MYHOME_ADS,
@@ -26,8 +36,8 @@ enum class SavedArea {
   REST
 };
 
-// Writes values of the player's state under their keys in the store, or reads them back. What belongs
-// together is listed once, for both ways:
+// Writes values of the player's state under their keys in the store, reads them back, or only notes the keys.
+// What belongs together is listed once, for all ways:
 //
 //   void exchange(SavedKeys& keys) {
 //     keys.value("k_hi", _equipLevel);
@@ -37,40 +47,49 @@ enum class SavedArea {
 // A missing key, and a value that its list doesn't hold, leave the state as it is.
 class SavedKeys {
  public:
-  enum class Way { WRITE, READ };
+  enum class Way { WRITE, READ, NOTE };
   using Get = std::function<double(int number)>;
   using Set = std::function<void(int number, double value)>;
 
-  explicit SavedKeys(Way way) : _reads(way == Way::READ) {}
-  bool reads() const { return _reads; }
+  explicit SavedKeys(Way way) : _way(way) {}
+  bool reads() const { return _way == Way::READ; }
+  // The keys so far.
+  const std::vector<std::string>& noted() const { return _noted; }
 
-  void value(const char* key, int& value);
-  void value(const char* key, float& value);
+  template <class T>
+  void value(const char* key, T& value) {
+    numbers(
+        key, std::is_floating_point_v<T> ? FRACTIONS : JOINED, 0, 0, [&](int) { return value; },
+        [&](int, double saved) { value = static_cast<T>(saved); });
+  }
   template <class Values>
   void value(const char* key, Values& values, int number) {
-    exchange(key, JOINED, number, number, getter(values), setter(values));
+    numbers(key, JOINED, number, number, getter(values), setter(values));
   }
   void value(const char* key, int number, const Get& get, const Set& set) {
-    exchange(key, JOINED, number, number, get, set);
+    numbers(key, JOINED, number, number, get, set);
   }
 
   // Whole numbers, each followed by a comma.
   void list(const std::string& key, int first, int last, const Get& get, const Set& set) {
-    exchange(key, LIST, first, last, get, set);
+    numbers(key, LIST, first, last, get, set);
   }
   template <class Values>
   void list(const char* key, Values& values, int first = Values::first, int last = Values::last) {
-    exchange(key, LIST, first, last, getter(values), setter(values));
+    numbers(key, LIST, first, last, getter(values), setter(values));
   }
   // Whole numbers with commas between them.
   template <class Values>
   void joined(const char* key, Values& values) {
-    exchange(key, JOINED, Values::first, Values::last, getter(values), setter(values));
+    numbers(key, JOINED, Values::first, Values::last, getter(values), setter(values));
   }
   // Numbers of six digits, with a fraction where they have one, and commas between them.
   void fractions(const char* key, int first, int last, const Get& get, const Set& set) {
-    exchange(key, FRACTIONS, first, last, get, set);
+    numbers(key, FRACTIONS, first, last, get, set);
   }
+  // Pairs like "12_3" with commas between them.
+  void pairs(const char* key, const std::vector<std::pair<int, int>>& pairs,
+             const std::function<void(int first, int second)>& set);
 
  private:
   enum Form { LIST, JOINED, FRACTIONS };
@@ -86,9 +105,10 @@ class SavedKeys {
     };
   }
 
-  void exchange(const std::string& key, Form form, int first, int last, const Get& get, const Set& set) const;
-  static std::string write(Form form, int first, int last, const Get& get);
-  static void read(const std::string& text, Form form, int first, int last, const Set& set);
+  void numbers(const std::string& key, Form form, int first, int last, const Get& get, const Set& set);
+  void exchange(const std::string& key, const std::function<std::string()>& write,
+                const std::function<void(const std::string& saved)>& read);
 
-  bool _reads;
+  Way _way;
+  std::vector<std::string> _noted;
 };

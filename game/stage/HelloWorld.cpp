@@ -56,7 +56,7 @@ HelloWorld* HelloWorld::running() {
 }
 
 bool HelloWorld::init() {
-  if (!initStage(place, fightHeight + UserInfo::getInstance()->topInset)) return false;
+  if (!initStage(place, fightHeight)) return false;
   PetManager::getInstance()->setLoadCustomPetSkin();
   updateNewbieStep();
   playMusic();

@@ -118,7 +118,7 @@ class HelloWorld : public StageScene, public DelegateRefresh, public DelegateMov
   void startScene();
   void initBottomUI();
   void greetPlayer();
-  // Gives the step that the player has now.
+  // Takes over the step that the player has reached by now, which sets the prices of artifacts, and gives it.
   static int updateNewbieStep();
 
   // --- HelloWorldTimers.cpp

@@ -1,32 +1,23 @@
 #pragma once
 
-#include <memory>
 #include <string>
 #include <vector>
 
+#include "engine/device/DatabaseFile.h"
 #include "game/core/Json.h"
 #include "game/core/JsonText.h"
-
-struct sqlite3;
 
 // What the server remembers of each player: one JSON document for each feature, in one database file. Every
 // call throws when the file fails it. Handlers reach the documents through their Call.
 class Players {
  public:
   // All changes during its life take effect together with `commit`, or not at all.
-  class Transaction {
+  class Transaction : public DatabaseFile::Transaction {
    public:
-    explicit Transaction(Players& players);
-    Transaction(const Transaction&) = delete;
-    ~Transaction();
-    void commit();
-
-   private:
-    sqlite3* _database;
+    explicit Transaction(Players& players) : DatabaseFile::Transaction(players._file) {}
   };
 
-  // Without a file name, all is forgotten at the end. A damaged file is put aside, and what can be read of it
-  // begins a new one.
+  // Without a file name, all is forgotten at the end.
   explicit Players(const std::string& file);
 
   // The number of the player with this id of the games service; a new one at the first time. No number is
@@ -51,14 +42,5 @@ class Players {
   std::vector<std::string> featuresOf(int player);
 
  private:
-  struct Close {
-    void operator()(sqlite3* database) const;
-  };
-
-  void open(const std::string& file);
-  // Throws unless the whole file can be read and written.
-  void check();
-  void rescue(const std::string& file);
-
-  std::unique_ptr<sqlite3, Close> _database;
+  DatabaseFile _file;
 };

@@ -72,7 +72,8 @@ int sentToday(Call& call) {
   return static_cast<int>(today(call)["sent"].names().size());
 }
 
-Document& isHidden(Call& call, int player) {
+// Whether the player is offered to nobody as a friend.
+Document& hiddenOf(Call& call, int player) {
   return call.documentOf(player, "friends")["hidden"];
 }
 
@@ -122,7 +123,7 @@ Answer list(Call& call) {
                            {"receive_point", today(call)["received"].toInt()},
                            {"total_point", call.wallet().balance(E_ITEMS::FRIENDSHIP)},
                            {"pet", people::find(call, call.player).pet},
-                           {"is_recommend", isHidden(call, call.player).toBool() ? 0 : 1},
+                           {"is_recommend", hiddenOf(call, call.player).toBool() ? 0 : 1},
                            {"max_delete_friend", deletionsADay},
                            {"delete_friend", today(call)["deleted"].toInt()},
                            {"friends_list", listed}});
@@ -146,7 +147,7 @@ int hindranceToAsk(Call& call, int other) {
 Answer recommended(Call& call) {
   std::vector<int> real, samples, chosen;
   for (const int other : people::all(call)) {
-    if (hindranceToAsk(call, other) == done && !isHidden(call, other).toBool())
+    if (hindranceToAsk(call, other) == done && !hiddenOf(call, other).toBool())
       (people::isSample(other) ? samples : real).push_back(other);
   }
   for (std::vector<int>* left : {&real, &samples}) {
@@ -231,7 +232,7 @@ Answer unfriend(Call& call) {
 
 Answer setRecommended(Call& call) {
   const bool wanted = call.fields["_flag"].toInt() != 0;
-  isHidden(call, call.player) = !wanted;
+  hiddenOf(call, call.player) = !wanted;
   return outcome(done).add("flag", wanted ? 1 : 0);
 }
 

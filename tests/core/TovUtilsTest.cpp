@@ -21,13 +21,13 @@ struct Sum {
   std::string a, b, expected;
 };
 
-using Operation = std::string (*)(const std::string&, std::string_view, bool);
-using ReusingOperation = std::string (*)(std::string&&, std::string_view, bool);
+using Operation = std::string (*)(const std::string&, std::string_view);
+using ReusingOperation = std::string (*)(std::string&&, std::string_view);
 
 void expectAll(const std::vector<Sum>& cases, Operation operation, ReusingOperation reusing) {
   for (const auto& [a, b, expected] : cases) {
-    EXPECT_EQ(operation(a, b, true), expected) << a << " and " << b;
-    EXPECT_EQ(reusing(std::string(a), b, true), expected) << a << " and " << b << ", reusing the first";
+    EXPECT_EQ(operation(a, b), expected) << a << " and " << b;
+    EXPECT_EQ(reusing(std::string(a), b), expected) << a << " and " << b << ", reusing the first";
   }
 }
 

@@ -141,7 +141,7 @@ TEST_F(EngineLoopTest, ActionsAreKnownByTagAndEndOneByOne) {
   TimedAction* first = node->run(action::wait(1), 1);
   node->run(action::wait(1), 2);
   EXPECT_EQ(node->action(1), first);
-  node->stopAction(first);
+  node->stopAction(1);
   EXPECT_EQ(node->action(1), nullptr);
   EXPECT_EQ(node->actionCount(), 1);
   node->stopAction(2);
@@ -177,7 +177,7 @@ TEST_F(EngineLoopTest, TheWholeDesignAreaIsVisibleAtOneScale) {
 TEST_F(EngineLoopTest, WhatIsSavedOnTheWayToTheBackgroundReachesTheDisk) {
   struct Disk : StoreDevice {
     explicit Disk(int& writes) : writes(writes) {}
-    bool load(const std::function<void(std::string, std::string)>&) override { return true; }
+    void load(const std::function<void(std::string, std::string)>&) override {}
     bool write(const std::vector<Change>&) override { return ++writes; }
     int& writes;
   };

@@ -22,10 +22,6 @@ TEST_F(PlatformTest, JavaMethodsAreFoundByClassNameAndSignature) {
   EXPECT_EQ(result.toInt(), 7);
   EXPECT_EQ(java.count("add"), 4);
   EXPECT_EQ(java.last("add").at(0).toInt(), 5);
-
-  java.answers.clear();
-  Java::withdraw("a.B", "add");
-  EXPECT_FALSE(Java::call("a.B", "add", "(I)I", {1}));
 }
 
 TEST_F(PlatformTest, TheLanguageIsTheMachines) {

@@ -249,7 +249,7 @@ TEST_F(ScrollBoxTest, ListItemsStandInTheirOrder) {
   EXPECT_EQ(list->items()[1]->boundingBox(), Rect(0, 220, 200, 100));
 
   const RefPtr<Widget> item = list->items()[3];
-  list->takeItem(3, false);
+  list->remove(item, false);
   list->insertItem(item, 0);
   list->find(1)->removeFromParent();
   list->layOut();

@@ -2,6 +2,7 @@
 
 #include <fcntl.h>
 #include <signal.h>
+#include <sqlite3.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -11,6 +12,7 @@
 #include "engine/base/Clock.h"
 #include "engine/device/Devices.h"
 #include "engine/device/StoreDevice.h"
+#include "engine/files/Files.h"
 
 namespace {
 
@@ -42,13 +44,65 @@ class StoreTest : public testing::Test {
 // A disk without room for the first write.
 struct Full : StoreDevice {
   explicit Full(std::vector<Change>& out) : written(out) {}
-  bool load(const std::function<void(std::string, std::string)>&) override { return true; }
+  void load(const std::function<void(std::string, std::string)>&) override {}
   bool write(const std::vector<Change>& changes) override {
     if (!std::exchange(full, false)) written = changes;
     return !written.empty();
   }
   std::vector<Change>& written;
   bool full = true;
+};
+
+// While it lives, the system fails SQLite's files after so many calls.
+class FailingSystem {
+ public:
+  FailingSystem(int error, int callsBefore, bool forGood) {
+    _error = error;
+    _callsLeft = callsBefore;
+    _forGood = forGood;
+    replace("open", openFile);
+    replace("write", writeFile);
+    replace("pwrite", writeAt);
+    replace("pwrite64", writeAt);
+    replace("ftruncate", resize);
+    replace("read", readFile);
+    replace("pread", readAt);
+    replace("pread64", readAt);
+  }
+  ~FailingSystem() { sqlite3_vfs_find(nullptr)->xSetSystemCall(sqlite3_vfs_find(nullptr), nullptr, nullptr); }
+  static bool hasFailed() { return _callsLeft < 0; }
+
+ private:
+  template <class Function>
+  static void replace(const char* name, Function function) {
+    sqlite3_vfs* system = sqlite3_vfs_find(nullptr);
+    system->xSetSystemCall(system, name, reinterpret_cast<sqlite3_syscall_ptr>(function));
+  }
+  static bool fails() {
+    --_callsLeft;
+    if (_callsLeft >= 0 || (_callsLeft < -1 && !_forGood)) return false;
+    errno = _error;
+    return true;
+  }
+  static int openFile(const char* path, int flags, int mode) {
+    return fails() ? -1 : ::open(path, flags, mode);
+  }
+  static ssize_t writeFile(int file, const void* data, size_t size) {
+    return fails() ? -1 : ::write(file, data, size);
+  }
+  static ssize_t writeAt(int file, const void* data, size_t size, off_t place) {
+    return fails() ? -1 : ::pwrite(file, data, size, place);
+  }
+  static ssize_t readFile(int file, void* data, size_t size) {
+    return fails() ? -1 : ::read(file, data, size);
+  }
+  static ssize_t readAt(int file, void* data, size_t size, off_t place) {
+    return fails() ? -1 : ::pread(file, data, size, place);
+  }
+  static int resize(int file, off_t size) { return fails() ? -1 : ::ftruncate(file, size); }
+
+  static inline int _error, _callsLeft;
+  static inline bool _forGood;
 };
 
 }  // namespace
@@ -166,7 +220,7 @@ TEST_F(StoreTest, WhatIsLeftOfAHalfDamagedFileIsSavedAnew) {
   EXPECT_EQ(std::filesystem::file_size(file() + ".damaged2"), 5000u);
 }
 
-TEST_F(StoreTest, AFileThatCantBeReadNowIsLeftAsItIs) {
+TEST_F(StoreTest, AFileThatCantBeUsedNowIsLeftAsItIs) {
   Store::setInteger("gold", 5);
   Store::close();
   int locked[2];
@@ -181,16 +235,55 @@ TEST_F(StoreTest, AFileThatCantBeReadNowIsLeftAsItIs) {
   }
   char ready;
   EXPECT_EQ(read(locked[0], &ready, 1), 1);
-  open();
+  EXPECT_THAT([this] { open(); }, testing::ThrowsMessage<std::runtime_error>(testing::HasSubstr(file())));
   kill(other, SIGKILL);
   waitpid(other, nullptr, 0);
   for (const int end : locked) close(end);
-
-  EXPECT_FALSE(Store::isReadable());
-  EXPECT_FALSE(Store::has("gold"));
-  Store::setInteger("gold", 0);
-  Store::close();
   EXPECT_EQ(onDisk()["gold"], "5");
+}
+
+// Whatever the system refuses at whichever moment, the next start has it all: a sound file stays where it is,
+// and of a damaged one both its copy and what can be read of it are there.
+TEST_F(StoreTest, AFailingSystemCostsNothing) {
+  for (int key = 0; key < 300; ++key) Store::setText("key" + std::to_string(key), std::string(100, 'v'));
+  Store::close();
+  const std::string sound = Files::read(file());
+  std::string damaged = sound;
+  std::fill_n(damaged.begin() + static_cast<long>(damaged.size() / 2), 5000, 'x');
+
+  struct Problem {
+    int error;
+    bool forGood;
+  };
+  for (const std::string& content : {sound, damaged}) {
+    const auto restore = [&] {
+      std::filesystem::remove_all(_folder);
+      std::filesystem::create_directory(_folder);
+      std::ofstream(file()) << content;
+    };
+    restore();
+    const size_t readable = onDisk().size();
+    for (const auto& [error, forGood] :
+         {Problem{ENOSPC, true}, {EACCES, true}, {EMFILE, true}, {EIO, true}, {EIO, false}}) {
+      bool isOver = false;
+      for (int calls = 0; !isOver && !HasFailure(); calls += 1 + calls / 2) {
+        SCOPED_TRACE(std::string(strerror(error)) + " after " + std::to_string(calls));
+        restore();
+        {
+          const FailingSystem system(error, calls, forGood);
+          try {
+            devices::database(file());
+          } catch (const std::runtime_error&) {
+            EXPECT_TRUE(content == damaged || Files::read(file()) == sound);
+          }
+          isOver = !FailingSystem::hasFailed();
+        }
+        EXPECT_EQ(onDisk().size(), readable);
+        EXPECT_EQ(std::filesystem::exists(file() + ".damaged"), content == damaged);
+        EXPECT_TRUE(content == sound || Files::read(file() + ".damaged") == damaged);
+      }
+    }
+  }
 }
 
 // A frame sets all keys to its own number; the game is killed while it plays.

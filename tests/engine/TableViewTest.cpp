@@ -12,14 +12,11 @@ class Screen : public Layer, public TableViewDataSource, public TableViewDelegat
   Size tableCellSizeForIndex(TableView*, int index) override { return index == tall ? Size(200, 150) : row; }
   TableViewCell* tableCellAtIndex(TableView* table, int index) override {
     built.push_back(index);
-    TableViewCell* cell = table->takeFreeCell();
-    if (cell) {
-      EXPECT_EQ(cell->children().size(), 1);
-      cell->removeAll();
-      ++reused;
-    } else {
-      cell = TableViewCell::create();
-    }
+    TableViewCell* cell = table->takeEmptyCell();
+    EXPECT_TRUE(cell->children().empty());
+    constexpr int usedBefore = 1;
+    reused += cell->tag() == usedBefore;
+    cell->setTag(usedBefore);
     auto* button = Button::create();
     button->setContentSize({20, 20});
     button->setPosition(10, 10);
@@ -178,15 +175,6 @@ TEST_F(TableViewTest, AReloadWhileRowsAreBuiltFollowsTheLoad) {
   EXPECT_EQ(rows(), (Indexes{0, 1, 2}));
   step();
   EXPECT_EQ(rows(), (Indexes{0}));
-}
-
-TEST_F(TableViewTest, OneRowCanBeBuiltAnew) {
-  loadFromTop();
-  screen->built.clear();
-  table->updateCell(1);
-  table->updateCell(7);
-  EXPECT_EQ(screen->built, (Indexes{1}));
-  EXPECT_EQ(rows(), (Indexes{0, 1, 2}));
 }
 
 }  // namespace

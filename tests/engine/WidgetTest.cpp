@@ -114,7 +114,7 @@ TEST_F(WidgetTest, PicturesFollowTheState) {
   button->setPressZoom(0.05f);
   button->setScale(2, 1);
   scene()->add(button);
-  const auto shown = [button] { return dynamic_cast<Sprite*>(button->pictureNode())->picture(); };
+  const auto shown = [&button] { return dynamic_cast<Sprite*>(button->pictureNode())->picture(); };
 
   EXPECT_EQ(shown(), "normal.png");
   Input::press({100, 100});
@@ -132,7 +132,8 @@ TEST_F(WidgetTest, PicturesFollowTheState) {
   EXPECT_EQ(button->scale(), 1);
   button->setEnabled(false);
   EXPECT_EQ(shown(), "normal.png");
-  button->setDisabledPicture("disabled.png");
+  button = Button::create("normal.png", "pressed.png", "disabled.png");
+  button->setEnabled(false);
   EXPECT_EQ(shown(), "disabled.png");
 }
 

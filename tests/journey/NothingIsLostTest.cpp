@@ -36,7 +36,7 @@ class NothingIsLostTest : public ScriptedPlayer {
   // What lies on the device is handed to him; the server's part he earns.
   void ownSomethingOfEverything() {
     playFromFirstStart();
-    play();
+    fillState();
     give::veteranOnFloor(1000);
     UserInfo::getInstance()->setHighFloor(place, 15000);
     UserInfo::getInstance()->setEquipHigh(place, 80);

@@ -100,7 +100,6 @@ TEST_F(UserInfoArtifactsTest, HonorsEndAtTheirTop) {
   user.setHonorLevel(1003, 7, true);
   EXPECT_EQ(user.getHonorLevel(1001), GameData::getInstance()->GetHonorMaxLevel(1001));
   EXPECT_EQ(user.getHonorLevel(1002), 0);
-  EXPECT_EQ(user.getHonorHaveCount(), 2);
   EXPECT_EQ(Saved::text("k_hn"), "100,0,7");
 }
 

@@ -68,7 +68,7 @@ TEST_F(UserInfoSideModesTest, CubesOfARevival) {
 }
 
 TEST_F(UserInfoSideModesTest, Days) {
-  EXPECT_TRUE(user.getCubePlusDay());
+  EXPECT_EQ(user.getCubeDay(), 3);
   EXPECT_EQ(user.getFeverDay(), 3);
   user.setCubeDay(7);
   user.setFeverDay(7);
@@ -76,7 +76,6 @@ TEST_F(UserInfoSideModesTest, Days) {
   EXPECT_EQ(user.getFeverDay(), 7);
   user.setCubeDay(0);
   EXPECT_EQ(user.getCubeDay(), 0);
-  EXPECT_FALSE(user.getCubePlusDay());
 }
 
 TEST_F(UserInfoSideModesTest, Stones) {

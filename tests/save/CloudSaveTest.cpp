@@ -64,7 +64,7 @@ class CloudSaveTest : public GameTest {
 };
 
 // The values of features that keep them in the store alone, each with a content of its own.
-void playOtherFeatures() {
+void fillOtherFeatures() {
   for (const char* key : {"d_revival_a", "k_ms",       "k_mhd",      "k_amn",      "k_amt",   "k_fj",
                           "k_fe",        "k_fd",       "k_fs",       "k_ft",       "k_sk_a",  "k_sk_b",
                           "k_ifat",      "k_travel_l", "k_travel_c", "k_travel_t", "k_tp",    "k_chat_block",
@@ -103,7 +103,7 @@ void playOtherFeatures() {
 }
 
 // Two parties, of which the second has saved something.
-void playParties() {
+void fillParties() {
   Saved::set("advt_p_2_a_t_1", "17,9,");
   Saved::set("advt_p_2_a_g_1", "5,2,");
   Saved::set("advt_p_2_a_s_1", "1,0,");
@@ -111,10 +111,10 @@ void playParties() {
   Store::setInteger("advt_p_2_a_p", 3);
 }
 
-void playEverything() {
-  play();
-  playOtherFeatures();
-  playParties();
+void fillEverything() {
+  fillState();
+  fillOtherFeatures();
+  fillParties();
   saveEverything();
 }
 
@@ -135,7 +135,7 @@ TEST_F(CloudSaveTest, AnotherDeviceGetsEverything) {
   setTable(E_TABLE::DIALOG_LIST, R"([{"idx":1},{"idx":2}])");
   startDevice();
   logIn();
-  playEverything();
+  fillEverything();
   EXPECT_TRUE(upload());
   const auto before = stored();
   EXPECT_GT(before.size(), 240u);
@@ -209,7 +209,7 @@ TEST_F(CloudSaveTest, MembersThatASaveLacks) {
 
 TEST_F(CloudSaveTest, AnUnreadableSaveChangesNothing) {
   useGamePackage();
-  play();
+  fillState();
   saveEverything();
   const auto before = stored();
   for (const char* document : {"[]", "{}", "\"{}\"", R"({"k_ab":"1")", "<html>"}) {
@@ -225,7 +225,7 @@ TEST_F(CloudSaveTest, AnUnreadableSaveChangesNothing) {
 }
 
 TEST_F(CloudSaveTest, TheOldGameNeitherEarnsNorSavesAfterARestore) {
-  play();
+  fillState();
   saveEverything();
   bool answered = false;
   data().requestSave([&](bool) { answered = true; });
@@ -325,7 +325,7 @@ TEST_F(CloudSaveTest, ADeletedAccountLeavesNothingBehind) {
   useServer();
   startDevice();
   logIn();
-  playEverything();
+  fillEverything();
   Store::setText("lang", "en");
   EXPECT_TRUE(upload());
   step();
@@ -339,7 +339,7 @@ TEST_F(CloudSaveTest, ADeletedAccountLeavesNothingBehind) {
   EXPECT_EQ(result, 1);
   EXPECT_EQ(UserInfoMoney::getInstance()->getGold(), "100");
   // Until the player has read that all is gone, the game may go on and save.
-  play();
+  fillState();
   saveEverything();
   run(2);
   Store::open(devices::database(file));

@@ -39,7 +39,7 @@ std::map<std::string, std::string> stored() {
 class DataManagerTest : public GameTest {};
 
 TEST_F(DataManagerTest, FormsOfTheSavedValues) {
-  play();
+  fillState();
   saveEverything();
   const std::pair<const char*, const char*> cases[] = {
       {"d_g", "201,202,203,204,205,206,207,208,209,210,211,212,213,214,215,"},
@@ -74,7 +74,7 @@ TEST_F(DataManagerTest, FormsOfTheSavedValues) {
 }
 
 TEST_F(DataManagerTest, ARestartLosesNothing) {
-  play();
+  fillState();
   saveEverything();
   const auto before = stored();
   restart();
@@ -119,7 +119,7 @@ TEST_F(DataManagerTest, ARestartLosesNothing) {
 }
 
 TEST_F(DataManagerTest, LoadingTwiceChangesNothing) {
-  play();
+  fillState();
   saveEverything();
   restart();
   const auto before = stored();
@@ -187,7 +187,7 @@ TEST_F(DataManagerTest, ShortAndDamagedLists) {
 }
 
 TEST_F(DataManagerTest, HugeNumbersKeepNoFormulaBusy) {
-  play();
+  fillState();
   for (const E_PLACE place : {normal, devil}) user().setFloor(place, 9, true);
   saveEverything();
   std::string huge = "2147483647";

@@ -15,7 +15,7 @@ constexpr E_PLACE prison = E_PLACE::PRISON;
 
 }  // namespace
 
-void play() {
+void fillState() {
   auto& user = *UserInfo::getInstance();
   for (int i = 1; i <= 25; ++i) user.setQuestLevel(normal, i, i == 3 ? 0 : 100 + i, false);
   for (int i = 1; i <= 15; ++i) user.setQuestLevel(devil, i, 200 + i, false);

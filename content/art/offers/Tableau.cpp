@@ -40,9 +40,11 @@ float along(const Stroke& stroke, int x, int y) {
 }
 
 void addView(Pixmap& picture, const Stroke& stroke) {
+  // A panorama has a name or a number, which then stands before the place in it.
   const bool isNumbered = stroke.words.empty();
   const Pixmap& panorama = view(isNumbered ? std::to_string(stroke.numbers.at(0)) : stroke.words[0]);
-  const int left = stroke.numbers.at(isNumbered), top = stroke.numbers.at(isNumbered + 1);
+  const size_t place = isNumbered ? 1 : 0;
+  const int left = stroke.numbers.at(place), top = stroke.numbers.at(place + 1);
   // The sky goes on above the panorama.
   constexpr int plainSky = 36;
   repaint(picture, [&](int x, int y, Ink) {

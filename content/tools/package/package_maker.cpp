@@ -19,9 +19,9 @@
 #include "BitmapFont.h"
 #include "ComicPages.h"
 #include "Painted.h"
-#include "Sounds.h"
 #include "base/Shape.h"
 #include "monsters/Bestiary.h"
+#include "sound/Recording.h"
 
 namespace fs = std::filesystem;
 
@@ -97,19 +97,24 @@ class PackageMaker {
         _package(std::move(package)),
         _list(_package / "files.txt"),
         _version(versionOf(_content / "tools/package")),
+        _soundVersion(versionOf(_content / "tools/sound")),
         _artVersions(artVersionsOf(_content / "art")),
         _old(readRecipes(_list)) {
     Shape::load(_content / "art");
     for (const auto& folder : fs::directory_iterator(_content / "art")) monsters::Bestiary::load(folder);
   }
 
-  // Draws only the pictures whose paths hold the text, for a quick look; none of them may place another.
+  // Makes only the pictures and sounds whose paths hold the text, for a quick look; none of the pictures may
+  // place another.
   void sketch(const std::string& partOfPath) {
+    const auto isOther = [&](const auto& made) { return made.path.find(partOfPath) == std::string::npos; };
     std::vector<Drawing> drawings = collectPictures();
-    std::erase_if(drawings,
-                  [&](const Drawing& drawing) { return drawing.path.find(partOfPath) == std::string::npos; });
+    std::erase_if(drawings, isOther);
+    std::vector<Sound> sounds = readSounds(_content);
+    std::erase_if(sounds, isOther);
     Artist artist(_package);
-    printf("%zu pictures drawn\n", drawChanged(artist, std::move(drawings)));
+    const size_t drawn = drawChanged(artist, std::move(drawings));
+    printf("%zu pictures drawn, %zu sounds recorded\n", drawn, recordChanged(std::move(sounds)));
   }
 
   void run() {
@@ -127,11 +132,7 @@ class PackageMaker {
     add("Fonts/font_visitor.png", _version);
     if (add("Fonts/font_visitor.fnt", _version + _artVersions.at("effects")))
       writeBitmapFont(_package / "Fonts/font_visitor.fnt");
-    for (const auto& [path, voices] : readSounds(_content / "sounds.txt")) {
-      std::string recipe = _version;
-      for (const std::string& voice : voices) recipe += " " + voice;
-      if (add(path, recipe)) writeSound(voices, _package / path);
-    }
+    const size_t recorded = recordChanged(readSounds(_content));
     // Files that no recipe makes are removed, also those that a failed run has left.
     for (const std::string& name : finished) {
       for (const fs::path& file : filesBelow(_package / name)) {
@@ -139,7 +140,8 @@ class PackageMaker {
       }
     }
     writeRecipes(_list, _new);
-    printf("%zu files in the package, %zu pictures drawn now\n", _new.size(), drawn);
+    printf("%zu files in the package; now %zu pictures drawn, %zu sounds recorded\n", _new.size(), drawn,
+           recorded);
   }
 
  private:
@@ -228,15 +230,30 @@ class PackageMaker {
     return recipe;
   }
 
-  void drawAll(Artist& artist, const std::vector<Drawing>& pictures) {
+  void drawAll(Artist& artist, const std::vector<Drawing>& pictures) const {
+    makeAll(pictures, [&](const Drawing& picture) {
+      if (!picture.draw(artist).save(_package / picture.path)) throw std::runtime_error(IMG_GetError());
+    });
+  }
+
+  size_t recordChanged(std::vector<Sound> sounds) {
+    std::erase_if(sounds, [this](const Sound& sound) {
+      return !add(sound.path, _soundVersion + " " + std::to_string(std::hash<std::string>()(sound.recipe)));
+    });
+    makeAll(sounds, [this](const Sound& sound) { record(sound, _package / sound.path); });
+    return sounds.size();
+  }
+
+  // On all cores. Each that fails is named before this fails too.
+  template <class Thing, class Function>
+  static void makeAll(const std::vector<Thing>& things, const Function& make) {
     std::atomic<size_t> next = 0, failed = 0;
     const auto work = [&] {
-      for (size_t mine; (mine = next++) < pictures.size();) {
-        const std::string& path = pictures[mine].path;
+      for (size_t mine; (mine = next++) < things.size();) {
         try {
-          if (!pictures[mine].draw(artist).save(_package / path)) throw std::runtime_error(IMG_GetError());
+          make(things[mine]);
         } catch (const std::exception& error) {
-          fprintf(stderr, "%s: %s\n", path.c_str(), error.what());
+          fprintf(stderr, "%s: %s\n", things[mine].path.c_str(), error.what());
           ++failed;
         }
       }
@@ -245,13 +262,14 @@ class PackageMaker {
     for (unsigned i = 0; i < std::max(1u, std::thread::hardware_concurrency()); ++i)
       threads.emplace_back(work);
     for (std::thread& thread : threads) thread.join();
-    if (failed > 0) throw std::runtime_error(std::to_string(failed) + " pictures can't be drawn");
+    if (failed > 0) throw std::runtime_error(std::to_string(failed) + " files can't be made");
   }
 
   fs::path _content;
   fs::path _package;
   fs::path _list;
   std::string _version;
+  std::string _soundVersion;
   std::map<std::string, std::string> _artVersions;
   Recipes _old;
   Recipes _new;

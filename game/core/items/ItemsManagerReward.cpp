@@ -18,6 +18,7 @@
 #include "game/growth/infinite/InfiniteArtifactInfo.h"
 #include "game/growth/infinite/InfiniteArtifactManager.h"
 #include "game/pets/PetManager.h"
+#include "game/player/Artifacts.h"
 #include "game/player/Buffs.h"
 #include "game/player/Honors.h"
 #include "game/player/Pets.h"
@@ -106,11 +107,10 @@ void grantArtifact(const InfoItems& item, int count) {
   const E_ARTIFACT artifact = item.getTypeParams();
   const ModelInfo::InfoArtifact* info = GameData::getInstance()->GetArtifactInfo(artifact);
   if (!info) return;
-  constexpr E_ARTIFACT_TYPE single = 6;
   auto* user = UserInfo::getInstance();
-  if (info->type == single) {
+  if (info->isDiscount()) {
     user->setArtifactLevel(E_PLACE::NORMAL, artifact, 1, true);
-  } else if (info->type == 0) {
+  } else if (info->type == artifact::chain::none) {
     const int level = user->getArtifactLevel(E_PLACE::NORMAL, artifact);
     const int raised = std::min(info->levelMax, cappedSum(level, count));
     if (level < info->levelMax) user->setArtifactLevel(E_PLACE::NORMAL, artifact, raised, true);

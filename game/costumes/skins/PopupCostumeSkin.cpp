@@ -95,7 +95,7 @@ void PopupCostumeSkin::uiContainer() {
   const auto addBand = [this](float bottom, float height) {
     return ui::put(this, Layout::create({width(), height}), {0, bottom});
   };
-  const float infoBottom = height() - infoHeight - UserInfo::getInstance()->topInset;
+  const float infoBottom = height() - infoHeight;
   const float tabsBottom = infoBottom - tabLineHeight;
   _info = addBand(infoBottom, height() - infoBottom);
   _info->setClips(true);

@@ -13,6 +13,7 @@
 #include "game/home/HomeLooks.h"
 #include "game/home/mine/MineralManager.h"
 #include "game/home/shop/ShopItemManager.h"
+#include "game/player/Artifacts.h"
 #include "game/player/UserInfo.h"
 #include "game/player/formulas/GameData.h"
 #include "game/shell/ads/TovRewardAdsManager.h"
@@ -48,11 +49,12 @@ int gemsWithCostume() {
 
 // Two costumes add levels to the artifacts of attack and of quest gold.
 void raiseArtifacts() {
-  constexpr E_ARTIFACT_TYPE attack = 1, questGold = 3;
   constexpr int levels = 5;
   UserInfo* user = UserInfo::getInstance();
-  if (wears(CostumeManager::CAPE, 25)) user->addHighArtifact(E_PLACE::NORMAL, attack, levels);
-  if (wears(CostumeManager::HAND, 25)) user->addHighArtifact(E_PLACE::NORMAL, questGold, levels);
+  if (wears(CostumeManager::CAPE, 25))
+    user->addHighArtifact(E_PLACE::NORMAL, artifact::chain::attack, levels);
+  if (wears(CostumeManager::HAND, 25))
+    user->addHighArtifact(E_PLACE::NORMAL, artifact::chain::questGold, levels);
 }
 
 void payGems(Items& shown) {

@@ -22,6 +22,9 @@ namespace {
 // By this step the player knows the game well enough to rate it.
 constexpr int ratingStep = 24;
 
+constexpr const char* clearKey = "k_ee";
+constexpr const char* completeKey = "k_er";
+
 }  // namespace
 
 SpecialMissionManager::SpecialMissionManager() = default;
@@ -30,6 +33,11 @@ SpecialMissionManager::~SpecialMissionManager() = default;
 bool SpecialMissionManager::init() {
   setLoadMission();
   return true;
+}
+
+void SpecialMissionManager::loadData() {
+  _clear = Saved::integer(clearKey);
+  _complete = Saved::integer(completeKey);
 }
 
 void SpecialMissionManager::setLoadMission() {
@@ -60,12 +68,12 @@ InfoSpecialMission* SpecialMissionManager::getInfoSpecialMission(int idx) const 
 
 void SpecialMissionManager::setSpecialMissionClear(int idx, bool save) {
   _clear = idx;
-  if (save) Saved::set("k_ee", idx);
+  if (save) Saved::set(clearKey, idx);
 }
 
 void SpecialMissionManager::setSpecialMissionComplete(int complete, bool save) {
   _complete = complete;
-  if (save) Saved::set("k_er", complete);
+  if (save) Saved::set(completeKey, complete);
 }
 
 void SpecialMissionManager::checkSpeicalMission(E_PLACE place) {

@@ -32,6 +32,8 @@ class SpecialMissionManager : public TovSingleton<SpecialMissionManager> {
   ~SpecialMissionManager() override;
   bool init() override;
 
+  // Reads back how far the player is.
+  void loadData();
   // Reads the steps anew, after a change of the tables.
   void setLoadMission();
   Vector<InfoSpecialMission*> getListSpecialMission() const;

@@ -42,7 +42,7 @@ void PetEquipScene::uiRoom() {
   }
   uiPet(_room);
 
-  const float top = _room->height() - UserInfo::getInstance()->topInset;
+  const float top = _room->height();
   Sprite* plate = ui::put(_room, Sprite::create("Assets/ui_common/base_text_1_2.png"),
                           {width() / 2, top - 10}, {0.5f, 1});
   ui::put(plate, ui::outlinedLabel(ui::text("t_pet_equip_title"), {.size = 28}, 1), ui::middle(plate));

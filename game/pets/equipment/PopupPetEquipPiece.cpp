@@ -3,7 +3,6 @@
 #include "game/core/SoundManager.h"
 #include "game/pets/InfoPetEquip.h"
 #include "game/pets/equipment/CellPetEquip.h"
-#include "game/player/UserInfo.h"
 #include "game/ui/Ui.h"
 #include "game/ui/popups/PopupDefault.h"
 #include "game/ui/popups/PopupLoading.h"
@@ -18,7 +17,7 @@ bool PopupPetEquipPiece::initPiece(CellPetEquip* cell, float frameHeight) {
   _cell = cell;
   _frame->setContentSize({750, frameHeight});
   _frame->setAnchor(0.5f, 1);
-  _frame->setY(height() - UserInfo::getInstance()->topInset);
+  _frame->setY(height());
   addTitle(piece().getName());
   addCloseButton();
   return true;

@@ -88,9 +88,8 @@ class GameData : public TovSingleton<GameData> {
   std::string GetEquipAttack(E_PLACE place, E_EQUIP weapon, int level, int honor);
 
   // --- Artifacts (GameDataArtifacts.cpp) ---------------------------------------------------------------
-  // The keys for an artifact's next level. The last two arguments, the highest and the total floor, have no
-  // effect.
-  double GetArtifactUpgradeKey(E_PLACE place, E_ARTIFACT artifact, int level, int = 0, int = 0);
+  // The keys for an artifact's next level.
+  double GetArtifactUpgradeKey(E_PLACE place, E_ARTIFACT artifact, int level);
   double GetArtifactEffect(E_ARTIFACT artifact, int level, int reinforce);
   double GetArtifactReinforceEffect(E_ARTIFACT artifact, int reinforce) const;
   int GetArtifactReinforcePrice(E_ARTIFACT) const { return 1; }

@@ -88,7 +88,7 @@ constexpr Price prices[] = {
     {14, 16, 2e6, 2e4},
     {17, 17, 5e9, 0, slowPower},
     {18, 21, 1e9, 1e8},
-    {22, 22, 1e14, 1e13},
+    {22, 22, 1e13, 1e12},
     {23, 26, 1e19, 1e18},
     {27, 27, 1e33, 1e32},
     {28, 31, 1e25, 1e24},
@@ -150,7 +150,7 @@ double fullPrice(E_PLACE place, E_ARTIFACT artifact, int level) {
 }
 
 // What is left of the price for each generation from 1 on: always, when levels are bought with keys, and
-// with the discount artifact of the generation, which are 89, 90 and so on.
+// with the discount artifact of the generation.
 struct Discount {
   double forKeys, withArtifact;
 };
@@ -160,8 +160,8 @@ constexpr Discount discounts[] = {
 };
 
 double discounted(double price, E_PLACE place, const ModelInfo::InfoArtifact& artifact) {
-  const bool isForKeys = artifact.priceType == E_ITEMS::KEY && artifact.type != 5;
-  if (isForKeys && artifact.type != 0) {
+  const bool isForKeys = artifact.priceType == E_ITEMS::KEY && artifact.type != artifact::chain::totalDamage;
+  if (isForKeys && artifact.type != artifact::chain::none) {
     if (CostumeManager::getInstance()->isEquip(CostumeManager::HEAD, 15)) price *= 0.8;
     const int newbieStep = UserInfoConfig::getInstance()->getNewbieStep();
     if (newbieStep == 1) price *= 0.9f;
@@ -171,8 +171,8 @@ double discounted(double price, E_PLACE place, const ModelInfo::InfoArtifact& ar
   const bool hasDiscount = generation >= 1 && generation <= static_cast<int>(std::size(discounts));
   const Discount discount = hasDiscount ? discounts[generation - 1] : Discount{1, 1};
   if (isForKeys) price *= discount.forKeys;
-  if (artifact.idx == 22) price *= 0.1;
-  if (hasDiscount && UserInfo::getInstance()->getArtifactLevel(place, 88 + generation) > 0)
+  if (hasDiscount &&
+      UserInfo::getInstance()->getArtifactLevel(place, artifact::firstDiscount + generation - 1) > 0)
     price *= discount.withArtifact;
   return price;
 }
@@ -292,7 +292,7 @@ constexpr Effect effects[] = {
 
 }  // namespace
 
-double GameData::GetArtifactUpgradeKey(E_PLACE place, E_ARTIFACT artifact, int level, int, int) {
+double GameData::GetArtifactUpgradeKey(E_PLACE place, E_ARTIFACT artifact, int level) {
   auto& kept = _artifactKeys[place];
   if (const LastValue last = kept.get(artifact); last.level == level && last.value > 0) return last.value;
   double price = fullPrice(place, artifact, level);

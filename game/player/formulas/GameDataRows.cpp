@@ -8,6 +8,7 @@
 #include "game/devil/DevilArtifactInfo.h"
 #include "game/growth/InfoArtifact.h"
 #include "game/growth/InfoEquipWeapon.h"
+#include "game/player/Artifacts.h"
 #include "game/player/formulas/GameData.h"
 
 namespace {
@@ -95,11 +96,11 @@ bool GameData::IsArtifactTypeNormal(E_ARTIFACT artifact) const {
 }
 
 bool GameData::IsArtifactTypeCross(E_ARTIFACT artifact) const {
-  return GetArtifactType(artifact) == 5;
+  return GetArtifactType(artifact) == artifact::chain::totalDamage;
 }
 
 bool GameData::IsArtifactTypeSpecial(E_ARTIFACT artifact) const {
-  return GetArtifactType(artifact) == 0;
+  return GetArtifactType(artifact) == artifact::chain::none;
 }
 
 ModelInfo::InfoEquipWeapon* GameData::GetEquipWeaponInfo(E_EQUIP weapon) const {

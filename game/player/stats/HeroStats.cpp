@@ -12,6 +12,7 @@
 #include "game/player/UserInfoMoney.h"
 #include "game/player/UserInfoStack.h"
 #include "game/player/formulas/GameData.h"
+#include "game/prison/PrisonManager.h"
 #include "game/shop/pass/PassManager.h"
 
 HeroStats::HeroStats(E_PLACE place, bool offline)
@@ -31,7 +32,7 @@ int HeroStats::floor() const {
 }
 
 bool HeroStats::killsUpTo(int last) const {
-  return user.isMeterCheck(last);
+  return has(CAPE, 39) || PrisonManager::getInstance()->getDungeonKill() <= last;
 }
 
 int HeroStats::highFloor() const {

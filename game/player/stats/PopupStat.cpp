@@ -109,7 +109,7 @@ void PopupStat::initVar() {
 }
 
 void PopupStat::initUi() {
-  _frame->setContentSize({750, UtilsRect::getVisibleSize().height - UserInfo::getInstance()->topInset});
+  _frame->setContentSize({750, UtilsRect::getVisibleSize().height});
   standAtBottom();
 
   _container = Layer::create();

@@ -189,7 +189,9 @@ void StatTreasure::initBest() {
 void StatTreasure::initTreasure() {
   constexpr size_t cells = 75;
   const bool isInfinite = InfiniteArtifactManager::getInstance()->isActive();
-  const auto list = artifacts([](E_ARTIFACT_TYPE type) { return type != 0 && type != 6; });
+  const auto list = artifacts([](E_ARTIFACT_TYPE type) {
+    return type != artifact::chain::none && type != artifact::chain::discount;
+  });
   for (size_t i = 0; i < cells; ++i) {
     const size_t row = i % chains.size();
     const InfoArtifact* artifact = i < list.size() ? list[i] : nullptr;

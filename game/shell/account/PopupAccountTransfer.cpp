@@ -87,7 +87,6 @@ void PopupAccountTransfer::uiReceive() {
   _editUuid = EditBox::create({448, 78}, codePicture);
   _editUuid->setName("FIELD");
   _editUuid->setMaximum(40);
-  _editUuid->setSensitive(true);
   _editUuid->setFont(fonts::normal, 28, Rgb::white);
   _editUuid->setPlaceholderFont(fonts::normal, 28, Rgb::white);
   _editUuid->setPlaceholder(ui::text("t_ui_transfer_input"));

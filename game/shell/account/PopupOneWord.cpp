@@ -21,8 +21,6 @@ bool PopupOneWord::initWithField(Size size, const std::string& title, const std:
   _field->setName("FIELD");
   _field->setFont(fonts::normal, 34, Rgb::white);
   _field->setMaximum(AccountManager::longestNick);
-  _field->setKeyboard(EditBox::Keyboard::address);
-  _field->setSensitive(true);
   ui::put(_frame, _field, {middle, 196}, {0.5f, 0.5f});
   const Rect field = _field->boundingBox();
   ui::put(_frame, ui::label(ui::text("t_ui_nick_msg_4"), {.size = 18}), {field.right(), field.y}, {1, 1});

@@ -77,7 +77,6 @@ void PopupUserReport::uiMessage(const std::string& message) {
   _message->setFont(fonts::normal, 34, Rgb::white);
   _message->setPlaceholderFont(fonts::normal, 24, grey);
   _message->setPlaceholder(ui::text("t_ui_report_contents_text"));
-  _message->setSensitive(true);
   // Only what the player types is limited: a line of the chat is reported whole.
   _message->setText(message);
   _message->setMaximum(40);

@@ -55,8 +55,6 @@ void PopupAdsTovGames::uiPoster() {
 void PopupAdsTovGames::uiVideo() {
   _video = ui::put(this, VideoPlayer::create(contentSize()), {0, 0}, {0, 0});
   _video->setFile("Assets/TovAds/velloran.mp4");
-  _video->setFullScreen(true);
-  _video->setKeepsAspect(false);
   _video->onEvent([this](Ref*, VideoPlayer::Event event) {
     if (event != VideoPlayer::Event::playing && event != VideoPlayer::Event::paused) endVideo();
   });
@@ -86,7 +84,6 @@ void PopupAdsTovGames::tick(float seconds) {
 
 void PopupAdsTovGames::endVideo() {
   _video->stop();
-  _video->setFullScreen(false);
   _video->setVisible(false);
 }
 

@@ -3,7 +3,6 @@
 #include "engine/nodes/NineSlice.h"
 #include "engine/nodes/Sprite.h"
 #include "game/core/TextManager.h"
-#include "game/player/UserInfo.h"
 #include "game/shell/ads/AdsErrorManager.h"
 #include "game/ui/CText.h"
 #include "game/ui/Fonts.h"
@@ -78,7 +77,7 @@ void UIAdsCooldown::keepOutOfTheWay() {
     return setPosition(mark ? mark->position() : _place);
   }
   setScale(smaller);
-  const float top = parent()->height() - UserInfo::getInstance()->topInset;
+  const float top = parent()->height();
   setPosition(parent()->width() / 2, top - height() * smaller / 2);
 }
 

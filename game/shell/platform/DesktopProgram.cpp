@@ -7,8 +7,10 @@
 #include <filesystem>
 #include <iostream>
 #include <set>
+#include <stdexcept>
 
 #include "engine/app/Engine.h"
+#include "engine/app/Scenes.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Missing.h"
 #include "engine/device/AudioDevice.h"
@@ -17,13 +19,15 @@
 #include "engine/device/ScreenDevice.h"
 #include "engine/device/StoreDevice.h"
 #include "engine/files/Files.h"
-#include "engine/store/Store.h"
+#include "engine/nodes/Scene.h"
 #include "game/core/Settings.h"
 #include "game/core/SingletonRegistry.h"
 #include "game/core/net/TovHttpNew.h"
 #include "game/shell/GameApplication.h"
 #include "game/shell/platform/DesktopActivity.h"
 #include "game/shell/platform/Unattended.h"
+#include "game/ui/PlayerViews.h"
+#include "game/ui/Ui.h"
 
 namespace {
 
@@ -44,39 +48,59 @@ std::string packageFolder() {
 
 }  // namespace
 
-bool DesktopProgram::open() {
-  std::error_code error;
+void DesktopProgram::open() {
   _options.saves = std::filesystem::absolute(_options.saves);
+  std::error_code error;
   std::filesystem::create_directories(_options.saves, error);
-  if (error || access(_options.saves.c_str(), W_OK) != 0) return fail("Can't save in " + _options.saves);
-  if (!lockSaves())
-    return fail("The game is already running with the saves in " + _options.saves + "; --saves takes others");
-
+  // The database would name this less well.
+  if (!error && access(_options.saves.c_str(), W_OK) != 0) error.assign(errno, std::generic_category());
+  if (error) throw std::runtime_error("Can't save in " + _options.saves + ": " + error.message());
+  lockSaves();
   GameApplication::start();
-  const Size size(750, 1334);
-  EngineSetup setup;
-  setup.packageFolder = packageFolder();
-  setup.writableFolder = _options.saves;
-  setup.screen = _options.headless ? devices::picture(size) : devices::window("Endless Floors", size);
-  if (!setup.screen) return fail("There is no screen to play on; --headless does without");
-  if (!_options.headless) setup.audio = devices::speakers();
-  setup.http = devices::network();
-  setup.store = devices::database(savedFile("game.db"));
-  Engine::start(std::move(setup));
-  if (!Store::isReadable()) return fail("The saves in " + _options.saves + " can't be read now");
-  if (!Files::exists("settings.json")) return fail("The files of the game are missing in " + packageFolder());
+  startEngine(devices::database(savedFile("game.db")));
+  if (!ScreenDevice::current())
+    throw std::runtime_error("There is no screen to play on; --headless does without");
+  if (!Files::exists("settings.json"))
+    throw std::runtime_error("The files of the game are missing in " + packageFolder());
 
   Missing::watch(logOnce);
   Settings::load();
   TovHttpNew::_strRootUrl = _options.server.empty() ? Settings::text("server_address") : _options.server;
   DesktopActivity::provide();
   DesktopActivity::openInvitation(_options.invitation);
-  return true;
 }
 
-bool DesktopProgram::lockSaves() {
+void DesktopProgram::lockSaves() {
   _savesFolder = ::open(_options.saves.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
-  return flock(_savesFolder, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK;
+  if (flock(_savesFolder, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK)
+    throw std::runtime_error("The game is already running with the saves in " + _options.saves +
+                             "; --saves takes others");
+}
+
+void DesktopProgram::startEngine(std::unique_ptr<StoreDevice> store) {
+  const Size size(750, 1334);
+  EngineSetup setup;
+  setup.packageFolder = packageFolder();
+  setup.writableFolder = _options.saves;
+  setup.screen = _options.headless ? devices::picture(size) : devices::window("Endless Floors", size);
+  if (!_options.headless) setup.audio = devices::speakers();
+  setup.http = devices::network();
+  setup.store = std::move(store);
+  Engine::start(std::move(setup));
+}
+
+void DesktopProgram::refuse(const std::string& problem) {
+  fail(problem);
+  if (_options.headless) return;
+  if (!ScreenDevice::current()) startEngine(nullptr);
+  if (!ScreenDevice::current()) return;
+  GameApplication::fitDesign();
+  // The game itself doesn't begin, so the window only waits to be closed.
+  GameApplication::end();
+  Scene* scene = Scene::create();
+  ui::put(scene, ui::playerText(problem, {.size = 32, .box = {650, 600}}), ui::middle(scene));
+  Scenes::replace(scene);
+  Engine::run();
 }
 
 bool DesktopProgram::run() {

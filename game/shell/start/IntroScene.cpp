@@ -147,7 +147,6 @@ void IntroScene::uiUrlSelect() {
 
   EditBox* field = EditBox::create({448, 78}, "Assets/ui/transfer/input.png");
   field->setFont(fonts::normal, 28, Rgb::white);
-  field->setKeyboard(EditBox::Keyboard::address);
   ui::put(chooser, field, place, {0.5f, 0.5f});
   place.y -= rowHeight;
   addButton(ui::text("t_ui_confirm"), [choose, field](Ref*) { choose(field->text()); });

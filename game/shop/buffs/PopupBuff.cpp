@@ -102,7 +102,7 @@ void PopupBuff::uiDungeonPass() {
   const PassInfo* pass = PassManager::getInstance()->getPassInfo(E_PASS_TYPE::DUNGEON);
   if (!pass) return;
   Node* banner = NineSlice::create("Assets/ui_common/base_text_1_2.png", {}, {728, 174});
-  ui::put(this, banner, {width() / 2, height() - 90 - UserInfo::getInstance()->topInset}, {0.5f, 1});
+  ui::put(this, banner, {width() / 2, height() - 90}, {0.5f, 1});
   const auto below = [banner](float depth) { return Vec2(banner->width() / 2, banner->height() - depth); };
   ui::put(banner, Sprite::create("Assets/ui/purchase/dungeonpass_title_1.png"), below(36));
   Node* button = passLooks::saleButton([this](Ref*) { onClickDungeonPass(); });

@@ -10,7 +10,6 @@
 #include "game/core/calendar/EventManager.h"
 #include "game/core/calendar/TimedEvents.h"
 #include "game/core/net/ImageStorage.h"
-#include "game/player/UserInfo.h"
 #include "game/shop/CashManager.h"
 #include "game/shop/offers/PriceLabel.h"
 #include "game/ui/Countdown.h"
@@ -82,7 +81,7 @@ PopupPurchaseBanner::Tally PopupPurchaseBanner::tally() const {
 // --- The screen ---------------------------------------------------------------------------------
 
 void PopupPurchaseBanner::initUi() {
-  const float listTop = height() - UserInfo::getInstance()->topInset - topHeight;
+  const float listTop = height() - topHeight;
   const float listBottom = buttonsBottom + buttonsHeight;
   _list =
       ui::put(this, TableView::create(this, {width(), listTop - listBottom}, ScrollDirection::vertical, true),

@@ -8,7 +8,6 @@
 #include "game/core/SoundManager.h"
 #include "game/core/items/E_ITEMS.h"
 #include "game/missions/daily/ServerMissionManager.h"
-#include "game/player/UserInfo.h"
 #include "game/shop/CashManager.h"
 #include "game/shop/InfoProduct.h"
 #include "game/shop/ui/PopupPurchaseFirst.h"
@@ -72,7 +71,7 @@ bool PopupPurchase::init(int tab) {
 
 void PopupPurchase::initUi() {
   constexpr float bannerHeight = 138;
-  _frame->setContentSize({744, height() - bannerHeight - UserInfo::getInstance()->topInset});
+  _frame->setContentSize({744, height() - bannerHeight});
   standAtBottom();
   addTitle(ui::text("t_ui_shop_gem"));
   addCloseButton();

@@ -192,7 +192,6 @@ void PopupChat::uiInput(Node* area) {
       EditBox::create({_frame->width() - send->width() - 44, 62}, "Assets/ui/chatting/chatting_send_1_1.png");
   _input->setName("CHAT_TEXT");
   _input->setMaximum(InfoChat::longestMessage);
-  _input->setSensitive(true);
   _input->setFont(fonts::normal, 24, Rgb::white);
   _input->setPlaceholderFont(fonts::normal, 24, ui::dimText);
   _input->setPlaceholder(ui::text("t_ui_transfer_input"));

@@ -23,9 +23,7 @@ bool Character::isFloorStart() const {
 }
 
 float Character::groundLine(const Node& stage, float battleHeight) {
-  // A notch makes the fight's area higher, and the ground of the background grows with it.
-  constexpr float groundShare = 180.0f / 700;
-  return stage.height() - battleHeight + 215 + UserInfo::getInstance()->topInset * groundShare;
+  return stage.height() - battleHeight + 215;
 }
 
 }  // namespace Model

@@ -8,6 +8,7 @@
 #include "game/core/TovUtils.h"
 #include "game/core/items/E_ITEMS.h"
 #include "game/costumes/CostumeManager.h"
+#include "game/player/Artifacts.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoMoney.h"
 #include "game/player/UserInfoStack.h"
@@ -24,10 +25,9 @@ void growBossCostumes() {
   const CostumeManager* costumes = CostumeManager::getInstance();
   UserInfoStack* stacks = UserInfoStack::getInstance();
   UserInfo* user = UserInfo::getInstance();
-  constexpr E_ARTIFACT_TYPE attackChain = 1;
   if (costumes->isEquip(CostumeManager::FOOT, 12)) stacks->setDragonBuff(stacks->getDragonBuff() + 1, true);
   if (costumes->isEquip(CostumeManager::BODY, 11) && user->getFloor(E_PLACE::NORMAL) % 500 == 0)
-    user->addHighArtifact(E_PLACE::NORMAL, attackChain, 1);
+    user->addHighArtifact(E_PLACE::NORMAL, artifact::chain::attack, 1);
   if (costumes->isEquip(CostumeManager::FOOT, 14)) stacks->setHellBuff(stacks->getHellBuff() + 1, true);
 }
 

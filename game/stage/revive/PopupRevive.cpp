@@ -41,8 +41,8 @@ void PopupRevive::initUi() {
   _content = ui::put(this, ui::group({744, height()}), ui::middle(this), {0.5f, 0.5f});
   uiCircle();
 
-  Sprite* corner = ui::put(_content, Sprite::create("Assets/ui/revive/rebirth_x_bg.png"),
-                           at(1, 1) - Vec2(0, 10 + UserInfo::getInstance()->topInset), {1, 1});
+  Sprite* corner =
+      ui::put(_content, Sprite::create("Assets/ui/revive/rebirth_x_bg.png"), at(1, 1) - Vec2(0, 10), {1, 1});
   auto* close = ui::button("Assets/ui_common/btn_x.png", [this](Ref*) { hide(); });
   close->setName("CLOSE");
   close->setTouchRect(close->contentSize() * 2);

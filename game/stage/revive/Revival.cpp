@@ -1,4 +1,5 @@
 #include "game/stage/revive/Revival.h"
+#include "game/player/Artifacts.h"
 
 #include <algorithm>
 #include <iterator>
@@ -170,12 +171,12 @@ constexpr CostumeGift costumeGifts[] = {
     {CostumeManager::HAND, 15, raiseStack<&Stack::getRevivalQuestBuff, &Stack::setRevivalQuestBuff>},
     {CostumeManager::HEAD, 17, raiseStack<&Stack::getRevivalKeyBuff1, &Stack::setRevivalKeyBuff1>},
     {CostumeManager::HAND, 35, raiseStack<&Stack::getRevivalKeyBuff2, &Stack::setRevivalKeyBuff2>},
-    {CostumeManager::CAPE, 12, raiseArtifact<2, 2>},
-    {CostumeManager::HAND, 12, raiseArtifact<4, 2>},
-    {CostumeManager::HAND, 6, raiseArtifact<1, 15>, true},
-    {CostumeManager::CAPE, 10, raiseArtifact<2, 15>, true},
-    {CostumeManager::FOOT, 6, raiseArtifact<3, 10>, true},
-    {CostumeManager::BODY, 10, raiseArtifact<4, 15>, true},
+    {CostumeManager::CAPE, 12, raiseArtifact<artifact::chain::criticalDamage, 2>},
+    {CostumeManager::HAND, 12, raiseArtifact<artifact::chain::killGold, 2>},
+    {CostumeManager::HAND, 6, raiseArtifact<artifact::chain::attack, 15>, true},
+    {CostumeManager::CAPE, 10, raiseArtifact<artifact::chain::criticalDamage, 15>, true},
+    {CostumeManager::FOOT, 6, raiseArtifact<artifact::chain::questGold, 10>, true},
+    {CostumeManager::BODY, 10, raiseArtifact<artifact::chain::killGold, 15>, true},
     {CostumeManager::CAPE, 15,
      raiseStack<&Stack::getEnchantRevivalAttackBuff, &Stack::setEnchantRevivalAttackBuff>, true},
 };

@@ -2,6 +2,8 @@
 
 #include "game/ui/popups/DelegatePopup.h"
 
+class CText;
+
 // Asks whether the player wants to leave the game.
 class PopupQuit : public DelegatePopup {
  public:
@@ -11,5 +13,8 @@ class PopupQuit : public DelegatePopup {
  private:
   void uiContents();
   void uiButton();
+  void showWhetherSaved();
   static void onClickQuit();
+
+  CText* _saved = nullptr;
 };

@@ -42,7 +42,7 @@ bool PopupToastPet::init(E_PET pet) {
   container->setContentSize({width(), 600});
   container->setCascadesOpacity(true);
   container->setOpacity(0);
-  ui::put(this, container, {width() / 2, height() - UserInfo::getInstance()->topInset}, {0.5f, 1});
+  ui::put(this, container, {width() / 2, height()}, {0.5f, 1});
   uiPet(container, pet);
   container->run(action::sequence(action::fadeIn(0.15f), action::wait(2), action::fadeOut(0.15f)));
   run(action::sequence(action::wait(2.3f), action::removeSelf()));

@@ -219,6 +219,6 @@ void UISubMenu::onClickMenuLock(Ref* sender) {
   } else {
     const Size screen = UtilsRect::getVisibleSize();
     PopupToast::showImmediately(ui::text("t_ui_locked_menu", townMission), screen.width / 2,
-                                screen.height - 255 - UserInfo::getInstance()->topInset);
+                                screen.height - 255);
   }
 }

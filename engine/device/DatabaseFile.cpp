@@ -1,0 +1,268 @@
+#include "engine/device/DatabaseFile.h"
+
+#include <fcntl.h>
+#include <sqlite3.h>
+#include <unistd.h>
+
+#include <filesystem>
+#include <stdexcept>
+
+#include "engine/app/Engine.h"
+
+namespace {
+
+// Pages after which the write-ahead file moves into the database: 40 MB, ten minutes of play or more.
+// The commit after that waits for the disk once.
+constexpr int longLog = 10000;
+
+class Problem : public std::runtime_error {
+ public:
+  Problem(const std::string& file, int code, const std::string& reason)
+      : std::runtime_error("Can't save in " + file + ": " + reason), _code(code & 0xFF) {}
+  Problem(const std::string& file, sqlite3* database)
+      : Problem(file, sqlite3_errcode(database), reasonOf(database)) {}
+
+  // A full disk, a missing right, a lock or a lack of handles says nothing about what is in the file. An
+  // error in a statement does: it doesn't find its table or column, which a sound file has.
+  bool isDamage() const {
+    return _code == SQLITE_CORRUPT || _code == SQLITE_NOTADB || _code == SQLITE_ERROR ||
+           _code == SQLITE_CONSTRAINT || _code == SQLITE_MISMATCH || _code == SQLITE_TOOBIG;
+  }
+
+ private:
+  // The player understands the system's own words for it best.
+  static std::string reasonOf(sqlite3* database) {
+    switch (sqlite3_errcode(database) & 0xFF) {
+      case SQLITE_FULL:
+        return std::strerror(ENOSPC);
+      case SQLITE_READONLY:
+        return std::strerror(EACCES);
+      case SQLITE_IOERR:
+      case SQLITE_CANTOPEN:
+        if (const int error = sqlite3_system_errno(database)) return std::strerror(error);
+    }
+    return sqlite3_errmsg(database);
+  }
+
+  int _code;
+};
+
+// Without the two files that SQLite keeps beside its own, which would otherwise go into the next one.
+void removeLog(const std::string& file) {
+  for (const char* part : {"-wal", "-shm"}) std::remove((file + part).c_str());
+}
+
+void removeWithLog(const std::string& file) {
+  removeLog(file);
+  std::remove(file.c_str());
+}
+
+// Copies a file, and waits until the disk has it.
+std::error_code copyToDisk(const std::string& from, const std::string& to) {
+  std::error_code error;
+  std::filesystem::copy_file(from, to, error);
+  const int copy = open(to.c_str(), O_RDONLY | O_CLOEXEC);
+  if (!error && fsync(copy) != 0) error.assign(errno, std::generic_category());
+  close(copy);
+  return error;
+}
+
+// Copies the file and its write-ahead log to names that are free: what was put aside earlier may be worth
+// more.
+void keepCopy(const std::string& file) {
+  using std::filesystem::exists;
+  std::string kept = file + ".damaged";
+  for (int i = 2; exists(kept) || exists(kept + "-wal"); ++i) kept = file + ".damaged" + std::to_string(i);
+  std::error_code error;
+  if (exists(file + "-wal")) error = copyToDisk(file + "-wal", kept + "-wal");
+  if (!error) error = copyToDisk(file, kept);
+  if (error) {
+    removeWithLog(kept);
+    throw Problem(kept, SQLITE_IOERR, error.message());
+  }
+}
+
+// The file is tidied beside the game, since that waits for the disk.
+void tidy(const std::string& file) {
+  sqlite3* own = nullptr;
+  if (sqlite3_open(file.c_str(), &own) == SQLITE_OK) sqlite3_wal_checkpoint(own, nullptr);
+  sqlite3_close(own);
+}
+
+}  // namespace
+
+// --- Opening ------------------------------------------------------------------------------------
+
+DatabaseFile::DatabaseFile(std::string file, const Content& content) : _file(std::move(file)) {
+  // A disk that fails for a moment looks like damage too, but not twice.
+  if (isDamaged(content) && isDamaged(content)) {
+    rescue(content);
+    open(content);
+    Engine::log("store", _file + " was damaged and is put aside");
+  }
+  sqlite3_wal_hook(_database.get(), afterCommit, this);
+}
+
+void DatabaseFile::Close::operator()(sqlite3* database) const {
+  sqlite3_close(database);
+}
+
+bool DatabaseFile::isDamaged(const Content& content) {
+  try {
+    open(content);
+    return false;
+  } catch (const Problem& problem) {
+    if (!problem.isDamage()) throw;
+    return true;
+  }
+}
+
+void DatabaseFile::open(const Content& content) {
+  // The log that SQLite makes beside a read-only file stays read-only, also when the file is no longer.
+  if (access(_file.c_str(), W_OK) != 0 && errno != ENOENT)
+    throw Problem(_file, SQLITE_READONLY, std::strerror(errno));
+  sqlite3* database = nullptr;
+  const int result = sqlite3_open(_file.empty() ? ":memory:" : _file.c_str(), &database);
+  _database.reset(database);
+  if (result != SQLITE_OK) throw Problem(_file, database);
+  sqlite3_busy_timeout(database, 1000);
+  // Safe against the end of the process, and without waiting for the disk at every commit.
+  run("PRAGMA journal_mode = WAL");
+  run("PRAGMA synchronous = NORMAL");
+  run(content.tables);
+  {
+    // The damage may have hit the names of the columns, or only what a write needs.
+    const Transaction trial(*this);
+    run(content.trial);
+  }
+  if (Statement verdict(*this, "PRAGMA integrity_check(1)"); !verdict.step() || verdict.text() != "ok")
+    throw Problem(_file, SQLITE_CORRUPT, "it is damaged");
+  // This goes to the disk even where it changes nothing, and fails when that is full. It comes last, since a
+  // damaged file is kept as it was found.
+  run("PRAGMA user_version = 0");
+}
+
+// The new file is whole before it takes the place of the damaged one, and that is kept whole before it goes.
+void DatabaseFile::rescue(const Content& content) {
+  const std::string fresh = _file + ".new";
+  removeWithLog(fresh);
+  try {
+    {
+      DatabaseFile target(fresh, content);
+      copyReadableRows(target);
+      target.run(content.afterLoss);
+      target.run("PRAGMA journal_mode = DELETE");
+    }
+    _database = nullptr;
+    keepCopy(_file);
+    removeLog(_file);
+    std::filesystem::rename(fresh, _file);
+  } catch (...) {
+    removeWithLog(fresh);
+    throw;
+  }
+}
+
+void DatabaseFile::copyReadableRows(DatabaseFile& target) {
+  // With this switch the library reads on past a damaged description of the tables.
+  sqlite3_exec(_database.get(), "PRAGMA writable_schema = ON", nullptr, nullptr, nullptr);
+  Transaction copying(target);
+  Statement tables(target,
+                   "SELECT name FROM sqlite_master WHERE type = 'table' AND name NOT LIKE 'sqlite_%'");
+  while (tables.step()) copyReadableRows(target, tables.text());
+  copying.commit();
+}
+
+// Up to the first row that is damaged.
+void DatabaseFile::copyReadableRows(DatabaseFile& target, const std::string& table) {
+  const Statement columns(target, "SELECT * FROM " + table);
+  std::string places = "?";
+  for (int i = 1; i < sqlite3_column_count(columns._statement.get()); ++i) places += ", ?";
+  Statement add(target, "INSERT OR IGNORE INTO " + table + " VALUES (" + places + ")");
+  sqlite3_stmt* row = add._statement.get();
+  try {
+    for (Statement rows(*this, "SELECT * FROM " + table); rows.step(); sqlite3_reset(row)) {
+      for (int i = 0; i < sqlite3_bind_parameter_count(row); ++i)
+        sqlite3_bind_value(row, i + 1, sqlite3_column_value(rows._statement.get(), i));
+      add.step();
+    }
+  } catch (const Problem& problem) {
+    if (!problem.isDamage()) throw;
+  }
+}
+
+// --- Use ----------------------------------------------------------------------------------------
+
+void DatabaseFile::run(const char* sql) {
+  if (sqlite3_exec(_database.get(), sql, nullptr, nullptr, nullptr) != SQLITE_OK)
+    throw Problem(_file, _database.get());
+}
+
+int DatabaseFile::afterCommit(void* self, sqlite3*, const char*, int pages) {
+  auto& file = *static_cast<DatabaseFile*>(self);
+  std::future<void>& tidying = file._tidying;
+  const bool busy = tidying.valid() && tidying.wait_for(std::chrono::seconds(0)) != std::future_status::ready;
+  if (pages >= longLog && !busy) tidying = std::async(std::launch::async, tidy, file._file);
+  return SQLITE_OK;
+}
+
+DatabaseFile::Transaction::Transaction(DatabaseFile& file) : _file(file) {
+  _file.run("BEGIN IMMEDIATE");
+}
+
+DatabaseFile::Transaction::~Transaction() {
+  sqlite3* database = _file._database.get();
+  if (!sqlite3_get_autocommit(database)) sqlite3_exec(database, "ROLLBACK", nullptr, nullptr, nullptr);
+}
+
+void DatabaseFile::Transaction::commit() {
+  _file.run("COMMIT");
+}
+
+DatabaseFile::Statement::Statement(DatabaseFile& file, const std::string& sql,
+                                   std::initializer_list<Value> values)
+    : _file(file) {
+  sqlite3_stmt* statement = nullptr;
+  const int result = sqlite3_prepare_v2(file._database.get(), sql.c_str(), -1, &statement, nullptr);
+  _statement.reset(statement);
+  if (result != SQLITE_OK) throw Problem(file._file, file._database.get());
+  bind(values);
+}
+
+void DatabaseFile::Statement::Close::operator()(sqlite3_stmt* statement) const {
+  sqlite3_finalize(statement);
+}
+
+void DatabaseFile::Statement::bind(std::initializer_list<Value> values) {
+  int place = 0;
+  for (const Value& value : values) {
+    ++place;
+    if (const auto* text = std::get_if<std::string_view>(&value)) {
+      sqlite3_bind_text(_statement.get(), place, text->data(), static_cast<int>(text->size()),
+                        SQLITE_TRANSIENT);
+    } else {
+      sqlite3_bind_int(_statement.get(), place, std::get<int>(value));
+    }
+  }
+}
+
+bool DatabaseFile::Statement::step() {
+  const int result = sqlite3_step(_statement.get());
+  if (result != SQLITE_ROW && result != SQLITE_DONE) throw Problem(_file._file, _file._database.get());
+  return result == SQLITE_ROW;
+}
+
+void DatabaseFile::Statement::run(std::initializer_list<Value> values) {
+  bind(values);
+  while (step()) continue;
+  sqlite3_reset(_statement.get());
+}
+
+int DatabaseFile::Statement::integer(int column) const {
+  return sqlite3_column_int(_statement.get(), column);
+}
+
+std::string DatabaseFile::Statement::text(int column) const {
+  const auto* text = reinterpret_cast<const char*>(sqlite3_column_text(_statement.get(), column));
+  return {text ? text : "", static_cast<size_t>(sqlite3_column_bytes(_statement.get(), column))};
+}
