@@ -4,6 +4,7 @@
 #include <sqlite3.h>
 #include <unistd.h>
 
+#include <cstring>
 #include <filesystem>
 #include <stdexcept>
 
@@ -47,7 +48,7 @@ class Problem : public std::runtime_error {
   int _code;
 };
 
-// Without the two files that SQLite keeps beside its own, which would otherwise go into the next one.
+// What is left of a log would go into the next file of this name.
 void removeLog(const std::string& file) {
   for (const char* part : {"-wal", "-shm"}) std::remove((file + part).c_str());
 }
@@ -82,10 +83,12 @@ void keepCopy(const std::string& file) {
   }
 }
 
-// The file is tidied beside the game, since that waits for the disk.
+// The file is tidied beside the game, since that waits for the disk. The library's own call for it does
+// nothing on a connection that hasn't read yet; the pragma reads first.
 void tidy(const std::string& file) {
   sqlite3* own = nullptr;
-  if (sqlite3_open(file.c_str(), &own) == SQLITE_OK) sqlite3_wal_checkpoint(own, nullptr);
+  if (sqlite3_open(file.c_str(), &own) == SQLITE_OK)
+    sqlite3_exec(own, "PRAGMA wal_checkpoint", nullptr, nullptr, nullptr);
   sqlite3_close(own);
 }
 
@@ -149,9 +152,10 @@ void DatabaseFile::rescue(const Content& content) {
   try {
     {
       DatabaseFile target(fresh, content);
+      // All that is committed is then in this one file, and on the disk.
+      target.run("PRAGMA journal_mode = MEMORY");
       copyReadableRows(target);
       target.run(content.afterLoss);
-      target.run("PRAGMA journal_mode = DELETE");
     }
     _database = nullptr;
     keepCopy(_file);

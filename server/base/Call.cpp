@@ -24,6 +24,10 @@ std::string Call::query(const std::string& name) const {
   return formField(_query, name);
 }
 
+bool Call::hasQuery(const std::string& name) const {
+  return _query.find("&" + name + "=") != std::string::npos;
+}
+
 Document& Call::documentOf(int owner, const std::string& feature) {
   const auto [entry, isNew] = _opened.try_emplace({owner, feature});
   Opened& opened = entry->second;
@@ -36,6 +40,10 @@ Document& Call::documentOf(int owner, const std::string& feature) {
 
 Wallet& Call::walletOf(int owner) {
   return _wallets.try_emplace(owner, documentOf(owner, "wallet"), tables, now).first->second;
+}
+
+bool Call::hasTraded() const {
+  return std::ranges::any_of(_wallets, [](const auto& entry) { return entry.second.hasTraded(); });
 }
 
 void Call::forget(int owner) {

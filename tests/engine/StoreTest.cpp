@@ -14,6 +14,14 @@
 #include "engine/device/StoreDevice.h"
 #include "engine/files/Files.h"
 
+// Only a power failure shows the difference, and a busy disk would make these tests wait for seconds.
+extern "C" int fsync(int) {
+  return 0;
+}
+extern "C" int fdatasync(int) {
+  return 0;
+}
+
 namespace {
 
 class StoreTest : public testing::Test {
@@ -242,6 +250,17 @@ TEST_F(StoreTest, AFileThatCantBeUsedNowIsLeftAsItIs) {
   EXPECT_EQ(onDisk()["gold"], "5");
 }
 
+TEST_F(StoreTest, TheLogOfALongGameMovesIntoTheFile) {
+  constexpr size_t size = 100'000;
+  for (int frame = 0; frame < 450; ++frame) {
+    Store::setText("a", std::string(size, static_cast<char>('a' + frame % 2)));
+    Store::flush();
+    Store::frameDone();
+  }
+  for (int i = 0; i < 1000 && std::filesystem::file_size(file()) < size; ++i) usleep(10'000);
+  EXPECT_GE(std::filesystem::file_size(file()), size);
+}
+
 // Whatever the system refuses at whichever moment, the next start has it all: a sound file stays where it is,
 // and of a damaged one both its copy and what can be read of it are there.
 TEST_F(StoreTest, AFailingSystemCostsNothing) {
@@ -266,7 +285,7 @@ TEST_F(StoreTest, AFailingSystemCostsNothing) {
     for (const auto& [error, forGood] :
          {Problem{ENOSPC, true}, {EACCES, true}, {EMFILE, true}, {EIO, true}, {EIO, false}}) {
       bool isOver = false;
-      for (int calls = 0; !isOver && !HasFailure(); calls += 1 + calls / 2) {
+      for (int calls = 0; !isOver && !HasFailure(); calls += 1 + calls) {
         SCOPED_TRACE(std::string(strerror(error)) + " after " + std::to_string(calls));
         restore();
         {

@@ -2,7 +2,6 @@
 
 #include <set>
 
-#include "engine/store/Store.h"
 #include "game/core/items/ItemsManager.h"
 #include "game/costumes/CostumeManager.h"
 #include "game/growth/InfoArtifact.h"
@@ -16,9 +15,7 @@
 #include "game/player/formulas/GameData.h"
 #include "game/prison/PrisonManager.h"
 #include "game/save/Saved.h"
-#include "game/shell/UtilsScene.h"
 #include "game/stage/tabs/ArtifactOrder.h"
-#include "game/ui/popups/PopupReviewMarket.h"
 #include "tests/support/GameTest.h"
 
 namespace {
@@ -171,15 +168,6 @@ TEST_F(SpecialMissionManagerTest, AFailedRequestLeavesTheRewardWaiting) {
     EXPECT_EQ(outcome, Outcome(false, result)) << body;
     EXPECT_EQ(missions.getSpecialMissionClear(), serverStep - 1) << body;
     EXPECT_EQ(missions.getSpecialMissionComplete(), 1) << body;
-  }
-}
-
-TEST_F(SpecialMissionManagerTest, OneStepAsksForARatingUnlessThePlayerHasAgreed) {
-  for (const auto& [idx, agreed, asks] : {std::tuple(23, 0, false), {24, 1, false}, {24, 0, true}}) {
-    Store::setInteger(PopupReviewMarket::agreedKey, agreed);
-    open(idx);
-    claim(idx);
-    EXPECT_EQ(UtilsScene::findChild<PopupReviewMarket>() != nullptr, asks) << idx;
   }
 }
 

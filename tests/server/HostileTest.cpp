@@ -39,12 +39,12 @@ void HostileTest::waitFor(int event, bool runs) {
 
 // --- Asking -------------------------------------------------------------------------------------
 
-Answer HostileTest::ask(const Wish& wish) {
+Answer HostileTest::ask(const Wish& wish, const std::string& key) {
   const std::string me = std::to_string(_player);
   std::string path = wish.path;
   if (const size_t place = path.find("{me}"); place != std::string::npos) path.replace(place, 4, me);
-  const Answer answer =
-      server().answer({wish.fields.empty() ? "GET" : "POST", path, "useridx=" + me, "_data=" + wish.fields});
+  const Answer answer = server().answer(
+      {wish.fields.empty() ? "GET" : "POST", path, "useridx=" + me, "_data=" + wish.fields, key});
   // The replies without a result say no by the status 403.
   EXPECT_TRUE(answer.status == 200 || answer.status == 403)
       << answer.status << " " << path << " " << wish.fields;
@@ -60,9 +60,9 @@ std::string HostileTest::goods() {
   return text;
 }
 
-bool HostileTest::movesGoods(const Wish& wish) {
+bool HostileTest::movesGoods(const Wish& wish, const std::string& key) {
   const std::string before = goods();
-  const Json reply = Json::parse(ask(wish).body);
+  const Json reply = Json::parse(ask(wish, key).body);
   // What he has bought once comes again for nothing, as after a lost save.
   constexpr int ownedBefore = 4;
   const bool isRewarded = reply["_reward"].toText("[]") != "[]" && reply["_result"].toInt() != ownedBefore;
@@ -91,10 +91,15 @@ void HostileTest::expectFairTrade(const std::vector<Wish>& wishes) {
     // So that his luck doesn't depend on the wishes before.
     server().dice().seed(1);
     for (const Wish& odd : spoilt(wish)) EXPECT_FALSE(movesGoods(odd)) << odd.path << odd.fields;
-    int granted = 0;
+    // Whoever got no answer asks again with the same key.
+    const std::string key = wish.path + wish.fields;
+    int granted = movesGoods(wish, key) ? 1 : 0;
+    const std::string left = goods();
+    ask(wish, key);
+    EXPECT_EQ(goods(), left) << key;
     while (granted < endless && movesGoods(wish)) ++granted;
-    EXPECT_GT(granted, 0) << wish.path << wish.fields;
-    EXPECT_LT(granted, endless) << wish.path << wish.fields;
+    EXPECT_GT(granted, 0) << key;
+    EXPECT_LT(granted, endless) << key;
   }
 }
 

@@ -30,10 +30,10 @@ class HostileTest : public GameTest {
   void give(int64_t count, std::initializer_list<Wallet::Item> items);
   // Lets days pass until the event runs, or until it doesn't.
   void waitFor(int event, bool runs);
-  Answer ask(const Wish& wish);
+  Answer ask(const Wish& wish, const std::string& key = "");
 
   // Each wish costs or pays something, once those before it have been granted; but not with nonsense in one
-  // of its fields, and not for ever.
+  // of its fields, not twice for the same key, and not for ever.
   void expectFairTrade(const std::vector<Wish>& wishes);
   // The wish neither costs nor pays anything.
   void expectNoTrade(const Wish& wish);
@@ -44,7 +44,7 @@ class HostileTest : public GameTest {
   static std::vector<Wish> spoilt(const Wish& wish);
   void fillPurse();
   std::string goods();
-  bool movesGoods(const Wish& wish);
+  bool movesGoods(const Wish& wish, const std::string& key = "");
 
   int _player = 0;
   std::map<Wallet::Item, int64_t> _purse;

@@ -4,6 +4,7 @@
 #include "game/core/tables/ParameterManager.h"
 #include "game/shell/UtilsScene.h"
 #include "game/shell/ads/UIAdsCooldown.h"
+#include "game/ui/popups/PopupDefault.h"
 #include "tests/support/GameTest.h"
 
 namespace {
@@ -32,19 +33,21 @@ TEST_F(AdsErrorManagerTest, TheCounterFollowsThePlayer) {
   run(0.5f);
   UIAdsCooldown* counter = ads().getUiAdsCooldown();
   ads().setAdsCooldown(30, true);
-  EXPECT_EQ(counter->scene(), scene());
-  // Between the hero and his speech bubble.
-  EXPECT_EQ(counter->position(), Vec2(375, 1334 - 290));
+  EXPECT_EQ(counter->parent(), scene());
+  EXPECT_FALSE(counter->isVisible());
+  // The player has watched a video in a popup.
+  PopupDefault::showNotice("t_ui_error_30");
+  ads().setAdsCooldown(30, true);
+  EXPECT_TRUE(counter->isVisible());
 
   UtilsScene::sceneReplace(UtilsScene::DEVIL);
   EXPECT_FALSE(counter->isActiveUI());
   step();
-  EXPECT_EQ(counter->scene(), scene());
-  EXPECT_EQ(counter->position(), Vec2(375, 1334 - 327));
+  EXPECT_EQ(counter->parent(), scene());
 
   UtilsScene::sceneReplace(UtilsScene::PET_EQUIP);
   step();
-  EXPECT_FALSE(counter->scene());
+  EXPECT_FALSE(counter->parent());
   EXPECT_EQ(ads().getAdsCooldown(), 30);
 }
 

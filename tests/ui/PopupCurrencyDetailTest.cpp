@@ -107,6 +107,7 @@ TEST_F(PopupCurrencyDetailTest, GoldForAVideo) {
   AdsErrorManager::getInstance()->setAdsCooldown(20, false);
   open(E_ITEMS::GOLD, E_TYPE::GOLD_AD);
   run(5);
+  picture("offer");
   EXPECT_EQ(java.count("showRewardedAd"), 0);
   run(1);
   EXPECT_EQ(java.count("showRewardedAd"), 1) << "It starts by itself.";

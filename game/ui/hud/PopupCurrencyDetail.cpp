@@ -26,6 +26,7 @@
 #include "game/stage/DelegateMove.h"
 #include "game/stage/E_AREA_MOVE.h"
 #include "game/ui/CText.h"
+#include "game/ui/ItemViews.h"
 #include "game/ui/TovMenu.h"
 #include "game/ui/TovMenuItemSprite.h"
 #include "game/ui/Ui.h"
@@ -325,6 +326,8 @@ void PopupCurrencyDetail::uiQuestAds() {
   const float middle = _frame->width() / 2;
   ui::put(_frame, ui::pixelArt("Assets/ui/ads/bg_ad_2_1.png", 4), {middle, _frame->height() / 2});
   ui::put(_frame, ui::label(ui::text("t_ui_error_14"), {.size = 20}), {middle, 135}, {0.5f, 1});
+  const InfoItems* gold = ItemsManager::getInstance()->getItems(E_ITEMS::GOLD, goldOfVideo());
+  ui::put(_frame, ui::itemBox(gold), {middle, 190});
 
   auto* menu = ui::addMenu(_frame, {middle, 55});
   auto* close = ui::button("Assets/ui_common/btn_ok.png", ui::text("t_ui_close"), [this](Ref*) { hide(); });
@@ -357,14 +360,18 @@ void PopupCurrencyDetail::onClickQuestAds() {
       this, "gold_pop", [this] { grantGold(); }, [this] { hide(); });
 }
 
-void PopupCurrencyDetail::grantGold() {
+std::string PopupCurrencyDetail::goldOfVideo() const {
   constexpr E_EARNGOLD ofAd = 3;
-  constexpr E_SHOP_ADS goldAd = 19;
-  auto* user = UserInfo::getInstance();
-  std::string gold = TovUtils::bigMulNum(user->getEarnGoldFinal(_place, ofAd, false), "4");
+  std::string gold = TovUtils::bigMulNum(UserInfo::getInstance()->getEarnGoldFinal(_place, ofAd, false), "4");
   if (CostumeManager::getInstance()->isEquip(CostumeManager::HAND, 11))
     gold = TovUtils::bigMulNum(std::move(gold), "11");
-  ItemsManager::getInstance()->setReward(E_ITEMS::GOLD, 0, gold, true);
-  user->setAdsTime(goldAd, ParameterManager::getInstance()->getParameterInteger("ads_buff_count"), true);
+  return gold;
+}
+
+void PopupCurrencyDetail::grantGold() {
+  constexpr E_SHOP_ADS goldAd = 19;
+  ItemsManager::getInstance()->setReward(E_ITEMS::GOLD, 0, goldOfVideo(), true);
+  UserInfo::getInstance()->setAdsTime(
+      goldAd, ParameterManager::getInstance()->getParameterInteger("ads_buff_count"), true);
   hide();
 }

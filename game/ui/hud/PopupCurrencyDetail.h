@@ -48,6 +48,7 @@ class PopupCurrencyDetail : public DelegatePopup {
   void uiQuestAds();
   void setCountdown(int seconds);
   void onClickQuestAds();
+  std::string goldOfVideo() const;
   void grantGold();
 
   E_ITEMS _item{};
