@@ -40,8 +40,8 @@ class TextManager : public TovSingleton<TextManager> {
 
   bool isBadWord(const std::string& text);
 
-  // One of "en", "zh_tw", "fr", "de", "es", "ru", "ko", "jp", "pt" and "tr"; English where the game has no texts
-  // in the player's language.
+  // One of "en", "zh_tw", "fr", "de", "es", "ru", "ko", "jp", "pt" and "tr"; English where the game has no
+  // texts in the player's language.
   std::string getLang();
   // Takes effect on the texts when they are read anew.
   void setLang(const std::string& code);

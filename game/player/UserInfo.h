@@ -167,9 +167,10 @@ class UserInfo {
   void setPetBuffPriencess(E_PLACE place, E_PRINCESS_BUFF buff);
   E_GATEKEEPER_BUFF getPetBuffGatekeeper(E_PLACE place) const;
   void setPetBuffGatekeeper(E_PLACE place, E_GATEKEEPER_BUFF buff);
-  // The prison's own pet, and the points that it takes for its next gift.
+  // Whether the prison's own pet has joined the player.
   bool getPetBafometzHave() const;
   void setPetBafometzHave(bool have);
+  // The points for which it joins, and later those for each ticket that it gives.
   int getTicketMax() const;
 
   // --- Pet equipment: ids are pet * 100 + number, a preset has four slots (UserInfoPets.cpp) ----------
@@ -211,10 +212,12 @@ class UserInfo {
   void setRelicLevel(E_PLACE place, E_RELIC relic, int level, bool save);
   int getHonorLevel(E_HONOR honor) const;
   void setHonorLevel(E_HONOR honor, int level, bool save);
+  // The raid's jewel.
   int getTamringiokLevel() const { return _raidJewelLevel; }
   void setTamringiokLevel(int level, bool save);
+  // The VIP level that his days of attendance have brought.
   int getAttendVip() const { return _attendVip; }
-  void setAttendVip(int value, bool save);
+  void setAttendVip(int level, bool save);
   // As the formulas count it: 20 at most, and always with the jewel that fills all that builds up.
   int getAttendDay() const;
   void setAttendDay(int day, bool save);
@@ -267,6 +270,7 @@ class UserInfo {
   // Seconds until the next video of that kind. The setter adds.
   int getAdsTime(E_SHOP_ADS slot) const;
   void setAdsTime(E_SHOP_ADS slot, int add, bool save);
+  // A second has passed for all of them.
   void setTimeAdsAllMinus();
 
   // --- Enchant stones (UserInfoSideModes.cpp) ---------------------------------------------------------
@@ -288,6 +292,7 @@ class UserInfo {
   // Seconds until its next video. The setter adds.
   int getMyhomeAdsTime(int room) const;
   void setMyhomeAdsTime(int room, int add, bool save);
+  // A second has passed for all rooms.
   void setTimeMyhomeAdsAllMinus();
 
   // --- The mine (UserInfoSideModes.cpp) ---------------------------------------------------------------
@@ -299,7 +304,7 @@ class UserInfo {
   void setMineBuyMineral(E_MINERAL mineral, int count, bool save);
   int getMineMineralCount(E_MINERAL mineral) const;
   void setMineMineralCount(E_MINERAL mineral, int count, bool save);
-  // A level of 0 means the pickaxe's own.
+  // How fast the mine is with a pickaxe of that level, in percent; 0 means the player's own.
   int getMinePickaxEffect(E_PLACE place, int level) const;
 
   // --- Income, as decimal text (UserInfoIncome.cpp) ---------------------------------------------------

@@ -170,8 +170,8 @@ void UserInfo::setTamringiokLevel(int level, bool save) {
   if (save) saveArea(SavedArea::RAID_JEWEL);
 }
 
-void UserInfo::setAttendVip(int value, bool save) {
-  _attendVip = value;
+void UserInfo::setAttendVip(int level, bool save) {
+  _attendVip = level;
   if (save) saveArea(SavedArea::ATTEND_VIP);
 }
 

@@ -89,15 +89,15 @@ class UserInfoStack {
   // All of the following, in the order of the cloud save.
   std::deque<Stack> _saved;
   Stack& _dragonSkillCheck = saved({.key = "k_dsk", .filledByJewel = false});
-  Stack& _revivalAttackBuff = saved({"k_az", 15});
-  Stack& _revivalQuestBuff = saved({"k_ay", 30});
-  Stack& _revivalKeyBuff1 = saved({"k_au", 10});
-  Stack& _revivalKeyBuff2 = saved({"k_ai", 80, false, false});
-  Stack& _enchantRevivalAttackBuff = saved({"k_ax", 10});
-  Stack& _hitBuff = saved({"k_av", 40});
-  Stack& _dragonBuff = saved({"k_aq", 30});
-  Stack& _hellBuff = saved({"k_aw", 30});
-  Stack& _quest25Buff = saved({"k_at", 300, false});
+  Stack& _revivalAttackBuff = saved({.key = "k_az", .top = 15});
+  Stack& _revivalQuestBuff = saved({.key = "k_ay", .top = 30});
+  Stack& _revivalKeyBuff1 = saved({.key = "k_au", .top = 10});
+  Stack& _revivalKeyBuff2 = saved({.key = "k_ai", .top = 80, .startsAgain = false, .filledByJewel = false});
+  Stack& _enchantRevivalAttackBuff = saved({.key = "k_ax", .top = 10});
+  Stack& _hitBuff = saved({.key = "k_av", .top = 40});
+  Stack& _dragonBuff = saved({.key = "k_aq", .top = 30});
+  Stack& _hellBuff = saved({.key = "k_aw", .top = 30});
+  Stack& _quest25Buff = saved({.key = "k_at", .top = 300, .startsAgain = false});
   Stack& _reviveSpecial = saved({.key = "k_bq", .filledByJewel = false});
   Stack& _reviveKeyBooster = saved({.key = "k_bw", .filledByJewel = false});
 

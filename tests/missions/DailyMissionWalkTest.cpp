@@ -44,10 +44,6 @@ class DailyMissionWalkTest : public StageTest {
     tap("DAILY_MISSION");
     run(0.3f);
   }
-  void scrollToTheEnd() {
-    find<TableView>("MISSION_LIST")->setOffset({0, 0});
-    step();
-  }
   void scrollDownTo(const std::string& button) {
     auto* list = find<TableView>("MISSION_LIST");
     const auto isInView = [&](const Node* node) { return node && list->covers(node->toWorld({})); };
@@ -135,7 +131,7 @@ TEST_F(DailyMissionWalkTest, ThePlayTimeRunsInItsRowUntilItCanBeClaimed) {
 TEST_F(DailyMissionWalkTest, TheListStaysWhereItIsAfterAClaim) {
   deed(ESTONE_BUY, 1);
   openMissions();
-  scrollToTheEnd();
+  scrollDownTo("CLAIM_8");
   tap("CLAIM_8");
   EXPECT_TRUE(mission(8).isServerComplete());
   EXPECT_TRUE(find("GO_7"));

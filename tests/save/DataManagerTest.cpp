@@ -1,5 +1,7 @@
 #include "game/save/DataManager.h"
 
+#include <algorithm>
+#include <iterator>
 #include <map>
 
 #include "engine/store/Store.h"
@@ -116,6 +118,18 @@ TEST_F(DataManagerTest, ARestartLosesNothing) {
   const auto after = stored();
   EXPECT_GT(after.size(), 90u);
   for (const auto& [key, text] : after) EXPECT_EQ(text, before.at(key)) << key;
+}
+
+// So the tests of restarts and cloud saves notice when one of them gets lost.
+TEST_F(DataManagerTest, TheFullGameHasEverySavedValueOfThePlayer) {
+  saveEverything();
+  auto fresh = stored();
+  fillState();
+  saveEverything();
+  std::vector<std::string> keys = user().savedKeys();
+  std::ranges::copy(UserInfoStack::getInstance()->savedKeys(), std::back_inserter(keys));
+  for (const std::string& key : keys)
+    EXPECT_NE(Saved::text(key), fresh[key]) << key << " isn't in FullGame.cpp";
 }
 
 TEST_F(DataManagerTest, LoadingTwiceChangesNothing) {

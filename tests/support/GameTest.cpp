@@ -79,8 +79,10 @@ void GameTest::picture(const std::string& name) {
   scene()->add(ground, std::numeric_limits<int>::min());
   Snapshot::create(scene(), _screen->size())->save(file, nullptr);
   ground->removeFromParent();
-  std::filesystem::copy(Files::fullPath(file), std::getenv("PICTURES"),
-                        std::filesystem::copy_options::overwrite_existing);
+  // As seen from the project's folder, wherever the tests run.
+  const std::filesystem::path folder = std::filesystem::path(projectFolder()) / std::getenv("PICTURES");
+  std::filesystem::create_directories(folder);
+  std::filesystem::copy(Files::fullPath(file), folder, std::filesystem::copy_options::overwrite_existing);
 }
 
 void GameTest::setTable(E_TABLE table, const std::string& rows) {
