@@ -15,8 +15,6 @@
 
 namespace {
 
-constexpr int jewel = 11006;
-
 // Items from this number on are things, which are no currencies.
 constexpr int firstThing = 10000;
 // Where the balances keep how often they have changed.
@@ -54,7 +52,7 @@ JsonText written(Wallet::Item item, const std::string& count) {
 
 bool Wallet::holds(Item item) {
   // Of the jewels only the honors.
-  if (item.idx == jewel) return honor::isHonor(item.params);
+  if (item.idx == static_cast<int>(JEWEL)) return honor::isHonor(item.params);
   return std::ranges::find(heldItems, static_cast<E_ITEMS>(item.idx)) != std::end(heldItems);
 }
 

@@ -54,8 +54,7 @@ Wallet::Item itemOf(const Wanted& costume) {
 
 // The levels of an honor are items in the wallet, since rewards give them too.
 Wallet::Item levelsOf(E_HONOR honor) {
-  constexpr int jewelItem = 11006;
-  return {jewelItem, honor};
+  return {E_ITEMS::JEWEL, honor};
 }
 
 int stoneItem(E_ENCHANT_STONE kind) {

@@ -63,6 +63,7 @@ enum class E_ITEMS {
   RACE_SKIN_TICKET = 106,
   BADGE = 10000,           // its type parameter is the number of the badge
   PREMIUM_SKIN = 11000,    // its type parameter is the number of the skin; the costumes' parts follow
+  JEWEL = 11006,           // its type parameter is the number of the jewel or honor
   ARTIFACT = 12000,        // its type parameter is the number of the artifact
   LOOT = 12002,            // its type parameter is the number of the loot
   INFINITE_GRADE = 12003,  // its type parameter is the grade of the infinite artifacts
