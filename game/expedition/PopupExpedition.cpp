@@ -4,7 +4,6 @@
 #include "engine/nodes/ProgressBar.h"
 #include "engine/nodes/Sprite.h"
 #include "engine/store/Store.h"
-#include "game/core/UtilsDate.h"
 #include "game/core/UtilsRect.h"
 #include "game/core/items/E_ITEMS.h"
 #include "game/expedition/ExpeditionManager.h"
@@ -20,13 +19,11 @@
 #include "game/ui/ButtonMarks.h"
 #include "game/ui/Gauge.h"
 #include "game/ui/OutlinedLabel.h"
-#include "game/ui/Refresher.h"
 #include "game/ui/UIReddot.h"
 #include "game/ui/Ui.h"
 #include "game/ui/hud/UICurrency.h"
 #include "game/ui/popups/PopupDefault.h"
 #include "game/ui/popups/PopupLoading.h"
-#include "game/ui/popups/PopupLoadingLock.h"
 #include "game/ui/popups/ShowPopup.h"
 
 namespace {
@@ -95,18 +92,9 @@ void PopupExpedition::onEnter() {
   DelegatePopup::onEnter();
   requestInfo();
   StoryManager::getInstance()->showStory(welcomeStory);
-  // A new day brings new missions.
-  addRefresher(_widgetLayer, 1, [this] {
-    if (_endOfDay == 0 || UtilsDate::getTime() < _endOfDay || PopupLoading::isShow() ||
-        PopupLoadingLock::isShow())
-      return;
-    hidePicker();
-    requestInfo();
-  });
 }
 
 void PopupExpedition::requestInfo() {
-  _endOfDay = 0;
   ExpeditionManager::getInstance()->requestExpeditionCatInfo(
       PopupLoading::whenAnswered(this, &PopupExpedition::callbackCatInfo));
 }
@@ -119,9 +107,6 @@ void PopupExpedition::callbackCatInfo(bool succeeded) {
 
 void PopupExpedition::callbackInfo(bool succeeded) {
   if (!succeeded) return closeWithNotice("t_ui_error_30");
-  const int64_t reset = ExpeditionManager::getInstance()->getExpeditionResetTime();
-  // A server whose clock is late is not asked again and again.
-  if (reset > UtilsDate::getTime()) _endOfDay = reset;
   uiRedraw();
   claimLostVideo();
 }

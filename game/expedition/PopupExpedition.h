@@ -1,7 +1,5 @@
 #pragma once
 
-#include <cstdint>
-
 #include "game/ui/popups/DelegatePopup.h"
 
 class ExpeditionMap;
@@ -97,8 +95,6 @@ class PopupExpedition : public DelegatePopup {
   // Null while the player has none.
   RefPtr<InfoExpeditionMission> _mission;
   bool _isSearchPaid = false;
-  // When what the screen shows runs out; 0 while the server is asked.
-  int64_t _endOfDay = 0;
 
   Node* _mapLayer = nullptr;
   Node* _widgetLayer = nullptr;

@@ -52,8 +52,6 @@ bool EventRaceManager::isEventEndSeason() {
   const auto* events = EventManager::getInstance();
   const InfoActivatedEvent* season = events->getActivatedEvent(timedEvent::horseRace);
   const int64_t now = UtilsDate::getInstance()->getTime();
-  // The next one may be listed before it begins.
-  if (season && season->getEventStart() > now) season = nullptr;
   if (season && season->getEventEnd() < now) return true;
   return events->isActivatedEvent(timedEvent::horseRaceOver) && (!season || now >= season->getEventEnd());
 }

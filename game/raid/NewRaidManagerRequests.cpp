@@ -85,7 +85,7 @@ void NewRaidManager::responseInfo(const ServerReply& reply, bool isFromStartUp) 
   applyTotalDamage(reply);
   applyMissions(reply);
   ItemsManager::getInstance()->applyReply(reply, !isFromStartUp);
-  if (isFromStartUp) _startUpRewards = itemsOf(reply["_reward"]);
+  if (isFromStartUp) _startUpRewards.append(itemsOf(reply["_reward"]));
   // These balances come after the rewards, which they already hold.
   if (reply["_dragon_ball"]) _dragonBalls = reply["_dragon_ball"].toCount();
   tellSpirits(reply);

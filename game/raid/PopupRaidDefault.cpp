@@ -2,7 +2,6 @@
 
 #include "engine/nodes/Sprite.h"
 #include "game/core/RefreshManager.h"
-#include "game/core/UtilsDate.h"
 #include "game/core/items/E_ITEMS.h"
 #include "game/core/items/InfoItems.h"
 #include "game/raid/NewRaidManager.h"
@@ -16,7 +15,6 @@
 #include "game/spirits/WeaponSpiritManager.h"
 #include "game/spirits/list/PopupListWeaponSpirit.h"
 #include "game/ui/ButtonMarks.h"
-#include "game/ui/Refresher.h"
 #include "game/ui/Ui.h"
 #include "game/ui/hud/UICurrency.h"
 #include "game/ui/popups/PopupDefault.h"
@@ -122,14 +120,6 @@ void PopupRaidDefault::drawUiAdsCooldown(int seconds) {
 
 void PopupRaidDefault::onEnter() {
   DelegatePopup::onEnter();
-  askInfo();
-  addRefresher(_root, 1, [this] {
-    if (_nextRefill != 0 && UtilsDate::getTime() >= _nextRefill && !isLocked()) askInfo();
-  });
-}
-
-void PopupRaidDefault::askInfo() {
-  _nextRefill = 0;
   NewRaidManager::getInstance()->requestInfo(
       PopupLoading::whenAnswered(this, &PopupRaidDefault::callbackInfo), false);
 }
@@ -140,7 +130,6 @@ void PopupRaidDefault::callbackInfo(bool succeeded, int code) {
     return hide();
   }
   auto* raid = NewRaidManager::getInstance();
-  if (raid->getNextAttackTime() > UtilsDate::getTime()) _nextRefill = raid->getNextAttackTime();
   if (const auto rewards = raid->getListIntroReward(); !rewards.empty()) {
     showPopup<PopupRaidReward>(rewards);
     raid->clearListIntroReward();

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <cstdint>
-
 #include "game/core/DelegateRefresh.h"
 #include "game/ui/popups/DelegatePopup.h"
 
@@ -12,7 +10,7 @@ class PopupRaidDefault : public DelegatePopup, public DelegateRefresh {
   static PopupRaidDefault* create() { return make<PopupRaidDefault>(); }
   bool init() override;
 
-  // Asks the server how the raid stands, and again when the attacks are refilled.
+  // Asks the server how the raid stands.
   void onEnter() override;
   void refresh(E_REFRESH topic, const ValueMap& values) override;
   void backkey() override;
@@ -31,13 +29,10 @@ class PopupRaidDefault : public DelegatePopup, public DelegateRefresh {
   void onClickShop();
   void onClickClose();
   void onClickSpirit();
-  void askInfo();
   void callbackInfo(bool succeeded, int code);
 
   Node* _root = nullptr;
   Node* _battleArea = nullptr;
   Node* _tabArea = nullptr;
   Node* _buttonBar = nullptr;
-  // When what the window shows runs out; a season ends with a refill too. 0 while the server is asked.
-  int64_t _nextRefill = 0;
 };

@@ -1,13 +1,15 @@
 #include "game/shell/BaseGameScene.h"
 
+#include "engine/app/Scenes.h"
 #include "engine/draw/Textures.h"
 #include "engine/input/Input.h"
 #include "engine/input/TouchListener.h"
 #include "engine/nodes/Scene.h"
+#include "engine/widgets/EditBox.h"
 #include "game/expedition/loots/LootsManager.h"
-#include "game/missions/daily/ServerMissionManager.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoConfig.h"
+#include "game/prison/LeavePrison.h"
 #include "game/shell/UtilsScene.h"
 #include "game/shell/ads/AdsErrorManager.h"
 #include "game/social/ranking/RankingManager.h"
@@ -21,9 +23,12 @@
 namespace {
 
 constexpr double secondsToLock = 300;
+// Longer than all that runs on without a touch, such as a race.
+constexpr double secondsToForget = 120;
 
-bool isLoading() {
-  return PopupLoading::isShow() || PopupLoadingLock::isShow();
+// What the player would lose with the scene.
+bool isBusy() {
+  return Scenes::isFading() || BaseGameScene::isLoading() || isInPrison();
 }
 
 // The children of the running scene while a popup is open, the topmost first.
@@ -51,7 +56,7 @@ bool BaseGameScene::init() {
     scene->add(layer, touchLayerZ, touchLayerTag);
     // One that swallowed would keep the mouse wheel from the lists.
     auto* listener = TouchListener::create(false);
-    auto touched = whileAlive(this, [this] { _idleSeconds = 0; });
+    auto touched = whileAlive(this, [this] { _idleSeconds = _untouchedSeconds = 0; });
     listener->began = [touched](Touch*) mutable {
       touched();
       return false;
@@ -74,7 +79,16 @@ void BaseGameScene::onEnterTransitionDidFinish() {
   AdsErrorManager::getInstance()->showAdsCooldown();
 }
 
+void BaseGameScene::noteTyping() {
+  const EditBox* field = EditBox::focused();
+  if (!field || field->text() == _typedText) return;
+  _typedText = field->text();
+  _idleSeconds = _untouchedSeconds = 0;
+}
+
 void BaseGameScene::scheduleTouch(float seconds) {
+  _untouchedSeconds += seconds;
+  noteTyping();
   if (!UserInfoConfig::getInstance()->isFunction(E_FUNCTION_ACTIVE::BATTERY_AUTO)) return;
   if (PopupScreenLock::isShow() || UtilsScene::getRunningScene()->find("Popup_Notic")) return;
   if (_idleSeconds >= secondsToLock) {
@@ -87,20 +101,24 @@ void BaseGameScene::scheduleTouch(float seconds) {
 
 bool BaseGameScene::onKeyRelease(KeyCode key, Event*) {
   if (key != KeyCode::back || isLoading() || PopupScreenLock::isShow()) return false;
+  DelegatePopup* popup = topPopup();
+  if (popup && popup->isHideBackKey()) popup->backkey();
+  return !popup;
+}
+
+DelegatePopup* BaseGameScene::topPopup() {
   for (Node* node : fromTopWithPopups()) {
-    auto* popup = dynamic_cast<DelegatePopup*>(node);
-    if (!popup) continue;
-    if (popup->isHideBackKey()) popup->backkey();
-    return false;
+    if (auto* popup = dynamic_cast<DelegatePopup*>(node)) return popup;
   }
-  return true;
+  return nullptr;
+}
+
+bool BaseGameScene::isLoading() {
+  return PopupLoading::isShow() || PopupLoadingLock::isShow();
 }
 
 bool BaseGameScene::isPopupShow() {
-  if (isLoading()) return true;
-  const Vector<Node*> nodes = fromTopWithPopups();
-  return std::any_of(nodes.begin(), nodes.end(),
-                     [](Node* node) { return dynamic_cast<DelegatePopup*>(node); });
+  return isLoading() || topPopup();
 }
 
 void BaseGameScene::hidePopupAll() {
@@ -110,8 +128,22 @@ void BaseGameScene::hidePopupAll() {
   }
 }
 
+bool BaseGameScene::isFree() {
+  return dynamic_cast<BaseGameScene*>(UtilsScene::getRunningLayer()) && !isBusy() && !isPopupShow() &&
+         !PopupScreenLock::isShow();
+}
+
+bool BaseGameScene::isForgotten() {
+  const auto* screen = dynamic_cast<BaseGameScene*>(UtilsScene::getRunningLayer());
+  if (!screen || screen->_untouchedSeconds < secondsToForget || isBusy()) return false;
+  const Vector<Node*> nodes = fromTopWithPopups();
+  return std::none_of(nodes.begin(), nodes.end(), [](Node* node) {
+    const auto* popup = dynamic_cast<DelegatePopup*>(node);
+    return popup && !popup->isHideAll();
+  });
+}
+
 void BaseGameScene::countDownWaits() {
-  if (++_secondsCounted % 60 == 0) ServerMissionManager::getInstance()->checkMidnightReset();
   AdsErrorManager::getInstance()->addAdsCooldown();
   UserInfo::getInstance()->setTimeAdsAllMinus();
   UserInfo::getInstance()->setTimeMyhomeAdsAllMinus();

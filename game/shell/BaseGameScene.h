@@ -1,6 +1,10 @@
 #pragma once
 
+#include <string>
+
 #include "game/shell/BaseScene.h"
+
+class DelegatePopup;
 
 // Base of the screens on which the game is played: the back key, the closing of all popups, and the screen
 // lock that saves power when nobody touches the game.
@@ -13,13 +17,25 @@ class BaseGameScene : public BaseScene {
   // For the back key: true when nothing lies over the screen, which then uses the key itself.
   bool onKeyRelease(KeyCode key, Event* event) override;
 
+  // Whether a window that nobody has asked for may open over the bare screen.
+  virtual bool isQuiet() const { return false; }
+
+  // Null on the bare screen.
+  static DelegatePopup* topPopup();
+  // Whether a spinner keeps the player waiting.
+  static bool isLoading();
+  // One of both.
   static bool isPopupShow();
   // Closes the popups that allow it, the topmost first.
   static void hidePopupAll();
 
+  // Whether another scene may take this one's place, since nothing is under way and no window is open.
+  static bool isFree();
+  // The same while nobody has touched the game for minutes. Windows that wait for an answer still forbid it.
+  static bool isForgotten();
+
  protected:
-  // For every second of the screen: the waits for ads and loots run on, and once a minute the missions look
-  // whether a new day has begun.
+  // For every second of the screen: the waits for ads and loots run on.
   void countDownWaits();
 
  private:
@@ -28,7 +44,10 @@ class BaseGameScene : public BaseScene {
   static constexpr int touchLayerZ = 1008;
 
   void scheduleTouch(float seconds);
+  void noteTyping();
 
   double _idleSeconds = 0;
-  int64_t _secondsCounted = 0;
+  // Runs on also while the screen can't lock.
+  double _untouchedSeconds = 0;
+  std::string _typedText;
 };

@@ -37,8 +37,14 @@ void HelloWorld::everyOtherSecond() {
   SpecialMissionManager::getInstance()->checkSpeicalMission(place);
   _top->reviveButton().drawKeys();
   stepwiseContentsOpen(false, E_STEPWISE_TYPE::WEAPON);
-  // An event has begun. Its gift may open with its icon, so it waits for the player to look at the stage.
+  // He has reached the floor of an event. Its gift may open with its icon, so it waits for the player to look
+  // at the stage.
   if (!isPopupShow() && _top->addNewIcons()) hideOpenLocks();
+}
+
+bool HelloWorld::isQuiet() const {
+  const bool isBossFloor = UserInfo::getInstance()->getFloor(place) % 100 == 0;
+  return !_fever && !isBossFloor;
 }
 
 void HelloWorld::drawBuffTimer() {

@@ -54,21 +54,24 @@ bool isWaitOver(Call& call, const std::string& kind) {
 }
 
 Answer summary(Call& call) {
-  // A start that gets this far has kept its own progress.
-  account::saveWaits(call, call.player).clear();
+  JsonText reply = JsonText::object();
+  // Only a start names them: later, gifts may still be on their way to the game.
+  if (call.hasQuery("_receipts")) {
+    // A start that gets this far has kept its own progress.
+    account::saveWaits(call, call.player).clear();
+    // Before the look into the mailbox.
+    reply.add("_receipts", receipts::settle(call, call.query("_receipts")));
+  }
   race::closeLastSeason(call);
   drawBoard::closeLast(call);
-  // Before the look into the mailbox.
-  const int receipt = receipts::settle(call, call.query("_receipts"));
-  return JsonText::object({{"_receipts", receipt},
-                           {"_coin", call.wallet().balance(E_ITEMS::COSTUME_COIN)},
-                           {"_eventticket", call.wallet().balance(E_ITEMS::EVENT_TICKET)},
-                           {"_friends", friends::of(call, call.player).size()},
-                           {"_is_gift", mail::waits(call, call.player)},
-                           {"_my_rank_1", floorRank(call)},
-                           {"_is_expedition", isWaitOver(call, "expedition")},
-                           {"_is_expedition_cat", isWaitOver(call, "expedition_cat")},
-                           {"_is_daily", attendance::giftWaits(call)}});
+  return reply.add("_coin", call.wallet().balance(E_ITEMS::COSTUME_COIN))
+      .add("_eventticket", call.wallet().balance(E_ITEMS::EVENT_TICKET))
+      .add("_friends", friends::of(call, call.player).size())
+      .add("_is_gift", mail::waits(call, call.player))
+      .add("_my_rank_1", floorRank(call))
+      .add("_is_expedition", isWaitOver(call, "expedition"))
+      .add("_is_expedition_cat", isWaitOver(call, "expedition_cat"))
+      .add("_is_daily", attendance::giftWaits(call));
 }
 
 // The player's own name counts as taken too, so that he doesn't pay for nothing.

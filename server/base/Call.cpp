@@ -24,6 +24,10 @@ std::string Call::query(const std::string& name) const {
   return formField(_query, name);
 }
 
+bool Call::hasQuery(const std::string& name) const {
+  return _query.find("&" + name + "=") != std::string::npos;
+}
+
 Document& Call::documentOf(int owner, const std::string& feature) {
   const auto [entry, isNew] = _opened.try_emplace({owner, feature});
   Opened& opened = entry->second;

@@ -39,6 +39,7 @@ class Call {
   int number(size_t index) const;
   // A field of a GET; "" when there is none.
   std::string query(const std::string& name) const;
+  bool hasQuery(const std::string& name) const;
   Calendar today() const { return Calendar(now); }
 
   // What a feature remembers of the player who asks, or of another one.

@@ -27,14 +27,12 @@ events::Round roundOf(Call& call, const Json& row, int player, Calendar moment) 
   return {Calendar::startOf(first), Calendar::startOf(afterLast)};
 }
 
-// The game asks for the calendar when it starts, and may run for days. So that it misses neither the next
-// event nor its closing phase, they are listed "listed_early" days before they begin.
-events::Round roundToList(Call& call, const Json& row, int player) {
-  for (int ahead = 0; ahead <= row["listed_early"].toInt(); ++ahead) {
-    const Calendar day(Calendar::startOf(call.today().day() + ahead));
-    if (const events::Round round = roundOf(call, row, player, day)) return round;
-  }
-  return {};
+// A newcomer has enough to discover: most events show him their icons only from the day "from_visit_day" on,
+// where his first day in the game is day 0.
+bool isTooNewFor(Call& call, const Json& row, int player) {
+  const int today = call.today().day();
+  return today - call.documentOf(player, "visits")["first_visit"].toInt(today) <
+         row["from_visit_day"].toInt();
 }
 
 Answer list(Call& call) {
@@ -42,8 +40,8 @@ Answer list(Call& call) {
   if (player != 0) events::noteVisit(call, player);
   JsonText listed = JsonText::list();
   for (const Json row : call.tables.rows(E_TABLE::EVENT_DATE)) {
-    const events::Round round = roundToList(call, row, player);
-    if (!round) continue;
+    const events::Round round = roundOf(call, row, player, call.today());
+    if (!round || isTooNewFor(call, row, player)) continue;
     listed.add(JsonText::object(
         {{"_idx", row["event_idx"].toInt()}, {"_event_start", round.start}, {"_event_end", round.end}}));
   }

@@ -20,15 +20,14 @@ class Period {
       : _call(call),
         _type(type),
         _isWeek(type == static_cast<int>(E_MISSION_RESET_TYPE::WEEKLY)),
-        _state(call.document("missions")[_isWeek ? "week" : "day"]),
-        _hasJustBegun(_state["season"].toInt() != season()) {
-    if (_hasJustBegun) _state = JsonText::object({{"season", season()}});
+        _state(call.document("missions")[_isWeek ? "week" : "day"]) {
+    if (_state["season"].toInt() != season()) _state = JsonText::object({{"season", season()}});
   }
 
   bool isWeek() const { return _isWeek; }
   int season() const { return _isWeek ? _call.today().week() : _call.today().day(); }
-  // Whether this request is the player's first one in it.
-  bool hasJustBegun() const { return _hasJustBegun; }
+  // Whether the game that asks knows of it already.
+  bool isKnown() const { return _call.fields["_season"].toInt() == season(); }
 
   // Missing for a mission that isn't one of this period's.
   Json row(int idx) const {
@@ -58,7 +57,6 @@ class Period {
   const int _type;
   const bool _isWeek;
   Document& _state;
-  const bool _hasJustBegun;
 };
 
 Answer list(Call& call) {
@@ -67,8 +65,8 @@ Answer list(Call& call) {
 
 Answer update(Call& call) {
   Period period(call, call.fields["_reset_type"].toInt());
-  // A device that hasn't heard of the new period yet sends what it has counted in the old one.
-  if (period.hasJustBegun()) return period.describe(JsonText::object());
+  // Otherwise these are the counts of the last one.
+  if (!period.isKnown()) return period.describe(JsonText::object());
   for (const Json sent : call.fields["_mission_list"]) {
     const int idx = sent["idx"].toInt();
     const int count = std::min(sent["count"].toInt(), period.row(idx)["mission_complete_count"].toInt());
@@ -82,7 +80,7 @@ Answer claim(Call& call) {
   const int idx = call.fields["_idx"].toInt();
   const Json row = period.row(idx);
   if (!row) return Answer::refusal(unknownMission);
-  if (call.fields["_season"].toInt() != period.season()) return Answer::refusal(otherPeriod);
+  if (!period.isKnown()) return Answer::refusal(otherPeriod);
   if (period.count(idx).toInt() < row["mission_complete_count"].toInt()) return Answer::refusal(notComplete);
   if (period.claimed(idx)) return Answer::refusal(claimedBefore);
 

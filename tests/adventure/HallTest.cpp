@@ -106,15 +106,6 @@ TEST_F(HallTest, TheSignsOverTheHallExplainThemselves) {
   EXPECT_TRUE(shows(ui::text("t_ui_advt_info_title_9")));
 }
 
-TEST_F(HallTest, ANewDayRenewsTheGuildWhileItsWindowIsOpen) {
-  enterGuildOfLevel(3);
-  manager().setTicket(0);
-  setTime(manager().getResetTime());
-  run(2);
-  EXPECT_GT(manager().getTicket(), 0);
-  EXPECT_GT(manager().getResetTime(), UtilsDate::getTime());
-}
-
 TEST_F(HallTest, TheGummyComesToAGuildOfLevelSix) {
   enterGuildOfLevel(5);
   tap("GUMMY");

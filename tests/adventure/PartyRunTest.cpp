@@ -223,18 +223,6 @@ TEST_F(PartyRunTest, NoPartyLeavesWithoutATicketOrABed) {
   EXPECT_TRUE(confirms(ui::text("t_ui_advt_worldmap_error_mag_1")));
 }
 
-TEST_F(PartyRunTest, TheOpenListOffersThePlacesAgainOnANewDay) {
-  enterBusyGuild();
-  manager().getInfoStage(1, 1)->setIsComplete(true);
-  tap("SLOT_1");
-  chooseStage(1, 1);
-  ASSERT_TRUE(popup<PopupAdventureStage>());
-  EXPECT_FALSE(says("STAGE_1", ui::text("t_ui_advt_launch_ready_bt")));
-  setTime(manager().getResetTime());
-  run(2);
-  EXPECT_TRUE(says("STAGE_1", ui::text("t_ui_advt_launch_ready_bt")));
-}
-
 TEST_F(PartyRunTest, ALockedPlaceLeadsToTheMapTable) {
   beRich();
   give::furnitureLevel(mapTable, 2);

@@ -122,8 +122,7 @@ TEST_F(BoardGameTest, AfterItsEndTheEventCanBeReadButNotPlayed) {
   give(points, 10);
   for (int i = 0; i < 10; ++i) throwDie();
   const int gems = UserInfoMoney::getInstance()->getGem();
-  // The game runs on into the closing days without asking for the calendar again.
-  setTime(UtilsDate::getTime() + 4 * int64_t{86400});
+  passDays(4);
   beVeteran();
   enterStage();
   tap("EVENT_BOARD");

@@ -76,18 +76,6 @@ class ExpeditionWalkTest : public ExpeditionTest {
   }
 };
 
-TEST_F(ExpeditionWalkTest, TheOpenScreenFollowsTheNewDay) {
-  open();
-  search();
-  setOff(pet::chick);
-  const int left = manager().getMissionLifeNow();
-  waitForTheEnd();
-  setTime(manager().getExpeditionResetTime());
-  run(3);
-  EXPECT_GT(manager().getMissionLifeNow(), left);
-  EXPECT_GT(manager().getExpeditionResetTime(), UtilsDate::getTime());
-}
-
 TEST_F(ExpeditionWalkTest, FromTheCompassToTheReward) {
   const Vector<InfoFriend*> friends = makeFriends();
   InfoFriend* favourite = friends[1];

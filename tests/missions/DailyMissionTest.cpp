@@ -163,25 +163,26 @@ TEST_F(DailyMissionTest, SavedCountsWaitForTheFirstListOfTheNextRun) {
   EXPECT_EQ(count(playTime), 0) << "They were yesterday's";
 }
 
-TEST_F(DailyMissionTest, TheClockEndsAPeriodUntilTheServerHasBegunTheNext) {
+TEST_F(DailyMissionTest, TheFirstDeedAfterMidnightCountsForTheNewDayAlone) {
   const int64_t midnight = UtilsDate::getTime() + 100;
-  fetch(daily, listOf(1, {{gems, 7}}, midnight));
+  fetch(daily, listOf(1, {{gems, 7}, {playTime, 60}}, midnight));
   fetch(weekly, listOf(1, {{weeklyGems, 7}}));
-  missions().checkMidnightReset();
-  EXPECT_EQ(count(gems), 7);
-  EXPECT_FALSE(UserInfo::getInstance()->getAttendHave());
+  setTime(midnight - 1);
+  missions().setServerMission(USE_GEM, 1);
+  EXPECT_EQ(count(gems), 8);
 
   setTime(midnight);
-  missions().checkMidnightReset();
-  EXPECT_EQ(count(gems), 0);
-  EXPECT_TRUE(UserInfo::getInstance()->getAttendHave());
-  EXPECT_EQ(count(weeklyGems), 7) << "Its end is unknown";
+  missions().setServerMission(USE_GEM, 2);
+  EXPECT_EQ(count(gems), 2);
+  EXPECT_EQ(count(playTime), 0);
+  EXPECT_EQ(count(weeklyGems), 10) << "The week goes on";
   EXPECT_EQ(Saved::text("k_sm_d"), R"({"DAILY":[]})");
-  answerLast("");
-  missions().checkMidnightReset();
-  answerLast(listOf(2, {{gems, 0}}, midnight + 86400));
-  missions().checkMidnightReset();
-  EXPECT_EQ(http.sentTo("/v1/mission/info/list/7/0").size(), 3u);
+  const size_t update = http.requests.size() - 2;
+  EXPECT_EQ(http.requests[update].fields()["_mission_list"].size(), 0) << "Nothing of yesterday is sent";
+  http.answer(update, listOf(2, {{gems, 0}, {playTime, 0}}, midnight + 86400));
+  step();
+  EXPECT_EQ(count(gems), 2);
+  EXPECT_TRUE(mission(gems).isActivate());
 }
 
 TEST_F(DailyMissionTest, AClaimCountsForItsOwnPeriod) {

@@ -172,6 +172,7 @@ TEST_F(RaidSeasonTest, TheSeasonsEndPaysTheRankOnceAndKeepsOnlyTheAbilityPoints)
   EXPECT_EQ(balance(E_ITEMS::HONOR_POINT) - honor, 220);
 
   passDays(7);
+  raid().clearListIntroReward();
   askInfo(true);
   EXPECT_TRUE(raid().getListIntroReward().empty()) << "Who hasn't attacked has no rank.";
 }

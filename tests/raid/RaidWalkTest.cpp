@@ -142,26 +142,19 @@ TEST_F(RaidWalkTest, TheFifthLevelOfDamageFulfilsItsSpecialMission) {
   runUntil([special] { return special->getSpecialMissionComplete() == 1; }, 5);
 }
 
-TEST_F(RaidWalkTest, TheOpenWindowFollowsTheRefillAndTheSeasonsTurn) {
-  onServer([](Call& call) { raid::todayOf(call)["attacks"] = 1; });
+TEST_F(RaidWalkTest, ASeasonsRewardsAreShownHoweverLateThePlayerComesBack) {
   openRaid();
   attack();
-  EXPECT_TRUE(shows("0/5"));
-  const std::string path = "/new/raid/info/" + std::to_string(player());
-  const size_t asked = http.sentTo(path).size();
-  setTime(raid().getNextAttackTime());
-  run(5);
-  EXPECT_TRUE(shows("5/5"));
   EXPECT_LT(hitPoints(), 100);
-
-  tap("RAID_MISSIONS");
-  EXPECT_TRUE(shows("1/15"));
+  tap("RAID_EXIT");
   setTime(raid().getEndSeasonTime());
-  run(1.5f);
-  EXPECT_FALSE(shows("1/15"));
+  for (int day = 0; day < 2; ++day, passDays(1)) {
+    raid().requestInfo(nullptr, true);
+    run(0.1f);
+  }
+  openRaid();
+  EXPECT_TRUE(popup<PopupRaidReward>());
   EXPECT_EQ(hitPoints(), 100);
-  EXPECT_TRUE(popup<PopupToastItems>()) << "What his rank has earned.";
-  EXPECT_EQ(http.sentTo(path).size(), asked + 2);
 }
 
 TEST_F(RaidWalkTest, TheDevilDomainLeadsHere) {

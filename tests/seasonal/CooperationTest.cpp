@@ -60,8 +60,7 @@ TEST_F(CooperationTest, WhoCannotJoinIsToldWhatHeNeeds) {
   choose("t_ui_confirm");
   EXPECT_FALSE(popup<Popup7thInformation>());
 
-  // The game runs on into the closing days.
-  setTime(noonOf(12));
+  goToDay(12);
   open("EVENT_7TH");
   EXPECT_TRUE(shows(ui::text("t_ui_evt_welcome_over")));
 }
@@ -121,7 +120,7 @@ TEST_F(CooperationTest, OnePlayerWinsAllAndTheNextRoundBeginsAnew) {
   run(60);
   joinAndOpen();
   picture("closing");
-  EXPECT_TRUE(shows("00:00:00 left"));
+  EXPECT_TRUE(shows("Ends in 0 d 11 h 58 min"));
   EXPECT_FALSE(find<MenuItem>("CLAIM_PERSONAL")->isEnabled());
 }
 

@@ -1,8 +1,8 @@
 #include "game/events/attendance/EventNewUserAttendManager.h"
 #include "game/events/attendance/EventReturnAttendManager.h"
-#include "game/events/fishing/PopupFishing.h"
 #include "game/player/Buffs.h"
 #include "game/player/UserInfo.h"
+#include "game/seasonal/draw/PopupEventDrawLimit.h"
 #include "game/stage/StageButtons.h"
 #include "tests/seasonal/EventTest.h"
 
@@ -50,17 +50,17 @@ TEST_F(EventIconsTest, AllFitOnTheStageAtOnce) {
   }
 }
 
-TEST_F(EventIconsTest, AGameThatRunsOnSeesTheNextEvents) {
-  goToDay(12);
-  enterOnFloor(200);
+TEST_F(EventIconsTest, AnEventAppearsWithTheFloorThatOpensIt) {
+  goToDay(0);
+  enterOnFloor(139);
   run(3);
-  EXPECT_FALSE(find("EVENT_FISHING"));
-  setTime(noonOf(14));
+  EXPECT_FALSE(find("EVENT_DRAW_LIMIT"));
+  UserInfo::getInstance()->setHighFloor(E_PLACE::NORMAL, 140);
   run(3);
-  ASSERT_TRUE(find("EVENT_FISHING"));
+  ASSERT_TRUE(find("EVENT_DRAW_LIMIT"));
   EXPECT_FALSE(find("COSTUME_Lock")->isVisible());
-  open("EVENT_FISHING");
-  EXPECT_TRUE(popup<PopupFishing>());
+  open("EVENT_DRAW_LIMIT");
+  EXPECT_TRUE(popup<PopupEventDrawLimit>());
 }
 
 }  // namespace

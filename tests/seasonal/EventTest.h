@@ -16,11 +16,10 @@
 class EventTest : public StageTest {
  protected:
   // Noon of a day counted from the beginning of a round of 28, which is 15 February 2024.
-  static int64_t noonOf(int day) {
+  void goToDay(int day) {
     constexpr int64_t firstDay = 706 * 28, secondsPerDay = 86400;
-    return (firstDay + day) * secondsPerDay + secondsPerDay / 2;
+    goTo((firstDay + day) * secondsPerDay + secondsPerDay / 2);
   }
-  void goToDay(int day) { goTo(noonOf(day)); }
   void goTo(int64_t moment) {
     setTime(moment);
     EventManager::getInstance()->requestInfo(nullptr);
@@ -46,7 +45,7 @@ class EventTest : public StageTest {
     const int today = ask(SafeFormat::fill("/v1/mission/info/list/%d/0", player()))["_season"].toInt();
     for (int idx = 1; idx <= count; ++idx) {
       ask("/v1/mission/UpdatemissionCount",
-          SafeFormat::fill(R"("_mission_list":[{"idx":%d,"count":9999}])", idx));
+          SafeFormat::fill(R"("_season":%d,"_mission_list":[{"idx":%d,"count":9999}])", today, idx));
       ask("/v1/mission/CompleteMission", SafeFormat::fill(R"("_idx":%d,"_season":%d)", idx, today));
     }
   }

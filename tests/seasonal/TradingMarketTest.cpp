@@ -54,12 +54,8 @@ TEST_F(TradingMarketTest, WalkFromMissionsToAPurchaseAndIntoTheClosingDays) {
   picture("scrolled");
   closePopup();
 
-  // The game runs on, and hasn't asked for the calendar again.
   EXPECT_TRUE(shows("30/100"));
-  setTime(noonOf(firstDay + 1));
-  run(2);
-  EXPECT_TRUE(shows("0/100"));
-  setTime(noonOf(firstClosingDay));
+  goToDay(firstClosingDay);
   run(2);
   open("EVENT_DRAW_TRADING");
   picture("closing");

@@ -1,5 +1,6 @@
 #include "game/shell/start/IntroScene.h"
 
+#include "engine/base/Clock.h"
 #include "engine/files/Files.h"
 #include "engine/store/Store.h"
 #include "game/core/Settings.h"
@@ -19,8 +20,10 @@
 #include "game/player/UserInfoMoney.h"
 #include "game/player/formulas/GameData.h"
 #include "game/save/DataManager.h"
+#include "game/shell/BaseGameScene.h"
 #include "game/shell/UtilsScene.h"
 #include "game/shell/account/AccountManager.h"
+#include "game/shell/ads/AdSlots.h"
 #include "game/social/friends/FriendManager.h"
 #include "game/social/ranking/RankingManager.h"
 #include "game/story/DialogManager.h"
@@ -66,24 +69,16 @@ TEST_F(IntroSceneTest, ANewPlayerWalksIntoTheFight) {
   tap("ACCEPT");
 
   waitUntil(isInFight, "the fight");
-  run(0.5f);
-  picture("notice");
-  EXPECT_TRUE(shows("Welcome to Endless Floors"));
-  EXPECT_FALSE(find("BACK")->isVisible());
-  pressText("How do I keep my progress?");
-  run(0.3f);
-  EXPECT_FALSE(shows("Welcome to Endless Floors"));
-  tap("BACK");
-  EXPECT_TRUE(shows("Welcome to Endless Floors"));
-  tap("CLOSE");
-  EXPECT_FALSE(find("Popup_Notic"));
-
+  run(3);
+  picture("fight");
+  EXPECT_FALSE(BaseGameScene::isPopupShow());
   EXPECT_GT(userIdx(), 0);
   EXPECT_TRUE(AccountManager::getInstance()->isUserNickFirst());
   EXPECT_TRUE(UtilsDate::isTimeServer());
   EXPECT_TRUE(GameData::getInstance()->GetArtifactInfo(1));
-  run(3);
   EXPECT_GE(DataManager::getHistoryDataInt(E_HISTORY_DATA::PLAY_TIME), 3);
+  for (const E_SHOP_ADS slot : {adSlot::goldAtHome, adSlot::goldForQuest})
+    EXPECT_NEAR(UserInfo::getInstance()->getAdsTime(slot), 3600, 60) << "Gold for videos comes later";
 }
 
 TEST_F(IntroSceneTest, ALaterStartTakesLessThanFiveSecondsAndKeepsTheProgress) {
@@ -107,7 +102,17 @@ TEST_F(IntroSceneTest, TheNoticeHidesForADayWhenAsked) {
     return find("Popup_Notic") != nullptr;
   };
   playFromFirstStart();
+  EXPECT_FALSE(showsAfter(0));
+  setParameter("{}");
   ASSERT_TRUE(showsAfter(0));
+  run(0.5f);
+  picture("notice");
+  EXPECT_FALSE(find("BACK")->isVisible());
+  pressText("How does the game work?");
+  run(0.3f);
+  picture("help");
+  EXPECT_TRUE(find("BACK")->isVisible());
+  tap("BACK");
   tap("HIDE_TODAY");
   pressBack();
   EXPECT_FALSE(showsAfter(24 * 60 * 60 - 60));
@@ -308,7 +313,8 @@ TEST_F(IntroSceneTest, TheSummaryBringsWhatTheStageShowsFirst) {
   forcedAnswers["/user/friend/list"] = "no answer";
   forcedAnswers["/contents/info"] = R"({"_coin":5000000000,"_friends":3,"_is_gift":true,"_eventticket":4,
       "_is_expedition_cat":true,"_my_rank_1":{"rank":12,"score":340}})";
-  // Their replies would bring the real balance and rank.
+  // Their replies would bring the real balance, rank and cat.
+  for (const char* path : {"/v1/expedition/info", "/expedition/cat/info"}) forcedAnswers[path] = unreachable;
   forcedAnswers["/dungeonRanking/update"] = unreachable;
   forcedAnswers["/game/info"] = unreachable;
   forcedAnswers["/pet/equip/v1/boxinfo"] = unreachable;
@@ -324,6 +330,18 @@ TEST_F(IntroSceneTest, TheSummaryBringsWhatTheStageShowsFirst) {
       RankingManager::getInstance()->getMyRankInfoFromLocalType(E_RANK_LOCAL_TYPE::HIGH_FLOOR);
   ASSERT_TRUE(rank);
   EXPECT_EQ(rank->getRank(), 12);
+}
+
+TEST_F(IntroSceneTest, PetsAndCatThatComeHomeWhileTheGameRunsAreNews) {
+  const int64_t home = Clock::seconds() + 60;
+  forcedAnswers["/v1/expedition/info"] =
+      R"({"_mission_list":[{"_idx":1,"_pet":1,"_end_time":)" + std::to_string(home) + "}]}";
+  forcedAnswers["/expedition/cat/info"] = R"({"_level":1,"_lv_expand":1,"_time":10})";
+  playFromFirstStart();
+  const ExpeditionManager* expedition = ExpeditionManager::getInstance();
+  EXPECT_FALSE(expedition->isMissionFinish() || expedition->isCatFinish());
+  for (int i = 0; i < 5; ++i) step(25);
+  EXPECT_TRUE(expedition->isMissionFinish() && expedition->isCatFinish());
 }
 
 TEST_F(IntroSceneTest, TheTimeAwayShortensTheAdsAndIsRewarded) {

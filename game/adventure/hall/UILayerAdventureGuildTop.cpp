@@ -8,12 +8,10 @@
 #include "game/adventure/hall/PopupAdventureMission.h"
 #include "game/adventure/hall/PopupAdventureOffice.h"
 #include "game/adventure/hall/PopupAdventureTutorial.h"
-#include "game/adventure/parties/PartyHints.h"
 #include "game/adventure/parties/PopupAdventureParty.h"
 #include "game/adventure/screens/GuildNotices.h"
 #include "game/adventure/screens/GuildTutorial.h"
 #include "game/core/RefreshManager.h"
-#include "game/core/UtilsDate.h"
 #include "game/core/items/E_ITEMS.h"
 #include "game/relics/AdventureRelicManager.h"
 #include "game/relics/PopupAdventureRelicDefault.h"
@@ -57,13 +55,6 @@ void onClickHelp() {
   PopupHelp* help = PopupHelp::create(pages, "t_ui_advt_info_title_%d", "t_ui_advt_info_msg_%d");
   help->show();
   guild::raiseInTutorial(help);
-}
-
-// A new day brings tickets and missions, and opens the places again.
-void renewGuild() {
-  // In the tutorial the hall would point at the next button through all that lies over it.
-  if (!guild::isInTutorial())
-    AdventureManager::getInstance()->requestInfo([](bool, int) { guild::announceChange(); });
 }
 
 bool hasRelicNews() {
@@ -199,9 +190,7 @@ void UILayerAdventureGuildTop::uiHelpAndReset(Node* menu) {
   });
   ui::put(menu, clock, {corner.x - 16, help->boundingBox().origin().y - 10}, {1, 1})->setName("RESET");
   CText* left = ui::put(clock, ui::outlinedLabel("", {.size = 18}), {clock->width() / 2, 10}, {0.5f, 1});
-  const int64_t reset = AdventureManager::getInstance()->getResetTime();
-  // A server whose clock is late is not asked again and again.
-  ui::countDown(left, reset, ui::asClock, reset > UtilsDate::getTime() ? renewGuild : nullptr);
+  ui::countDown(left, AdventureManager::getInstance()->getResetTime(), ui::asClock);
 }
 
 void UILayerAdventureGuildTop::uiMission(Node* menu) {

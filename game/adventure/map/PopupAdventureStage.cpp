@@ -52,7 +52,7 @@ bool PopupAdventureStage::init(int adventureID, int area, bool isFriend) {
 
 void PopupAdventureStage::refresh(E_REFRESH topic, const ValueMap& values) {
   GuildPopup::refresh(topic, values);
-  // A new day has opened the places again, or a party has come back.
+  // A party has come back.
   if (topic == E_REFRESH::ADVENTURE) redraw();
 }
 

@@ -1,5 +1,6 @@
 #include "game/core/calendar/EventManager.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "game/core/UtilsDate.h"
@@ -65,6 +66,16 @@ InfoActivatedEvent* EventManager::getActivatedEvent(int idx) const {
     if (event->getIdx() == idx) last = event;
   }
   return last;
+}
+
+int64_t EventManager::nextTurn(int64_t latest) const {
+  const int64_t now = UtilsDate::getTime();
+  for (const InfoActivatedEvent* event : _activatedEvents) {
+    for (const int64_t turn : {event->getEventStart(), event->getEventEnd()}) {
+      if (turn > now) latest = std::min(latest, turn);
+    }
+  }
+  return latest;
 }
 
 InfoEventOriginData* EventManager::getEventOriginDataByEventIdx(int eventIdx) const {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <functional>
 #include <string>
 
@@ -24,6 +25,8 @@ class EventManager : public TovSingleton<EventManager> {
   bool isActivatedEvent(int idx) const;
   // Null when the server doesn't list it.
   InfoActivatedEvent* getActivatedEvent(int idx) const;
+  // When the next of the listed events begins or ends, but `latest` at the latest.
+  int64_t nextTurn(int64_t latest) const;
   void addActivatedEvent(InfoActivatedEvent* event) { _activatedEvents.push(event); }
 
   // The first row of the event, or null.

@@ -33,6 +33,7 @@ void ServerMissionManager::setLoadMission() {
 }
 
 void ServerMissionManager::setServerMission(E_DAILY_QUEST kind, int amount) {
+  checkMidnightReset();
   bool hasCounted = false;
   for (InfoServerMission* mission : _missions) {
     if (mission->getMissionType() != kind || mission->isComplete() || !checkMissionCondition(kind)) continue;

@@ -52,9 +52,6 @@ class ServerMissionManager : public TovSingleton<ServerMissionManager> {
   int getSeason(E_MISSION_RESET_TYPE type) const;
   // When the period ends, in seconds since the epoch; 0 until the server has said so.
   int64_t getResetTime(E_MISSION_RESET_TYPE type) const { return periodOf(type).resetTime; }
-  // Begins new missions when their day or week has passed, and lets the gift of the new day wait; the scenes
-  // ask once a minute.
-  void checkMidnightReset();
 
   // --- The server (ServerMissionManagerRequests.cpp) ----------------------------------------------------
   // Fetches the list. With the merge, what the device had counted in its last run is added to it.
@@ -77,6 +74,10 @@ class ServerMissionManager : public TovSingleton<ServerMissionManager> {
   }
   bool hasReward(E_MISSION_RESET_TYPE type) const;
 
+  // Begins the next day or week when its time has come, so that no count of the last one goes into it. The
+  // server's next list confirms it.
+  void checkMidnightReset();
+  // Forgets the counts of another period than this one.
   void checkMissionReset(E_MISSION_RESET_TYPE type, int season);
   void resetServerMission(E_MISSION_RESET_TYPE type);
   void resetServerMissionData(E_MISSION_RESET_TYPE type);

@@ -7,7 +7,6 @@
 #include "game/core/UtilsDate.h"
 #include "game/missions/daily/InfoServerMission.h"
 #include "game/missions/daily/ServerMissionManager.h"
-#include "game/player/UserInfo.h"
 #include "game/save/Saved.h"
 
 namespace {
@@ -50,12 +49,15 @@ void ServerMissionManager::checkMissionReset(E_MISSION_RESET_TYPE type, int seas
 }
 
 void ServerMissionManager::checkMidnightReset() {
+  constexpr int64_t secondsPerDay = 24 * 60 * 60;
+  const int64_t now = UtilsDate::getTime();
   for (const E_MISSION_RESET_TYPE type : missionResetTypes) {
-    if (getResetTime(type) == 0 || UtilsDate::getTime() < getResetTime(type)) continue;
-    resetServerMission(type);
-    requestInfoMission(nullptr, type, false);
-    // A game that runs on is told of the new day's gift only here.
-    if (type == E_MISSION_RESET_TYPE::DAILY) UserInfo::getInstance()->setAttendHave(true);
+    int64_t& resetTime = periodOf(type).resetTime;
+    if (resetTime == 0 || now < resetTime) continue;
+    const int64_t length = type == E_MISSION_RESET_TYPE::WEEKLY ? 7 * secondsPerDay : secondsPerDay;
+    const int64_t passed = (now - resetTime) / length + 1;
+    resetTime += passed * length;
+    checkMissionReset(type, getSeason(type) + static_cast<int>(passed));
   }
 }
 

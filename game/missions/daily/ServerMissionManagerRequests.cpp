@@ -49,6 +49,7 @@ void ServerMissionManager::requestUpdateMission(Done done, E_MISSION_RESET_TYPE 
   TovHttpNew request = TovHttpNew::ofPlayer("/v1/mission/UpdatemissionCount");
   request.setData("_reset_type", static_cast<int>(type));
   request.setDataObjecArray("_mission_list", counts);
+  request.setData("_season", getSeason(type));
   request.send(
       whileAlive(this, [this, type](const ServerReply& reply) { responseUpdateMission(reply, type); }));
 }

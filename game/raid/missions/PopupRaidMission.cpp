@@ -1,7 +1,6 @@
 #include "game/raid/missions/PopupRaidMission.h"
 
 #include "engine/nodes/Sprite.h"
-#include "game/core/RefreshManager.h"
 #include "game/core/TovUtils.h"
 #include "game/core/items/ItemTotal.h"
 #include "game/raid/NewRaidManager.h"
@@ -47,32 +46,23 @@ bool PopupRaidMission::init() {
   addCloseButton();
 
   const float inner = _frame->width() - 10;
-  _top = ui::put(_frame, ui::group({inner, topHeight}), {5, 10 + bottomHeight + listHeight});
-  uiTop();
+  uiTop(ui::put(_frame, ui::group({inner, topHeight}), {5, 10 + bottomHeight + listHeight}));
   uiMission(ui::put(_frame, ui::group({inner, listHeight}), {5, 10 + bottomHeight}));
   _bottom = ui::put(_frame, ui::group({inner, bottomHeight}), {5, 10});
   uiBottom();
-  RefreshManager::getInstance()->addUI(E_REFRESH::RAID_ALL, this);
   return true;
-}
-
-void PopupRaidMission::refresh(E_REFRESH, const ValueMap&) {
-  uiTop();
-  _table->reloadInPlace();
-  uiBottom();
 }
 
 // --- Above the list -----------------------------------------------------------------------------
 
-void PopupRaidMission::uiTop() {
-  _top->removeAll();
+void PopupRaidMission::uiTop(Node* area) {
   Sprite* background =
-      ui::put(_top, ui::pixelArt("Assets/ui/raid/raid_mission_bg_1.png", 1), ui::middle(_top));
-  ui::fit(background, _top->width());
-  uiTicket(ui::put(_top, Sprite::create("Assets/ui/raid/raid_mission_box_1.png"),
-                   {_top->width() - 12, _top->height() - 12}, {1, 1}));
-  CText* season = ui::label("", {.box = {_top->width() - 10, 90}, .vertical = Align::end});
-  ui::put(_top, season, {_top->width() / 2, 15}, {0.5f, 0});
+      ui::put(area, ui::pixelArt("Assets/ui/raid/raid_mission_bg_1.png", 1), ui::middle(area));
+  ui::fit(background, area->width());
+  uiTicket(ui::put(area, Sprite::create("Assets/ui/raid/raid_mission_box_1.png"),
+                   {area->width() - 12, area->height() - 12}, {1, 1}));
+  CText* season = ui::label("", {.box = {area->width() - 10, 90}, .vertical = Align::end});
+  ui::put(area, season, {area->width() / 2, 15}, {0.5f, 0});
   addRefresher(season, 60, [season] {
     season->setString(ui::text("t_new_quest_raid_msg_1") + "\n" + raid::seasonTimeLeft());
   });

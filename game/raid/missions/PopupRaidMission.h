@@ -3,26 +3,23 @@
 #include <functional>
 
 #include "engine/scroll/TableView.h"
-#include "game/core/DelegateRefresh.h"
 #include "game/growth/InfoQuest.h"
 #include "game/ui/popups/DelegatePopup.h"
 
 // The missions of the raid's season, each with its reward and the second one that the season's ticket brings.
-class PopupRaidMission : public DelegatePopup, public DelegateRefresh, public TableViewDataSource {
+class PopupRaidMission : public DelegatePopup, public TableViewDataSource {
  public:
   static PopupRaidMission* create() { return make<PopupRaidMission>(); }
   bool init() override;
   // Called when the server says that the raid is closed.
   void setCallbackHide(std::function<void()> hide) { _hideRaid = std::move(hide); }
-  // Another season has begun.
-  void refresh(E_REFRESH topic, const ValueMap& values) override;
 
   int numberOfCellsInTableView(TableView*) override { return static_cast<int>(_missions.size()); }
   Size tableCellSizeForIndex(TableView* table, int) override { return {table->width(), 105}; }
   TableViewCell* tableCellAtIndex(TableView* table, int index) override;
 
  private:
-  void uiTop();
+  void uiTop(Node* area);
   void uiTicket(Node* box);
   void uiMission(Node* area);
   void uiBottom();
@@ -33,7 +30,6 @@ class PopupRaidMission : public DelegatePopup, public DelegateRefresh, public Ta
 
   Vector<ModelInfo::InfoQuest*> _missions;
   std::function<void()> _hideRaid;
-  Node* _top = nullptr;
   TableView* _table = nullptr;
   Node* _bottom = nullptr;
 };

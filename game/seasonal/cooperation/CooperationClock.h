@@ -5,5 +5,5 @@
 
 #include "game/ui/Countdown.h"
 
-// A label that counts down to the end of the cooperative event. It stays at zero in the closing phase.
+// A label that counts down to the end of the cooperative event, and then to that of its closing days.
 CText* cooperationClock(std::function<std::string(ui::TimeLeft)> write);

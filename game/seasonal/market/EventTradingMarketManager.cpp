@@ -1,18 +1,9 @@
 #include "game/seasonal/market/EventTradingMarketManager.h"
 
-#include "game/core/UtilsDate.h"
 #include "game/core/items/ItemsManager.h"
 #include "game/core/net/TovHttpNew.h"
 #include "game/core/tables/Records.h"
 #include "game/core/tables/TableManager.h"
-
-namespace {
-
-std::string dateOfToday() {
-  return UtilsDate::getTimeString(UtilsDate::getTime(), UtilsDate::DATE);
-}
-
-}  // namespace
 
 bool EventTradingMarketManager::init() {
   setLoadTradingItem();
@@ -39,15 +30,6 @@ InfoEventTradingItem* EventTradingMarketManager::getInfoEventTradingItem(int idx
 
 const InfoSetting* EventTradingMarketManager::getRaidSetting(const std::string& key) const {
   return records::find(_settings, &InfoSetting::getKey, key);
-}
-
-int EventTradingMarketManager::getTodayCoin() const {
-  return _today == dateOfToday() ? _todayCoin : 0;
-}
-
-void EventTradingMarketManager::setTodayCoin(int count) {
-  _todayCoin = count;
-  _today = dateOfToday();
 }
 
 int EventTradingMarketManager::getDayMaxCoin() const {

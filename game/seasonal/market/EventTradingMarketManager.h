@@ -28,9 +28,9 @@ class EventTradingMarketManager : public TovSingleton<EventTradingMarketManager>
   InfoEventTradingItem* getInfoEventTradingItem(int idx) const;
   const InfoSetting* getRaidSetting(const std::string& key) const;
 
-  // The coins earned since midnight, the most that a day brings, and those held in all.
-  int getTodayCoin() const;
-  void setTodayCoin(int count);
+  // The coins earned today, the most that a day brings, and those held in all.
+  int getTodayCoin() const { return _todayCoin; }
+  void setTodayCoin(int count) { _todayCoin = count; }
   int getDayMaxCoin() const;
   int getTotalCoin() const { return _totalCoin; }
   void setTotalCoin(int count) { _totalCoin = count; }
@@ -48,8 +48,6 @@ class EventTradingMarketManager : public TovSingleton<EventTradingMarketManager>
 
   int _totalCoin = 0;
   int _todayCoin = 0;
-  // The date on which those were earned.
-  std::string _today;
   long long _endTime = 0;
   Vector<InfoEventTradingItem*> _items;
   Vector<InfoSetting*> _settings;

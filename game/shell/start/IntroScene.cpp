@@ -24,8 +24,8 @@
 #include "game/shell/UtilsScene.h"
 #include "game/shell/platform/TovGooglePlay.h"
 #include "game/shell/platform/TovNative.h"
+#include "game/shell/start/NewDay.h"
 #include "game/shell/start/PopupNotic.h"
-#include "game/shop/CashManager.h"
 #include "game/stage/idle/OfflineRewardManager.h"
 #include "game/stage/idle/PopupOffline.h"
 #include "game/ui/Ui.h"
@@ -75,7 +75,6 @@ void IntroScene::initVar() {
   // reached.
   installTables();
   TextManager::getInstance()->readAll();
-  CashManager::getInstance()->setNewIcon(true, E_PLACE::NONE);
 }
 
 // --- The screen ---------------------------------------------------------------------------------
@@ -187,11 +186,12 @@ void IntroScene::startGame() {
   DataManager* data = DataManager::getInstance();
   Timers::start(
       data, "timerUpdate", [data](float seconds) { data->timerUpdate(seconds); }, 1);
+  NewDay::getInstance()->watch();
 
   if (Store::integer("place") == static_cast<int>(E_PLACE::DEVIL))
     return UtilsScene::sceneReplace(UtilsScene::DEVIL);
   TovGooglePlay::UpdateLeaderBoardScore(Settings::text("leaderboard_floor"),
                                         UserInfo::getInstance()->getHighFloor(E_PLACE::NORMAL));
   UtilsScene::sceneReplace(UtilsScene::STAGE);
-  PopupNotic::create()->show(false);
+  if (PopupNotic* notice = PopupNotic::create()) notice->show(false);
 }

@@ -6,6 +6,7 @@
 
 #include "game/shell/BaseScene.h"
 #include "game/shell/account/E_BAN_TYPE.h"
+#include "game/shell/start/StartRequests.h"
 
 class CText;
 class ServerReply;
@@ -42,11 +43,10 @@ class IntroScene : public BaseScene {
     jobAdsTime,
     // Asked for together with the login.
     jobServerTime,
-    // One job for each row of the features' requests follows from here.
+    // One job for each feature that is asked follows from here.
     jobFirstFeature,
   };
-  static constexpr int featureCount = 26;
-  static constexpr int jobCount = jobFirstFeature + featureCount;
+  static constexpr int jobCount = jobFirstFeature + startRequests::featureCount;
 
   using Request = void (IntroScene::*)();
   enum class Message { PROGRESS = 1, OFFLINE_REWARD = 2 };
@@ -95,9 +95,8 @@ class IntroScene : public BaseScene {
   void checkVersion();
   void requestTime();
   void responseTime(const ServerReply& reply);
-  // The counters that the main stage shows before their features have answered.
   void requestContents();
-  void responseContents(const ServerReply& reply);
+  void callbackContents(bool succeeded);
 
   // --- What each feature needs at the start (IntroSceneFeatures.cpp) ------------------------------------
   static void reloadTables();

@@ -3,14 +3,9 @@
 #include "game/core/UtilsDate.h"
 #include "game/core/net/TovHttpNew.h"
 #include "game/core/tables/ParameterManager.h"
-#include "game/expedition/ExpeditionManager.h"
-#include "game/player/UserInfo.h"
-#include "game/player/UserInfoMoney.h"
-#include "game/shell/account/Receipts.h"
 #include "game/shell/platform/TovNative.h"
 #include "game/shell/start/IntroScene.h"
-#include "game/social/friends/FriendManager.h"
-#include "game/social/ranking/RankingManager.h"
+#include "game/shell/start/StartRequests.h"
 #include "game/ui/Ui.h"
 #include "game/ui/popups/PopupDefault.h"
 
@@ -24,13 +19,6 @@ bool isUnderMaintenance() {
     if (version.toText() == TovNative::GetGameVersion()) return true;
   }
   return false;
-}
-
-void takeOverRank(const Json& rank) {
-  constexpr auto board = E_RANK_LOCAL_TYPE::HIGH_FLOOR;
-  auto* ranking = RankingManager::getInstance();
-  ranking->renewalMyRankInfo(board, E_RANK_TYPE::FLOOR, rank["rank"].toInt(), rank["score"].toInt(), 0, 0);
-  if (!ranking->isHighFloorReported()) ranking->reportHighFloor();
 }
 
 }  // namespace
@@ -76,26 +64,12 @@ void IntroScene::responseTime(const ServerReply& reply) {
 // --- The summary --------------------------------------------------------------------------------
 
 void IntroScene::requestContents() {
-  TovHttpNew request = TovHttpNew::aboutPlayer("/contents/info/%d");
-  request.setData("_receipts", Receipts::text());
-  request.send(whileAlive(this, [this](const ServerReply& reply) { responseContents(reply); }));
+  startRequests::askSummary(true, whileAlive(this, [this](bool succeeded) { callbackContents(succeeded); }));
 }
 
-void IntroScene::responseContents(const ServerReply& reply) {
-  if (!reply) {
-    // Counts as done, but the next step begins only after a good reply.
-    _jobs.set(jobContents);
-    return showRetry(&IntroScene::requestContents);
-  }
-  Receipts::settle(reply["_receipts"].toCount());
-  auto* money = UserInfoMoney::getInstance();
-  money->setCostumeCoin(std::to_string(reply["_coin"].toInt64()));
-  FriendManager::getInstance()->setFriendListAmount(reply["_friends"].toCount());
-  UserInfo::getInstance()->setGiftHave(reply["_is_gift"].toBool());
-  UserInfo::getInstance()->setAttendHave(reply["_is_daily"].toBool());
-  ExpeditionManager::getInstance()->setMissionFinish(reply["_is_expedition"].toBool());
-  ExpeditionManager::getInstance()->setCatFinish(reply["_is_expedition_cat"].toBool());
-  if (reply["_eventticket"]) money->setEventTicket(std::to_string(reply["_eventticket"].toInt64()));
-  if (reply["_my_rank_1"].isObject()) takeOverRank(reply["_my_rank_1"]);
-  finishStep(jobContents);
+void IntroScene::callbackContents(bool succeeded) {
+  if (succeeded) return finishStep(jobContents);
+  // Counts as done, but the next step begins only after a good reply.
+  _jobs.set(jobContents);
+  showRetry(&IntroScene::requestContents);
 }

@@ -1,16 +1,10 @@
-#include <functional>
-
 #include "game/adventure/AdventureManager.h"
 #include "game/core/TextManager.h"
 #include "game/core/calendar/EventManager.h"
-#include "game/core/calendar/TimedEvents.h"
 #include "game/core/items/ItemsManager.h"
 #include "game/core/tables/ParameterManager.h"
 #include "game/costumes/CostumeManager.h"
 #include "game/costumes/skins/CostumeSkinManager.h"
-#include "game/events/attendance/EventNewUserAttendManager.h"
-#include "game/events/attendance/EventReturnAttendManager.h"
-#include "game/events/bingo/EventBingoManager.h"
 #include "game/expedition/ExpeditionManager.h"
 #include "game/expedition/loots/LootsManager.h"
 #include "game/growth/infinite/InfiniteArtifactManager.h"
@@ -29,69 +23,13 @@
 #include "game/shell/account/AccountManager.h"
 #include "game/shell/platform/TovNative.h"
 #include "game/shell/start/IntroScene.h"
+#include "game/shell/start/StartRequests.h"
 #include "game/shop/CashManager.h"
-#include "game/shop/pass/PassManager.h"
 #include "game/shop/timing/TimingPackageManager.h"
-#include "game/social/chat/ChatManager.h"
-#include "game/social/friends/FriendManager.h"
 #include "game/spirits/WeaponSpiritManager.h"
 #include "game/story/DialogManager.h"
 
 namespace {
-
-// The callback for any manager's request. The job is done whatever came of it: the game then starts without
-// that feature's state.
-struct JobDone {
-  std::function<void()> finish;
-  void operator()(const auto&...) const { finish(); }
-};
-
-void requestFirstBonus(JobDone done) {
-  if (!EventManager::getInstance()->isActivatedEvent(timedEvent::firstPurchase)) return done();
-  CashManager::getInstance()->requestFirstBonusInfo(done);
-}
-
-template <E_MISSION_RESET_TYPE type>
-void requestMissions(JobDone done) {
-  ServerMissionManager::getInstance()->requestInfoMission(done, type, true);
-}
-
-// What the features ask the server after the login. The game starts when each has called its `done`.
-constexpr void (*featureRequests[])(JobDone) = {
-    [](JobDone done) { CashManager::getInstance()->requestDailyInfo(done); },
-    [](JobDone done) { CashManager::getInstance()->requestBannerInfo(done); },
-    [](JobDone done) { CashManager::getInstance()->requestGrowthInfo(CashManager::allGrowthPasses, done); },
-    [](JobDone done) { CashManager::getInstance()->requestPurchaseRemainingAll(done); },
-    requestFirstBonus,
-    requestMissions<E_MISSION_RESET_TYPE::DAILY>,
-    requestMissions<E_MISSION_RESET_TYPE::WEEKLY>,
-    [](JobDone done) { PassManager::getInstance()->requestDungeonPassInfo(done); },
-    [](JobDone done) { CostumeSkinManager::getInstance()->requestSkinIsBuy(done); },
-    [](JobDone done) { BadgeManager::getInstance()->requestInfo(done); },
-    [](JobDone done) { AccountManager::getInstance()->requestCountInfo(done); },
-    [](JobDone done) { PetManager::getInstance()->requestEquipBoxInfo(done); },
-    [](JobDone done) { LootsManager::getInstance()->requestLootsInfo(done); },
-    [](JobDone done) { TimingPackageManager::getInstance()->requestTimingPackageInfo(done); },
-    [](JobDone done) { EventBingoManager::getInstance()->requestInfo(done); },
-    [](JobDone done) { NewRaidManager::getInstance()->requestInfo(done, true); },
-    [](JobDone done) { WeaponSpiritManager::getInstance()->requestInfo(done); },
-    [](JobDone done) { EventTradingMarketManager::getInstance()->requestInfo(done); },
-    [](JobDone done) { ChatManager::getInstance()->requestInfo(E_CHAT_TYPE::WORLD, done); },
-    [](JobDone done) { AdventureManager::getInstance()->requestInfo(done); },
-    [](JobDone done) { AdventureRelicManager::getInstance()->requestInfoCore(done); },
-    [](JobDone done) { AdventureRelicManager::getInstance()->requestInfoRelic(done); },
-    [](JobDone done) { AdventureRelicManager::getInstance()->requestInfoRelicCollect(done); },
-    [](JobDone done) { FriendManager::getInstance()->requestFriendInfo(done); },
-    [](JobDone done) { EventReturnAttendManager::getInstance()->requestInfo(done); },
-    [](JobDone done) { EventNewUserAttendManager::getInstance()->requestInfo(done); },
-};
-
-// The game doesn't wait for these.
-void requestInPassing() {
-  PrisonManager::getInstance()->requestInfo(PrisonManager::DEFAULT);
-  PrisonManager::getInstance()->requestJellyInfo(nullptr);
-  GameData::getInstance()->requestPushInfo(std::string());
-}
 
 // Answers whether it was on.
 bool switchOff(E_ALARM_ACTIVE alarm) {
@@ -157,15 +95,11 @@ void IntroScene::reloadTables() {
 }
 
 void IntroScene::infoRequestLoginAfter() {
-  static_assert(std::size(featureRequests) == featureCount);
   const auto* account = AccountManager::getInstance();
   if (account->getUserIdx() == 0 || account->getUserID().empty()) {
     for (int job = jobFirstFeature; job < jobCount; ++job) _jobs.set(job);
     return;
   }
-  requestInPassing();
-  int job = jobFirstFeature;
-  for (const auto request : featureRequests)
-    request({whileAlive(this, [this, job = job++] { _jobs.set(job); })});
+  startRequests::askFeatures(whileAlive(this, [this](int feature) { _jobs.set(jobFirstFeature + feature); }));
   endOldAlarms();
 }

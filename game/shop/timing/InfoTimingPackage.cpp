@@ -1,7 +1,10 @@
 #include "game/shop/timing/InfoTimingPackage.h"
 
+#include <algorithm>
+
 #include "game/core/Json.h"
 #include "game/core/TextManager.h"
+#include "game/core/UtilsDate.h"
 #include "game/core/items/InfoItems.h"
 #include "game/core/items/ItemsManager.h"
 #include "game/player/Artifacts.h"
@@ -48,6 +51,14 @@ bool InfoTimingPackage::init(const Json& row) {
   _endCondition = E_TIMING_PACKAGE_CONDITION_TYPE(row["end_type"].toInt());
   _completeValue = row["end_value"].toInt();
   return true;
+}
+
+int64_t InfoTimingPackage::getEndTimer() const {
+  return std::max<int64_t>(_end - UtilsDate::getTime(), 0);
+}
+
+void InfoTimingPackage::setEndTimer(int64_t seconds) {
+  _end = UtilsDate::getTime() + seconds;
 }
 
 std::string InfoTimingPackage::getName() const {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <optional>
 #include <string>
 
@@ -55,9 +56,9 @@ class InfoTimingPackage : public Ref {
   E_TIMING_PACKAGE_CONDITION_TYPE getEndConditionType() const { return _endCondition; }
   int getCompleteValue() const { return _completeValue; }
 
-  // The seconds that an offer has left.
-  double getEndTimer() const { return _endTimer; }
-  void setEndTimer(double seconds) { _endTimer = seconds; }
+  // The seconds that an offer has left, wherever the player is meanwhile.
+  int64_t getEndTimer() const;
+  void setEndTimer(int64_t seconds);
   // It is finished for good: bought, or its gift was taken.
   bool isPurchase() const { return _isPurchase; }
   void setIsPurchase(bool isPurchase) { _isPurchase = isPurchase; }
@@ -85,8 +86,8 @@ class InfoTimingPackage : public Ref {
   E_TIMING_PACKAGE_CONDITION_TYPE _endCondition{};
   int _completeValue = 0;
 
-  // A float would round a frame's time badly when many hours are left.
-  double _endTimer = 0;
+  // In seconds since the epoch.
+  int64_t _end = 0;
   bool _isPurchase = false;
   bool _isActivate = false;
   bool _isBtnActive = false;

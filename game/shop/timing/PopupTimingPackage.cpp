@@ -77,7 +77,7 @@ void PopupTimingPackage::initVar() {
 void PopupTimingPackage::setContentText() {
   const std::string& key = _package->getDescKey();
   if (_package->isOffer()) {
-    const ui::TimeLeft left(static_cast<long long>(_package->getEndTimer()));
+    const ui::TimeLeft left(_package->getEndTimer());
     _description->setString(ui::text(key, left.allHours(), left.minutes, left.seconds));
   } else if (const std::optional<int> value = currentValueOf(_package->getEndConditionType())) {
     _description->setString(ui::text(key, *value, _package->getCompleteValue()));

@@ -37,7 +37,8 @@ class UIHotDealMenu : public BaseTimingPackageManagement {
   // While it is unfolded, the z that it goes back to.
   std::optional<int> _foldedZ;
   Layout* _strip = nullptr;
-  // Out of sight, it holds the packages' buttons that aren't in the strip, so that their countdowns go on.
+  // Out of sight, it holds the packages' buttons that aren't in the strip. There they still notice the end of
+  // an offer.
   Node* _backstage = nullptr;
   Vector<Node*> _icons;
 };

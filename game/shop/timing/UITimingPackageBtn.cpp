@@ -71,9 +71,8 @@ void UITimingPackageBtn::finish() {
   deActiveUITimingPackageBtn();
 }
 
-void UITimingPackageBtn::update(float seconds) {
+void UITimingPackageBtn::update(float) {
   if (!_package) return stopUpdate();
-  _package->setEndTimer(_package->getEndTimer() - seconds);
   if (_package->getEndTimer() > 0) return setConditionText();
   stopUpdate();
   timingEvent::send(timingEvent::end);
@@ -86,12 +85,12 @@ void UITimingPackageBtn::onNotifyTimingPackge(const ValueMap& event) {
     return;
   }
   const RefPtr<InfoTimingPackage> package = _package;
+  // A gift whose goal is met has ended too, but its button has yet to collect it.
+  if (kind == timingEvent::end && isPurchase() && TimingPackageManager::isEndTiming(package)) return finish();
   const bool isOver = package->isPurchase();
   if (!isVisible() && !isOver) return;
   setConditionText();
 
-  // A gift whose goal is met has ended too, but its button has yet to collect it.
-  if (kind == timingEvent::end && isPurchase() && TimingPackageManager::isEndTiming(package)) return finish();
   const bool isDue = kind == timingEvent::reward && TimingPackageManager::isRewardTiming(package);
   if (!isDue && !isOver) return;
   finish();
@@ -105,13 +104,12 @@ void UITimingPackageBtn::setVisibleTimingPackageBtn(bool isVisible) {
   setVisible(isVisible && _isActive);
   if (!isVisible || !_isActive) return;
   setConditionText();
-  // A countdown that has run out unseen tells its end once more.
   if (isPurchase()) startUpdate();
 }
 
 void UITimingPackageBtn::setConditionText() {
   if (isPurchase()) {
-    const ui::TimeLeft left(static_cast<long long>(_package->getEndTimer()));
+    const ui::TimeLeft left(_package->getEndTimer());
     return _progress->setString(SafeFormat::fill("%02d:%02d", left.allHours(), left.minutes));
   }
   const int value = currentValueOf(_package->getEndConditionType()).value_or(0);

@@ -37,7 +37,7 @@ class UITimingPackageBtn : public Node, public ObserverTimingPackage {
   void deActiveUITimingPackageBtn();
   void showPopup();
 
-  // Counts an offer's time down.
+  // Shows the time that an offer has left, and tells of its end.
   void update(float seconds) override;
   void onNotifyTimingPackge(const ValueMap& event) override;
 

@@ -2,27 +2,16 @@
 
 #include <utility>
 
-#include "engine/app/Scenes.h"
 #include "engine/app/Timers.h"
 #include "game/player/UserInfo.h"
-#include "game/prison/LeavePrison.h"
 #include "game/save/DataManager.h"
-#include "game/shell/BaseGameScene.h"
 #include "game/shell/UtilsScene.h"
+#include "game/stage/StageScene.h"
 #include "game/stage/idle/OfflineRewardManager.h"
 #include "game/stage/idle/PopupOffline.h"
-#include "game/ui/hud/PopupScreenLock.h"
 #include "game/ui/popups/PopupLoadingLock.h"
 
 namespace {
-
-// A popup or a spinner may belong to something that the player has paid for, such as a time jump.
-bool isFree() {
-  const Scene* scene = UtilsScene::getRunningScene();
-  const bool isFight = scene && (scene->tag() == UtilsScene::STAGE || scene->tag() == UtilsScene::DEVIL);
-  return isFight && !Scenes::isFading() && !BaseGameScene::isPopupShow() && !PopupScreenLock::isShow() &&
-         !isInPrison();
-}
 
 void backToTheFight() {
   UtilsScene::sceneReplace(UtilsScene::MAIN);
@@ -36,7 +25,7 @@ void OfflineScene::showWhenFree() {
   auto look = [offline, wasFree = false](float) mutable {
     if (!offline->isAbsenceOwed()) return Timers::stop(offline, timer);
     // One look is not enough: between the end of a video and its reward the screen is free for a frame.
-    const bool wasFreeBefore = std::exchange(wasFree, isFree());
+    const bool wasFreeBefore = std::exchange(wasFree, StageScene::current() && BaseGameScene::isFree());
     if (!wasFreeBefore || !wasFree) return;
     DataManager::getInstance()->saveQuestTime(UserInfo::getInstance()->getCurrentPlace());
     DataManager::getInstance()->saveAllData();

@@ -1,0 +1,29 @@
+#pragma once
+
+#include <cstdint>
+
+#include "game/core/TovSingleton.h"
+
+// The one place that knows when a day or a round of an event ends while the game runs. The game then asks the
+// server for all that a start asks for, and builds the scene anew, so no screen has to look out for midnight.
+//
+// Both wait until they disturb nobody.
+class NewDay : public TovSingleton<NewDay> {
+ public:
+  // From the start of the game until it ends or restarts.
+  void watch();
+
+ private:
+  void look();
+  void ask();
+  void askStartRequests();
+  void planNextTry();
+  void planNextTurn();
+  void rebuildScene();
+
+  // When to ask next.
+  int64_t _next = 0;
+  bool _wasFree = false;
+  // The answers are here, and the scene still shows the old day.
+  bool _isSceneOld = false;
+};

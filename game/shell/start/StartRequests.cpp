@@ -1,0 +1,133 @@
+#include "game/shell/start/StartRequests.h"
+
+#include <iterator>
+
+#include "game/adventure/AdventureManager.h"
+#include "game/core/calendar/EventManager.h"
+#include "game/core/calendar/TimedEvents.h"
+#include "game/core/net/TovHttpNew.h"
+#include "game/costumes/skins/CostumeSkinManager.h"
+#include "game/events/attendance/EventNewUserAttendManager.h"
+#include "game/events/attendance/EventReturnAttendManager.h"
+#include "game/events/bingo/EventBingoManager.h"
+#include "game/expedition/ExpeditionManager.h"
+#include "game/expedition/loots/LootsManager.h"
+#include "game/missions/badges/BadgeManager.h"
+#include "game/missions/daily/ServerMissionManager.h"
+#include "game/pets/PetManager.h"
+#include "game/player/UserInfo.h"
+#include "game/player/UserInfoMoney.h"
+#include "game/player/formulas/GameData.h"
+#include "game/prison/PrisonManager.h"
+#include "game/raid/NewRaidManager.h"
+#include "game/relics/AdventureRelicManager.h"
+#include "game/seasonal/market/EventTradingMarketManager.h"
+#include "game/shell/account/AccountManager.h"
+#include "game/shell/account/Receipts.h"
+#include "game/shop/CashManager.h"
+#include "game/shop/pass/PassManager.h"
+#include "game/shop/timing/TimingPackageManager.h"
+#include "game/social/chat/ChatManager.h"
+#include "game/social/friends/FriendManager.h"
+#include "game/social/ranking/RankingManager.h"
+#include "game/spirits/WeaponSpiritManager.h"
+
+namespace {
+
+// --- The summary --------------------------------------------------------------------------------
+
+void takeOverRank(const Json& rank) {
+  constexpr auto board = E_RANK_LOCAL_TYPE::HIGH_FLOOR;
+  auto* ranking = RankingManager::getInstance();
+  ranking->renewalMyRankInfo(board, E_RANK_TYPE::FLOOR, rank["rank"].toInt(), rank["score"].toInt(), 0, 0);
+  if (!ranking->isHighFloorReported()) ranking->reportHighFloor();
+}
+
+void takeOverSummary(const ServerReply& reply) {
+  if (reply["_receipts"]) Receipts::settle(reply["_receipts"].toCount());
+  auto* money = UserInfoMoney::getInstance();
+  money->setCostumeCoin(std::to_string(reply["_coin"].toInt64()));
+  FriendManager::getInstance()->setFriendListAmount(reply["_friends"].toCount());
+  UserInfo::getInstance()->setGiftHave(reply["_is_gift"].toBool());
+  UserInfo::getInstance()->setAttendHave(reply["_is_daily"].toBool());
+  ExpeditionManager::getInstance()->setMissionFinish(reply["_is_expedition"].toBool());
+  ExpeditionManager::getInstance()->setCatFinish(reply["_is_expedition_cat"].toBool());
+  if (reply["_eventticket"]) money->setEventTicket(std::to_string(reply["_eventticket"].toInt64()));
+  if (reply["_my_rank_1"].isObject()) takeOverRank(reply["_my_rank_1"]);
+}
+
+// --- The features -------------------------------------------------------------------------------
+
+// The callback for any manager's request. Whatever came of it, the game goes on, if need be without that
+// feature's state.
+struct Done {
+  std::function<void()> finish;
+  void operator()(const auto&...) const { finish(); }
+};
+
+void requestFirstBonus(Done done) {
+  if (!EventManager::getInstance()->isActivatedEvent(timedEvent::firstPurchase)) return done();
+  CashManager::getInstance()->requestFirstBonusInfo(done);
+}
+
+template <E_MISSION_RESET_TYPE type>
+void requestMissions(Done done) {
+  ServerMissionManager::getInstance()->requestInfoMission(done, type, true);
+}
+
+constexpr void (*features[])(Done) = {
+    [](Done done) { CashManager::getInstance()->requestDailyInfo(done); },
+    [](Done done) { CashManager::getInstance()->requestBannerInfo(done); },
+    [](Done done) { CashManager::getInstance()->requestGrowthInfo(CashManager::allGrowthPasses, done); },
+    [](Done done) { CashManager::getInstance()->requestPurchaseRemainingAll(done); },
+    requestFirstBonus,
+    requestMissions<E_MISSION_RESET_TYPE::DAILY>,
+    requestMissions<E_MISSION_RESET_TYPE::WEEKLY>,
+    [](Done done) { PassManager::getInstance()->requestDungeonPassInfo(done); },
+    [](Done done) { CostumeSkinManager::getInstance()->requestSkinIsBuy(done); },
+    [](Done done) { BadgeManager::getInstance()->requestInfo(done); },
+    [](Done done) { AccountManager::getInstance()->requestCountInfo(done); },
+    [](Done done) { PetManager::getInstance()->requestEquipBoxInfo(done); },
+    [](Done done) { LootsManager::getInstance()->requestLootsInfo(done); },
+    [](Done done) { TimingPackageManager::getInstance()->requestTimingPackageInfo(done); },
+    [](Done done) { EventBingoManager::getInstance()->requestInfo(done); },
+    [](Done done) { NewRaidManager::getInstance()->requestInfo(done, true); },
+    [](Done done) { WeaponSpiritManager::getInstance()->requestInfo(done); },
+    [](Done done) { EventTradingMarketManager::getInstance()->requestInfo(done); },
+    [](Done done) { ChatManager::getInstance()->requestInfo(E_CHAT_TYPE::WORLD, done); },
+    [](Done done) { AdventureManager::getInstance()->requestInfo(done); },
+    [](Done done) { AdventureRelicManager::getInstance()->requestInfoCore(done); },
+    [](Done done) { AdventureRelicManager::getInstance()->requestInfoRelic(done); },
+    [](Done done) { AdventureRelicManager::getInstance()->requestInfoRelicCollect(done); },
+    [](Done done) { FriendManager::getInstance()->requestFriendInfo(done); },
+    [](Done done) { EventReturnAttendManager::getInstance()->requestInfo(done); },
+    [](Done done) { EventNewUserAttendManager::getInstance()->requestInfo(done); },
+};
+static_assert(std::size(features) == startRequests::featureCount);
+
+// Nobody waits for these.
+void askInPassing() {
+  PrisonManager::getInstance()->requestInfo(PrisonManager::DEFAULT);
+  PrisonManager::getInstance()->requestJellyInfo(nullptr);
+  ExpeditionManager::getInstance()->requestExpeditionInfo(nullptr);
+  ExpeditionManager::getInstance()->requestExpeditionCatInfo(nullptr);
+  GameData::getInstance()->requestPushInfo(std::string());
+}
+
+}  // namespace
+
+void startRequests::askSummary(bool isStart, std::function<void(bool)> done) {
+  TovHttpNew request = TovHttpNew::aboutPlayer("/contents/info/%d");
+  if (isStart) request.setData("_receipts", Receipts::text());
+  request.send([done = std::move(done)](const ServerReply& reply) {
+    if (reply) takeOverSummary(reply);
+    done(static_cast<bool>(reply));
+  });
+}
+
+void startRequests::askFeatures(const std::function<void(int)>& done) {
+  CashManager::getInstance()->setNewIcon(true, E_PLACE::NONE);
+  askInPassing();
+  int number = 0;
+  for (const auto ask : features) ask({[done, feature = number++] { done(feature); }});
+}

@@ -1,0 +1,180 @@
+#include "engine/base/Clock.h"
+#include "engine/widgets/EditBox.h"
+#include "game/core/SafeFormat.h"
+#include "game/core/calendar/EventManager.h"
+#include "game/core/calendar/TimedEvents.h"
+#include "game/prison/PrisonManager.h"
+#include "game/shell/UtilsScene.h"
+#include "game/shell/account/AccountManager.h"
+#include "game/ui/popups/DelegatePopup.h"
+#include "game/ui/popups/PopupDefault.h"
+#include "game/ui/popups/PopupLoading.h"
+#include "server/Server.h"
+#include "server/account/Receipts.h"
+#include "server/base/Calendar.h"
+#include "server/base/Call.h"
+#include "tests/support/ApplicationTest.h"
+
+namespace {
+
+constexpr int minute = 60;
+constexpr const char* calendar = "/v1/event/info";
+
+// The new day comes to a game that runs on; the tests begin a little before midnight.
+class NewDayTest : public ApplicationTest {
+ protected:
+  void SetUp() override {
+    midnight = Calendar(Clock::seconds()).nextDay();
+    setTime(midnight - minute);
+    playFromFirstStart();
+    pass(3);
+    closeAll();
+  }
+
+  void pass(float seconds) {
+    for (float passed = 0; passed < seconds; passed += 0.25f) step(0.25f);
+  }
+  void passUntil(int64_t moment) { pass(static_cast<float>(moment - Clock::seconds())); }
+  void closeAll() {
+    while (auto* popup = UtilsScene::findChild<DelegatePopup>()) popup->removeFromParent();
+  }
+  // Whether the stage was built anew since this was last asked.
+  bool isNewStage() {
+    const Scene* before = std::exchange(_stage, scene());
+    return before != _stage;
+  }
+
+  int64_t midnight = 0;
+
+ private:
+  // Held, so that no other scene takes its address.
+  RefPtr<Scene> _stage;
+};
+
+TEST_F(NewDayTest, ItWaitsForWhatThePlayerDoesButNotForAForgottenWindow) {
+  auto* prison = PrisonManager::getInstance();
+  EditBox* field = nullptr;
+  const struct {
+    const char* what;
+    std::function<void()> begin, goOn, end;
+  } cases[] = {
+      {"a run in the prison", [&] { prison->setDungeonPlay(true); }, [] {},
+       [&] { prison->setDungeonPlay(false); }},
+      {"a spinner", [] { PopupLoading::show(); }, [] {}, [] { PopupLoading::hide(true); }},
+      {"a window in use", [] { PopupDefault::showNotice("t_ui_notice"); }, [&] { press(Vec2(375, 1300)); },
+       [&] { closeAll(); }},
+      {"a text that is typed",
+       [&] {
+         PopupDefault::showNotice("t_ui_notice");
+         field = EditBox::create({300, 60});
+         UtilsScene::findChild<PopupDefault>()->add(field);
+         press(field);
+       },
+       [&] { type("word"); }, [&] { closeAll(); }},
+  };
+  passUntil(midnight - 5);
+  isNewStage();
+  for (const auto& [what, begin, goOn, end] : cases) {
+    press(Vec2(375, 1300));
+    begin();
+    for (int i = 0; i < 4; ++i) {
+      pass(minute);
+      goOn();
+    }
+    EXPECT_FALSE(isNewStage()) << what;
+    end();
+  }
+  PopupDefault::showNotice("t_ui_notice");
+  pass(minute);
+  EXPECT_FALSE(isNewStage());
+  pass(minute + 3);
+  EXPECT_TRUE(isNewStage()) << "The notice was forgotten";
+}
+
+TEST_F(NewDayTest, ThePlayerStaysInTheDevilDomain) {
+  UtilsScene::sceneReplace(UtilsScene::DEVIL);
+  passUntil(midnight - 2);
+  closeAll();
+  isNewStage();
+  pass(8);
+  EXPECT_TRUE(isNewStage());
+  EXPECT_EQ(scene()->tag(), UtilsScene::DEVIL);
+}
+
+TEST_F(NewDayTest, AServerThatDoesNotAnswerIsAskedAgainLater) {
+  isNewStage();
+  passUntil(midnight);
+  for (const char* path : {calendar, "/contents/info"}) {
+    forcedAnswers = {{path, unreachable}};
+    pass(2 * minute);
+    EXPECT_FALSE(isNewStage()) << path;
+  }
+  forcedAnswers.clear();
+  pass(2 * minute);
+  EXPECT_TRUE(isNewStage());
+  pass(5 * minute);
+  EXPECT_FALSE(isNewStage());
+}
+
+TEST_F(NewDayTest, AnEventMayTurnAtAnotherHour) {
+  const auto listFishing = [this](int64_t start, int64_t end) {
+    forcedAnswers[calendar] =
+        SafeFormat::fill(R"({"_event":[{"_idx":%d,"_event_start":%s,"_event_end":%s}]})", timedEvent::fishing,
+                         std::to_string(start), std::to_string(end));
+  };
+  const int64_t start = midnight + 5 * minute, end = start + 5 * minute;
+  listFishing(start, end);
+  passUntil(start - 2);
+  EXPECT_FALSE(find("EVENT_FISHING"));
+  isNewStage();
+  passUntil(start + 6);
+  EXPECT_TRUE(isNewStage());
+  EXPECT_TRUE(find("EVENT_FISHING"));
+  passUntil(end + 6);
+  EXPECT_TRUE(isNewStage());
+  EXPECT_FALSE(find("EVENT_FISHING"));
+}
+
+TEST_F(NewDayTest, AComputerMaySleepOverMidnight) {
+  isNewStage();
+  setTime(midnight + 5 * minute);
+  pass(3);
+  EXPECT_TRUE(isNewStage());
+}
+
+TEST_F(NewDayTest, AGiftOnItsWayIsNotSentAgain) {
+  const int player = AccountManager::getInstance()->getUserIdx();
+  const auto countOpen = [&] {
+    size_t count = 0;
+    server().with(player, [&](Call& call) { count = call.document("receipts")["open"].list().size(); });
+    return count;
+  };
+  server().with(player, [](Call& call) {
+    call.wallet().pay(E_ITEMS::GEM, 10);
+    receipts::number(call);
+  });
+  const size_t open = countOpen();
+  ASSERT_GT(open, 0u);
+  isNewStage();
+  passUntil(midnight + 10);
+  EXPECT_TRUE(isNewStage());
+  EXPECT_EQ(countOpen(), open);
+  playAgain();
+  EXPECT_EQ(countOpen(), 0u) << "Only a start finds that it got lost";
+}
+
+TEST_F(NewDayTest, WhoLetsTheGameRunForAWeekIsNoReturner) {
+  constexpr int nap = 9 * minute;
+  for (int day = 0; day < 7; ++day) {
+    while (Clock::seconds() + nap < midnight) {
+      setTime(Clock::seconds() + nap);
+      step();
+    }
+    passUntil(midnight + 3 * minute);
+    midnight = Calendar(Clock::seconds()).nextDay();
+  }
+  playAgain();
+  EXPECT_FALSE(EventManager::getInstance()->isActivatedEvent(timedEvent::returnPackage));
+}
+
+}  // namespace
