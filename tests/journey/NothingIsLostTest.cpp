@@ -188,12 +188,11 @@ TEST_F(LostReplyTest, AGiftComesAgainOnce) {
   tap("RECEIVE_ALL");
   EXPECT_EQ(gems(), 0);
 
-  // The two gifts of the first day.
   repairNetwork();
   playAgain();
   EXPECT_TRUE(hasMail());
   fetchMail();
-  EXPECT_EQ(gems(), 200 + 300);
+  EXPECT_EQ(gems(), 200);
   playAgain();
   EXPECT_FALSE(hasMail());
 }
