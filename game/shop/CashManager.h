@@ -4,6 +4,7 @@
 #include <functional>
 #include <map>
 #include <memory>
+#include <set>
 #include <string>
 
 #include "engine/base/Vector.h"
@@ -165,6 +166,8 @@ class CashManager : public TovSingleton<CashManager> {
   Vector<InfoProduct*> _products;
 
   std::weak_ptr<Grant> _grant;
+  // The products that were reported to the server without an answer.
+  std::set<int> _unanswered;
   std::map<int, int> _remaining;
   StoredCallback<bool> _remainingDone;
   StoredCallback<bool> _infoDone;

@@ -36,7 +36,8 @@ void CashManager::grantProduct(int idx, Granted done) {
   }
   const auto grant = std::make_shared<Grant>(Grant{product, std::move(done)});
   _grant = grant;
-  if (product->getSaleLimit() < 1) return reportGrant(grant);
+  // One that got no answer may count as taken by now. Asked for again, it is not refused.
+  if (product->getSaleLimit() < 1 || _unanswered.erase(idx) > 0) return reportGrant(grant);
   requestPurchaseRemaining(idx, [this, grant](bool mayTake, int code) {
     mayTake ? reportGrant(grant) : endGrant(*grant, false, code);
   });
@@ -50,6 +51,7 @@ void CashManager::reportGrant(const std::shared_ptr<Grant>& grant) {
   TovHttpNew request = TovHttpNew::ofPlayer(path);
   request.setData("_itemidx", grant->product->getIdx());
   request.send(whileAlive(this, [this, grant](const ServerReply& reply) {
+    if (!reply) _unanswered.insert(grant->product->getIdx());
     if (!reply.isSuccess()) return endGrant(*grant, false, reply["_result"].toInt(failed));
     completeGrant(*grant, reply["_items"].toText());
   }));

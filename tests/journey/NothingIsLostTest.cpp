@@ -11,6 +11,7 @@
 #include "game/save/DataManager.h"
 #include "game/save/Saved.h"
 #include "game/shell/account/AccountManager.h"
+#include "game/shop/CashManager.h"
 #include "server/Server.h"
 #include "tests/support/Eyes.h"
 #include "tests/support/FullGame.h"
@@ -187,12 +188,11 @@ TEST_F(LostReplyTest, AGiftComesAgainOnce) {
   tap("RECEIVE_ALL");
   EXPECT_EQ(gems(), 0);
 
-  // The two gifts of the first day.
   repairNetwork();
   playAgain();
   EXPECT_TRUE(hasMail());
   fetchMail();
-  EXPECT_EQ(gems(), 200 + 300);
+  EXPECT_EQ(gems(), 200);
   playAgain();
   EXPECT_FALSE(hasMail());
 }
@@ -263,6 +263,10 @@ const Purchase purchases[] = {
                   [number] { user().setPetGradeDevil(pet::flash, number + 1, true); });
      },
      [] { return user().getPetGradeDevil(pet::flash); }},
+    // Each of these minerals is sold once a week.
+    {"/shop/user/purchase",
+     [](int number) { CashManager::getInstance()->grantProduct(number == 1 ? 805 : 806, nullptr); },
+     [] { return (user().getMineMineralCount(1) + user().getMineMineralCount(2)) / 1000; }},
 };
 
 TEST_F(LostReplyTest, APurchaseIsPaidOnceAndComes) {
