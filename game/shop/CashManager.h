@@ -44,8 +44,9 @@ class CashManager : public TovSingleton<CashManager> {
 
   // --- Taking a product ---
 
-  // The code with which the server refuses a product whose limit is used up; -1 is a failure without a code.
-  static constexpr int soldOut = 2;
+  // The codes with which the server refuses a product that isn't open to the player, and one whose limit is
+  // used up; -1 is a failure without a code.
+  static constexpr int notOffered = 0, soldOut = 2;
   using Granted = std::function<void(bool succeeded, int code, int idx)>;
   // Tells the server, and then gives the player the product's items, with the toast. One at a time.
   void grantProduct(int idx, Granted done);

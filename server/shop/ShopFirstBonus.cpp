@@ -6,7 +6,7 @@ namespace {
 
 constexpr int waiting = 0, unearned = 1, received = 2;
 // A bonus with other contents would get the next version.
-constexpr int version = 1;
+constexpr int version = 2;
 
 Document& wasReceived(Call& call) {
   return call.document("shop")["first_bonus"];

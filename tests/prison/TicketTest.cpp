@@ -69,7 +69,7 @@ TEST_F(TicketTest, TheOffersAreLimitedAndTheLargeOnesNeedRuns) {
   tapAndWait("PRODUCT_301");
   EXPECT_TRUE(shows("Your tickets: 1"));
   for (const auto& [button, message] :
-       {std::pair{"PRODUCT_301", "t_ui_shop_sold_out"}, {"PRODUCT_303", "t_ui_prison_tickets_locked"}}) {
+       {std::pair{"PRODUCT_301", "t_ui_shop_sold_out"}, {"PRODUCT_303", "t_ui_shop_not_offered"}}) {
     tap(button);
     EXPECT_TRUE(shows(ui::text(message)));
     closePopup();

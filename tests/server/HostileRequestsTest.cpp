@@ -115,7 +115,7 @@ TEST_F(HostileRequestsTest, ShopAndGifts) {
       {"/shop/user/purchase", R"({"_itemidx":103})"},
       {"/shop/user/purchase", R"({"_itemidx":202})"},
       {"/v1/shop/user/pension/receive", R"({"_itemidx":202})"},
-      {"/v1/shop/user/first/bonus/reward", R"({"_version":1})"},
+      {"/v1/shop/user/first/bonus/reward", R"({"_version":2})"},
       {"/v2/shop/user/growth/pass/receive", R"({"_itemidx":402,"_recvidx":1})"},
       {"/shop/timingPackage/free/reward", R"({"_idx":2,"_value":500})"},
       {"/shop/banner/bonus", R"({"_banneridx":2,"_grade":1})"},

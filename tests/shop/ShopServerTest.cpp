@@ -134,7 +134,7 @@ TEST_F(ShopServerTest, TimeWithoutAdsIsAddedToWhatIsLeft) {
 
 TEST_F(ShopServerTest, TheFirstBonusIsPaidOnceItIsEarnedAndOnlyOnce) {
   const auto receive = [this] {
-    return post("/v1/shop/user/first/bonus/reward", "_version", 1)["_result"].toInt();
+    return post("/v1/shop/user/first/bonus/reward", "_version", 2)["_result"].toInt();
   };
   EXPECT_EQ(receive(), 0);
   take(101);

@@ -197,7 +197,7 @@ TEST_F(ShopWalkTest, TheTimeWithoutAdsIsTakenAndLengthenedOnceAWeek) {
 
   tap("BUY_AD_FREE");
   settle();
-  EXPECT_TRUE(shows(ui::text("t_ui_prison_tickets_locked")));
+  EXPECT_TRUE(shows(ui::text("t_ui_shop_not_offered")));
   closePopup();
   onServer([](Call& call) { call.document("prison")["runs"] = 30; });
   tap("BUY_AD_FREE");

@@ -134,13 +134,7 @@ void PopupTicket::onClickBuy(int product) {
 }
 
 void PopupTicket::callbackBuy(bool succeeded, int code, int) {
-  constexpr int notOffered = 0;
-  if (succeeded) {
-    if (_callbackBuy) _callbackBuy();
-    uiList();
-  } else if (code == notOffered) {
-    PopupDefault::showNotice("t_ui_prison_tickets_locked");
-  } else {
-    PopupPurchaseBuy::showFailure(code);
-  }
+  if (!succeeded) return PopupPurchaseBuy::showFailure(code);
+  if (_callbackBuy) _callbackBuy();
+  uiList();
 }

@@ -8,7 +8,6 @@
 #include "game/shop/ui/ProductViews.h"
 #include "game/ui/Countdown.h"
 #include "game/ui/Ui.h"
-#include "game/ui/popups/PopupDefault.h"
 #include "game/ui/popups/PopupLoading.h"
 
 namespace {
@@ -74,12 +73,6 @@ void PopupAdsSkip::onClickPurchase() {
 }
 
 void PopupAdsSkip::callbackPurchase(bool succeeded, int code, int) {
-  constexpr int notOffered = 0;
-  if (succeeded) {
-    drawContent();
-  } else if (code == notOffered) {
-    PopupDefault::showNotice("t_ui_prison_tickets_locked");
-  } else {
-    PopupPurchaseBuy::showFailure(code);
-  }
+  if (!succeeded) return PopupPurchaseBuy::showFailure(code);
+  drawContent();
 }

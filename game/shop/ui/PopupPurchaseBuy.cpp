@@ -18,7 +18,9 @@ bool PopupPurchaseBuy::ask(int idx, Result confirmed) {
 }
 
 void PopupPurchaseBuy::showFailure(int code) {
-  PopupDefault::showNotice(code == CashManager::soldOut ? "t_ui_shop_sold_out" : "t_ui_error_30");
+  PopupDefault::showNotice(code == CashManager::notOffered ? "t_ui_shop_not_offered"
+                           : code == CashManager::soldOut  ? "t_ui_shop_sold_out"
+                                                           : "t_ui_error_30");
 }
 
 bool PopupPurchaseBuy::init(int idx) {
