@@ -27,12 +27,12 @@ Answer buyDiscount(Call& call) {
   const Json row = discountArtifact(call, generation);
   if (!row) return Answer::refusal(refused);
   Document& owned = call.document(feature)["discounts"][generation];
-  if (owned) return receipt(call, ownedBefore, 0);
-
-  const int price = row["price_coin"].toInt();
+  const bool isNew = !owned;
+  const int price = isNew ? row["price_coin"].toInt() : 0;
   if (!call.wallet().charge(E_ITEMS::COSTUME_COIN, price)) return Answer::refusal(refused);
   owned = true;
-  return receipt(call, bought, price);
+  call.wallet().handOver({E_ITEMS::ARTIFACT, row["idx"].toInt()}, 1);
+  return receipt(call, isNew ? bought : ownedBefore, price);
 }
 
 // Grades are sold in their order.
@@ -47,6 +47,7 @@ Answer buyGrade(Call& call) {
   const int price = isNew ? row["require_coin"].toInt() : 0;
   if (!call.wallet().charge(E_ITEMS::COSTUME_COIN, price)) return Answer::refusal(refused);
   if (isNew) highest = grade;
+  call.wallet().handOver({E_ITEMS::INFINITE_GRADE, highest.toInt()}, 1);
 
   JsonText owned = JsonText::list();
   for (int each = 1; each <= highest.toInt(); ++each) owned.add(JsonText::object({{"_grade", each}}));

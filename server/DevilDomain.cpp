@@ -35,18 +35,19 @@ Answer currentCoins(Call& call) {
 }
 
 // False when the step is new and the coins don't reach.
-bool chargeOnce(Call& call) {
+bool sellOnce(Call& call) {
   const Json& fields = call.fields;
-  Document& paid =
-      call.document("devil")[fields["_category"].toInt()][fields["_type"].toInt()][fields["_num"].toInt()];
+  const int subject = fields["_type"].toInt(), step = fields["_num"].toInt();
+  Document& paid = call.document("devil")[fields["_category"].toInt()][subject][step];
   if (!paid && !call.wallet().charge(E_ITEMS::COSTUME_COIN, price)) return false;
   paid = true;
+  call.wallet().handOver({static_cast<int>(E_ITEMS::DEVIL_STEP) + subject, step + 1}, 1);
   return true;
 }
 
 Answer consumeCoins(Call& call) {
   const bool isSound = isOnSale(call.fields) && call.fields["_coin"].toText() == std::to_string(price);
-  if (!isSound || !chargeOnce(call)) return Answer::refusalWith(JsonText::object({{"_suc", false}}));
+  if (!isSound || !sellOnce(call)) return Answer::refusalWith(JsonText::object({{"_suc", false}}));
   return JsonText::object({{"_suc", true}, {"_coin", coinsOf(call)}});
 }
 

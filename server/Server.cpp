@@ -6,6 +6,7 @@
 
 #include "engine/app/Engine.h"
 #include "game/core/TovUtils.h"
+#include "game/core/net/RequestKeys.h"
 #include "server/account/Receipts.h"
 
 Server::Server(const std::string& playersFile) : _players(playersFile) {
@@ -26,8 +27,11 @@ Answer Server::answer(const Request& request) {
     Engine::log("server", "Nobody answers " + request.method + " " + request.path);
     return {404, ""};
   }
+  if (const Answer* before = _lastAnswers.find(request.key, call.now)) return *before;
   try {
-    return run(call, handler);
+    const Answer answer = run(call, handler);
+    if (answer.isGranted() && call.hasTraded()) _lastAnswers.keep(request.key, answer, call.now);
+    return answer;
   } catch (const std::exception& error) {
     Engine::log("server", request.path + ": " + error.what());
     return {500, ""};
@@ -46,9 +50,12 @@ void Server::with(int player, const std::function<void(Call&)>& step) {
 Answer Server::run(Call& call, const std::function<Answer(Call&)>& handler) {
   Players::Transaction transaction(_players);
   Answer answer = handler(call);
-  if (answer.status != 200 || answer.isRefusal) return answer;
+  if (!answer.isGranted()) return answer;
   // A list can't tell the game its number, so it isn't sent again either.
-  if (const int receipt = answer.isObject() ? receipts::number(call) : 0) answer.add("_receipt", receipt);
+  if (answer.isObject()) {
+    if (const int receipt = receipts::number(call)) answer.add("_receipt", receipt);
+    if (call.wallet().hasBeenAsked()) answer.add("_balances", call.wallet().latest());
+  }
   if (!call.save()) return {403, ""};
   transaction.commit();
   return answer;
@@ -60,7 +67,8 @@ std::string Server::start() {
   _network->set_keep_alive_max_count(1);
   const auto handle = [this](const httplib::Request& asked, const std::string& body,
                              httplib::Response& response) {
-    const Answer answer = this->answer(Request::to(asked.target, asked.method, body));
+    const Answer answer = this->answer(
+        Request::to(asked.target, asked.method, body, asked.get_header_value(RequestKeys::header)));
     response.status = answer.status;
     response.set_content(answer.body, answer.type);
   };

@@ -7,6 +7,7 @@
 #include <thread>
 
 #include "server/base/Call.h"
+#include "server/base/LastAnswers.h"
 
 namespace httplib {
 class Server;
@@ -38,6 +39,7 @@ class Server {
   Players _players;
   GameTables _tables;
   Dice _dice;
+  LastAnswers _lastAnswers;
   std::mutex _mutex;
   std::unique_ptr<httplib::Server> _network;
   std::thread _listener;

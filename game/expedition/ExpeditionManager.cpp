@@ -78,15 +78,8 @@ void ExpeditionManager::send(TovHttpNew request, Response response) {
   request.send(whileAlive(this, std::move(response)));
 }
 
-// The food comes first, since the other balances make the bars redraw.
 void ExpeditionManager::applyItems(const ServerReply& reply) {
-  const std::string balances = reply["_items"].toText();
-  for (const InfoItems* item : ItemsManager::getInstance()->getConvertArray(balances)) {
-    const int count = std::max(TovUtils::toInt(item->getCount()), 0);
-    if (E_ITEMS(item->getIdx()) == E_ITEMS::CAT_FOOD) _catFood = count;
-    if (E_ITEMS(item->getIdx()) == E_ITEMS::KRAKEN_TICKET) _tickets = count;
-  }
-  ItemsManager::getInstance()->setItemsCurrency(balances);
+  ItemsManager::getInstance()->setItemsCurrency(reply["_items"].toText());
 }
 
 void ExpeditionManager::applyLives(const ServerReply& reply) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <cstdint>
 #include <functional>
 #include <string>
@@ -49,6 +50,7 @@ class ExpeditionManager : public TovSingleton<ExpeditionManager> {
   int getMissionLifeNow() const { return _lifeNow; }
   int64_t getExpeditionResetTime() const { return _resetTime; }
   int getKrakenTicketCount() const { return _tickets; }
+  void setKrakenTicketCount(int count) { _tickets = std::max(count, 0); }
   int getMaxKrakenTicketCount() const { return _ticketsADay; }
   int getUseKrakenTicketCount() const { return _ticketsUsed; }
   // Whether an expedition is back and waits. Until the missions are known, the start of the game tells it.
@@ -70,6 +72,7 @@ class ExpeditionManager : public TovSingleton<ExpeditionManager> {
   // Always the same record.
   InfoExpedCat* getCatInfo() const { return _cat; }
   int getCatFood() const { return _catFood; }
+  void setCatFood(int count) { _catFood = std::max(count, 0); }
   Vector<InfoExpedCatSkill*> getListCatSkillFromType(E_EXPEDITION_CAT_SKILL type) const;
   // Null when the table lacks that level.
   InfoExpedCatSkill* getCatSkill(E_EXPEDITION_CAT_SKILL type, int level) const;

@@ -169,7 +169,7 @@ class PrisonManager : public TovSingleton<PrisonManager> {
   void readQuests(const ServerReply& reply, const Quests& quests, const std::string& prefix) const;
   // `runs` is how far the quests that count runs have come with this result.
   void requestResult(PrisonType type, bool loading, int skipped, int runs);
-  void responseResult(const ServerReply& reply, const std::string& keys);
+  void responseResult(const ServerReply& reply);
   void responseAds(const ServerReply& reply);
   void responseAdsInterstitial(const ServerReply& reply);
   void responseTicketUse(const ServerReply& reply);

@@ -78,15 +78,6 @@ void showNewHearts() {
   RefreshManager::getInstance()->refreshUI(E_REFRESH::CURRENCY);
 }
 
-void addKeys(Vector<InfoItems*>& reward, const std::string& keys) {
-  if (keys.size() < 2) return;
-  for (InfoItems* item : reward) {
-    if (E_ITEMS(item->getIdx()) == E_ITEMS::KEY)
-      return item->setCount(TovUtils::bigAddNum(item->getCount(), keys));
-  }
-  if (InfoItems* item = ItemsManager::getInstance()->getItems(E_ITEMS::KEY, keys)) reward.push(item);
-}
-
 }  // namespace
 
 // --- Information --------------------------------------------------------------------------------
@@ -191,6 +182,9 @@ void PrisonManager::requestFireResult(bool loading) {
 void PrisonManager::requestResult(PrisonType type, bool loading, int skipped, int runs) {
   constexpr int open = 0, reached = 1, received = 2;
   _kill += std::exchange(_killAdd, 0);
+  // The server has no part in the keys, so they don't wait for its answer.
+  if (const std::string keys = std::exchange(_earnKey, "0"); keys != "0")
+    ItemsManager::getInstance()->setReward(E_ITEMS::KEY, 0, keys, true);
 
   TovHttpNew request(HttpRequest::Type::POST, "/v16/result");
   request.setData("_userid", AccountManager::getInstance()->getUserID());
@@ -208,24 +202,18 @@ void PrisonManager::requestResult(PrisonType type, bool loading, int skipped, in
     const int state = progress >= quest->targetCount ? reached : open;
     request.setData("_q" + std::to_string(quest->idx), quest->isRewarded ? received : state);
   }
-  // The window may be gone, and its keys with it, before the answer is there.
-  send(request, this, loading,
-       [this, keys = _earnKey](const ServerReply& reply) { responseResult(reply, keys); });
+  send(request, this, loading, [this](const ServerReply& reply) { responseResult(reply); });
 }
 
-void PrisonManager::responseResult(const ServerReply& reply, const std::string& keys) {
+void PrisonManager::responseResult(const ServerReply& reply) {
   if (!reply["_resultsuc"].toBool()) return invokeEventResult(false);
   ItemsManager* items = ItemsManager::getInstance();
-  Vector<InfoItems*> reward = items->getConvertArray(reply["_reward"].toText());
-  for (const InfoItems* item : reward) {
+  for (const InfoItems* item : items->getConvertArray(reply["_reward"].toText())) {
     if (E_ITEMS(item->getIdx()) != E_ITEMS::HELLTRIUM) continue;
     ServerMissionManager::getInstance()->setServerMission(E_DAILY_QUEST::HELLTRIUM_GET,
                                                           TovUtils::toInt(item->getCount()));
   }
-  addKeys(reward, keys);
-  _earnKey = "0";
-  items->setReward(reward, true);
-  items->setItemsCurrency(reply["_items"].toText());
+  items->applyReply(reply, true);
   showNewHearts();
   setEnterAutoCount(_autoCount - 1);
   invokeEventResult(true);

@@ -86,12 +86,9 @@ void EventRaceManager::responseAds(const ServerReply& reply, E_RACE_ADS type) {
 
 void EventRaceManager::requestInvestment(Done done, int skinIdx, double count) {
   _investmentDone = std::move(done);
-  const InfoEventRaceHorse* horse = getInfoHorseBySkinIdx(skinIdx);
   TovHttpNew request = TovHttpNew::ofPlayer("/event/race/update/investment");
   request.setData("_idx", skinIdx);
   request.setDataDouble("_count", count);
-  // What this adds to, by which the server knows a bet that it has taken although its reply got lost.
-  request.setDataDouble("_investment", horse ? horse->getInvest() : 0);
   request.send(whileAlive(this, [this](const ServerReply& reply) { responseInvestment(reply); }));
 }
 

@@ -85,3 +85,9 @@ void mail::welcome(Call& call, int player) {
 bool mail::waits(Call& call, int player) {
   return !giftsOf(call, player).empty();
 }
+
+int64_t mail::countOf(Call& call, int item) {
+  int64_t count = 0;
+  for (Document& gift : giftsOf(call, call.player)) count += Wallet::countIn(gift["items"].toText(), item);
+  return count;
+}

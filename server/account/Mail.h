@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <string>
 
 class Call;
@@ -13,5 +14,7 @@ void send(Call& call, int player, const std::string& title, const std::string& i
 void welcome(Call& call, int player);
 // Whether a gift waits that has not expired.
 bool waits(Call& call, int player);
+// How many of the item wait in the mailbox of the player who asks.
+int64_t countOf(Call& call, int item);
 
 }  // namespace mail

@@ -39,3 +39,10 @@ int receipts::settle(Call& call, const std::string& received) {
   }
   return state["last"].toInt();
 }
+
+int64_t receipts::onTheWay(Call& call, int item) {
+  int64_t count = mail::countOf(call, item);
+  for (Document& reply : call.document("receipts")["open"].list())
+    count += Wallet::countIn(reply["gifts"].toText(), item);
+  return count;
+}

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <string>
 
 class Call;
@@ -12,5 +13,8 @@ namespace receipts {
 int number(Call& call);
 // Takes the game's list, and sends what is missing from it. Gives the last number that is settled by this.
 int settle(Call& call, const std::string& received);
+// How many of the item the game may not have yet: those in replies of which it hasn't told, and in the
+// mailbox.
+int64_t onTheWay(Call& call, int item);
 
 }  // namespace receipts

@@ -20,6 +20,7 @@ struct Answer {
     return answer;
   }
 
+  bool isGranted() const { return status == 200 && !isRefusal; }
   bool isObject() const { return body.ends_with('}'); }
   // One more member of an answer that is a JSON object.
   void add(const std::string& name, const JsonText& value) {

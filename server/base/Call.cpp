@@ -42,6 +42,10 @@ Wallet& Call::walletOf(int owner) {
   return _wallets.try_emplace(owner, documentOf(owner, "wallet"), tables, now).first->second;
 }
 
+bool Call::hasTraded() const {
+  return std::ranges::any_of(_wallets, [](const auto& entry) { return entry.second.hasTraded(); });
+}
+
 void Call::forget(int owner) {
   _forgotten.push_back(owner);
 }

@@ -49,6 +49,8 @@ class Call {
   Document& shared(const std::string& feature) { return documentOf(everybody, feature); }
   Wallet& wallet() { return walletOf(player); }
   Wallet& walletOf(int owner);
+  // Whether the request has paid or charged anybody.
+  bool hasTraded() const;
   // When a wait of the player ends, for the notification that the game shows then.
   Document& endOfWait(const std::string& kind) { return document("waits")[kind]; }
   // Deletes a player with all that is known of him, also what this request has changed.

@@ -17,11 +17,16 @@ constexpr int jewel = 11006;
 // Jewels from this number on are honors.
 constexpr int firstHonor = 1001;
 
+// Items from this number on are things, which are no currencies.
+constexpr int firstThing = 10000;
+// Where the balances keep how often they have changed.
+constexpr const char* changes = "changes";
+
 constexpr int heldItems[] = {
     // "_reward" only shows these; "_items" brings the balance.
-    4, 5, 6, 11, 12, 20, 22, 23, 48, 49, 50, 53, 54, 66, 81, 84, 85, 87, 93, 106,
-    // Only the replies of their own features bring these, and loots, spirits and relics.
-    65, 68, 70, 71, 72, 73, 80, 103, 12002, 30000, 40000,
+    4, 5, 6, 11, 12, 20, 22, 23, 48, 49, 50, 53, 54, 65, 66, 68, 70, 71, 72, 73, 80, 81, 84, 85, 87, 93, 106,
+    // Only the replies of their own features bring these, and badges, loots, spirits and relics.
+    88, 103, 10000, 12002, 30000, 40000,
     // The device grants these too, and premium skins and pet equipment.
     86, 89, 90, 91, 94, 11000, 13000};
 
@@ -51,7 +56,9 @@ Wallet::Item Wallet::complete(Item item) {
 }
 
 Document& Wallet::entryOf(Item item) {
-  return _balances[item.idx][complete(item).params];
+  const Item kind = complete(item);
+  if (kind.idx < firstThing) _touched.insert(kind);
+  return _balances[kind.idx][kind.params];
 }
 
 // --- Balances -----------------------------------------------------------------------------------
@@ -62,13 +69,17 @@ int64_t Wallet::balance(Item item) {
 
 void Wallet::setBalance(Item item, int64_t count) {
   if (!holds(item)) throw std::logic_error("Only the device keeps item " + std::to_string(item.idx));
-  entryOf(item) = std::max<int64_t>(count, 0);
+  count = std::max<int64_t>(count, 0);
+  Document& entry = entryOf(item);
+  if (entry.toInt64() != count) _balances[changes] += 1;
+  entry = count;
   report(item);
 }
 
 bool Wallet::charge(Item item, int64_t count) {
   if (count < 0 || balance(item) < count) return false;
   setBalance(item, balance(item) - count);
+  _hasTraded = true;
   return true;
 }
 
@@ -92,6 +103,12 @@ std::vector<Wallet::Paid> Wallet::read(const std::string& itemText) {
   return items;
 }
 
+int64_t Wallet::countIn(const std::string& itemText, int item) {
+  int64_t sum = 0;
+  for (const Paid& named : read(itemText)) sum += named.item.idx == item ? TovUtils::toInt(named.count) : 0;
+  return sum;
+}
+
 void Wallet::pay(const std::string& itemText) {
   for (const Paid& paid : read(itemText)) pay(paid.item, paid.count);
 }
@@ -99,6 +116,12 @@ void Wallet::pay(const std::string& itemText) {
 void Wallet::pay(Item item, const std::string& count) {
   _paid.push_back({complete(item), count});
   credit(item, count, {});
+  _hasTraded = true;
+}
+
+void Wallet::handOver(Item item, int64_t count) {
+  credit(item, std::to_string(count), {});
+  _hasTraded = true;
 }
 
 void Wallet::joinRewards() {
@@ -118,8 +141,8 @@ void Wallet::credit(Item item, const std::string& count, std::set<int> openedBun
     setBalance(E_ITEMS::ADS_FREE_HOURS,
                std::max(_now, adFreeEnd()) + std::min<int64_t>(amount, INT_MAX) * seconds);
   } else if (holds(item)) {
-    entryOf(item) += amount;
-    report(item);
+    Document sum = entryOf(item);
+    setBalance(item, (sum += amount).toInt64());
   } else if (openedBundles.insert(item.idx).second) {
     const std::vector<Paid> contents = read(_tables.row(E_TABLE::ITEMS, item.idx)["reward"].toText());
     if (contents.empty()) _paidToDevice.push_back({complete(item), count});
@@ -148,6 +171,12 @@ std::string Wallet::itemsText() {
   JsonText list = JsonText::list();
   for (const Item item : _reported) list.add(written(item, std::to_string(balance(item))));
   return list.text();
+}
+
+JsonText Wallet::latest() {
+  JsonText items = JsonText::list();
+  for (const Item item : _touched) items.add(written(item, std::to_string(balance(item))));
+  return JsonText::object({{"change", _balances[changes].toInt64()}, {"items", items}});
 }
 
 JsonText Wallet::reply(std::initializer_list<JsonText::Member> members) {

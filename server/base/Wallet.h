@@ -36,6 +36,8 @@ class Wallet {
 
   // False for what only the device keeps. Rewards that the device grants alone may hold nothing else.
   static bool holds(Item item);
+  // How many of the item an item text names.
+  static int64_t countIn(const std::string& itemText, int item);
 
   int64_t balance(Item item);
   // False, with nothing taken, when the player has less, or the count is below 0.
@@ -44,12 +46,17 @@ class Wallet {
   void pay(Item item, int64_t count) { pay(item, std::to_string(count)); }
   // Gives what an item text names, as the tables have it in their reward columns.
   void pay(const std::string& itemText);
+  // Notes what the reply gives in a member of its own, which isn't in "_reward", so that it comes by mail
+  // when the reply gets lost.
+  void handOver(Item item, int64_t count);
   // Lists what was paid so far once for each kind, with its sum.
   void joinRewards();
   // Changes a balance without showing a reward, as when hearts grow back.
   void setBalance(Item item, int64_t count);
   // Lists a balance in "_items" although it has not changed.
   void report(Item item);
+  // Whether anything was paid or charged.
+  bool hasTraded() const { return _hasTraded; }
   // When the time without ads ends; 0 for a player who never had any. Hours and days that are paid put it
   // off.
   int64_t adFreeEnd() { return balance(E_ITEMS::ADS_FREE_HOURS); }
@@ -59,7 +66,11 @@ class Wallet {
   // The same two as item texts, for replies that call them otherwise.
   std::string rewardText();
   std::string itemsText();
-  // What was paid of the items that only the device keeps, out of their bundles; "" when that is nothing.
+  // Whether the request has read or changed a currency. Their balances, with the number of changes up to now,
+  // let the game tell old ones from new ones.
+  bool hasBeenAsked() const { return !_touched.empty(); }
+  JsonText latest();
+  // What was given of the items that only the device keeps, out of their bundles; "" when that is nothing.
   std::string deviceText();
 
  private:
@@ -84,4 +95,6 @@ class Wallet {
   std::vector<Paid> _paid;
   std::vector<Paid> _paidToDevice;
   std::set<Item> _reported;
+  std::set<Item> _touched;
+  bool _hasTraded = false;
 };

@@ -1,8 +1,12 @@
 #include "server/costumes/Costumes.h"
+
+#include <algorithm>
+
 #include "game/costumes/CostumeManager.h"
 #include "game/player/Honors.h"
 #include "game/player/Stones.h"
 #include "game/player/formulas/GameData.h"
+#include "server/account/Receipts.h"
 
 // Sells costumes, auras, rentals, legend levels, honors and stones. What the player owns lies on his device,
 // where rewards add to it, so the server only remembers what he has paid for.
@@ -44,10 +48,18 @@ struct Wanted {
   int price;
 };
 
+Wallet::Item itemOf(const Wanted& costume) {
+  return {static_cast<int>(E_ITEMS::PREMIUM_SKIN) + costume.part, costume.number};
+}
+
 // The levels of an honor are items in the wallet, since rewards give them too.
 Wallet::Item levelsOf(E_HONOR honor) {
   constexpr int jewelItem = 11006;
   return {jewelItem, honor};
+}
+
+int stoneItem(E_ENCHANT_STONE kind) {
+  return static_cast<int>(E_ITEMS::ENCHANT_STONE_1) + kind - stone::attack;
 }
 
 Document& videosOfToday(Call& call) {
@@ -71,8 +83,11 @@ Answer info(Call& call) {
                                      {"_freecount", videosADay - videosOfToday(call).toInt()},
                                      {"_rentlist", rentals},
                                      {"_honorlist", honors}});
-  for (E_ENCHANT_STONE each = stone::attack; each <= stone::force; ++each)
-    reply.add("_stone" + std::to_string(each), notes(call)["stones"][each].toInt());
+  // The game raises its own count to this one, and adds those that are still on their way.
+  for (E_ENCHANT_STONE each = stone::attack; each <= stone::force; ++each) {
+    const int64_t arrived = notes(call)["stones"][each].toInt() - receipts::onTheWay(call, stoneItem(each));
+    reply.add("_stone" + std::to_string(each), std::max<int64_t>(arrived, 0));
+  }
   return reply;
 }
 
@@ -91,16 +106,18 @@ Answer rent(Call& call) {
   const int price = costume.price / 10;
   if (!costume.isOnSale() || !call.wallet().charge(E_ITEMS::COSTUME_COIN, price)) return refused();
   notes(call)["rentals"].push(JsonText::object({{"_ct", costume.part}, {"_cn", costume.number}}));
+  call.wallet().handOver(E_ITEMS::COSTUME_COUPON, 1);
   return costume.reply().add("_price", price);
 }
 
 // Gives the result. What a player has paid for once he gets again for free, as after a lost save.
 int sellOnce(Call& call, const Wanted& costume, E_ITEMS currency) {
   Document& paid = notes(call)["paid"][costume.part][costume.number];
-  if (paid) return paidBefore;
-  if (!call.wallet().charge(currency, costume.price)) return tooDear;
+  const bool isNew = !paid;
+  if (isNew && !call.wallet().charge(currency, costume.price)) return tooDear;
   paid = true;
-  return bought;
+  call.wallet().handOver(itemOf(costume), 1);
+  return isNew ? bought : paidBefore;
 }
 
 Answer buy(Call& call) {
@@ -128,6 +145,7 @@ Answer buyLegend(Call& call) {
   if (!legend.isLegend() || !call.wallet().charge(E_ITEMS::COSTUME_COIN, legend.price) ||
       !call.wallet().charge(E_ITEMS::MATERIAL, material))
     return refused();
+  call.wallet().handOver(itemOf(legend), 1);
   return legend.reply().add("_price", legend.price).add("_material", material);
 }
 
@@ -168,6 +186,7 @@ Answer buyStones(Call& call) {
   const E_ITEMS currency = coinType == stone::MATERIAL ? E_ITEMS::MATERIAL : E_ITEMS::COSTUME_COIN;
   if (!call.wallet().charge(currency, count * price)) return refused();
   sold += count;
+  call.wallet().handOver(stoneItem(kind), count);
   return JsonText::object(
       {{"_stonetype", kind}, {"_stonecount", count}, {"_price", count * price}, {"_cointype", coinType}});
 }

@@ -124,12 +124,9 @@ Answer bet(Call& call) {
   Document* horse = horseOf(*next, call.fields["_idx"]);
   const double wish = call.fields["_count"].toDouble();
   if (!horse || wish < 1 || wish > race::mostCoins) return Answer::refusal(refused);
-  // The player sees less than is placed when a reply got lost, and then means the same coins again.
-  const int64_t placed = (*horse)["investment"].toInt64();
-  const double seen = std::clamp<double>(call.fields["_investment"].toDouble(placed), 0, placed);
-  const int64_t count = std::max<int64_t>(std::llround(seen + std::floor(wish)) - placed, 0);
+  const auto count = static_cast<int64_t>(wish);
   if (!call.wallet().charge(coin, count)) return Answer::refusal(refused);
-  (*horse)["investment"] = placed + count;
+  (*horse)["investment"] += count;
   return JsonText::object({{"_result", done},
                            {"_event_coin", call.wallet().balance(coin)},
                            {"_player_list", (*next)["horses"].json()}});

@@ -126,6 +126,14 @@ TEST_F(PartyRunTest, WalkSendsSkipsAndClaims) {
   picture("stages");
 }
 
+TEST_F(PartyRunTest, ASlotKnowsOfItsPartyThoughNoAnswerCame) {
+  enterBusyGuild();
+  lose(Loss::REPLY, sendPath);
+  send(1, 1, 3);
+  closePopup();
+  EXPECT_TRUE(isOfSlot(1, "t_ui_advt_launch_ing_bt"));
+}
+
 TEST_F(PartyRunTest, WalkBorrowsAFriendsParty) {
   befriend(5);
   enterBusyGuild();

@@ -278,6 +278,8 @@ TEST_F(ItemsManagerTest, CostumesAreOwnedAndLegendsRise) {
     items->setReward(R"([{"idx":11001,"count":1,"type_params":40}])", false);
     EXPECT_EQ(costumes->getExist(CostumeManager::HEAD, 40), std::min(level, most));
   }
+  items->setReward(R"([{"idx":11002,"count":2,"type_params":40}])", false);
+  EXPECT_EQ(costumes->getExist(CostumeManager::BODY, 40), 2);
 }
 
 TEST_F(ItemsManagerTest, ArtifactsRiseByTheirKind) {

@@ -1,5 +1,6 @@
 #include "game/core/net/TovHttpNew.h"
 
+#include "game/core/net/RequestKeys.h"
 #include "tests/support/GameTest.h"
 
 namespace {
@@ -31,7 +32,7 @@ TEST_F(TovHttpNewTest, PostCarriesItsFieldsAsOneEncodedObject) {
   request.send();
   EXPECT_TRUE(http.last().post);
   EXPECT_EQ(http.last().body, "_data=%7B%22idx%22%3A3%2C%22name%22%3A%22a%20b%22%7D");
-  EXPECT_EQ(http.last().headers, std::vector<std::string>{"Content-Type: application/x-www-form-urlencoded"});
+  EXPECT_EQ(FakeHttp::headerOf(http.last(), "Content-Type"), "application/x-www-form-urlencoded");
   EXPECT_EQ(http.last().connectSeconds, 30);
   EXPECT_EQ(http.last().readSeconds, 30);
 
@@ -98,6 +99,21 @@ TEST_F(TovHttpNewTest, RepliesAreJudged) {
   http.fail();
   step();
   EXPECT_FALSE(isSound);
+}
+
+TEST_F(TovHttpNewTest, OnlyWhatGotNoAnswerIsAskedWithTheSameKey) {
+  const auto ask = [this](const char* path) {
+    TovHttpNew(Type::POST, path).send();
+    return FakeHttp::headerOf(http.last(), RequestKeys::header);
+  };
+  const std::string first = ask("/buy"), second = ask("/buy");
+  EXPECT_NE(first, second);
+  http.fail();
+  http.answer("{}");
+  step();
+  EXPECT_NE(ask("/sell"), first);
+  EXPECT_EQ(ask("/buy"), first);
+  EXPECT_NE(ask("/buy"), first);
 }
 
 TEST_F(TovHttpNewTest, DroppedRepliesReachNobody) {

@@ -3,6 +3,9 @@
 #include "game/player/Stones.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoMoney.h"
+#include "game/shell/account/AccountManager.h"
+#include "server/Server.h"
+#include "server/account/Receipts.h"
 #include "tests/costumes/DressingRoomTest.h"
 #include "tests/support/ApplicationTest.h"
 #include "tests/support/give/Coins.h"
@@ -107,6 +110,9 @@ TEST_F(CostumeRequestsTest, WhatWasPaidForComesBackAfterALostSave) {
   for (int i = 0; i < 2; ++i) costumes().requestRent(HEAD, 3, 3, nullptr);
   run(0.1f);
   EXPECT_EQ(balance(coins), 264);
+  // As at the next start.
+  server().with(AccountManager::getInstance()->getUserIdx(),
+                [](Call& call) { receipts::settle(call, "100"); });
 
   UserInfo* user = UserInfo::getInstance();
   CostumeManager::destroyInstance();

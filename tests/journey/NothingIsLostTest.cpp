@@ -1,4 +1,11 @@
 #include "engine/store/Store.h"
+#include "game/core/net/TovHttpNew.h"
+#include "game/costumes/CostumeManager.h"
+#include "game/devil/CostumeCoins.h"
+#include "game/devil/equipment/DevilEquipment.h"
+#include "game/growth/infinite/InfiniteArtifactManager.h"
+#include "game/player/Pets.h"
+#include "game/player/Stones.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoMoney.h"
 #include "game/save/DataManager.h"
@@ -151,28 +158,156 @@ TEST_F(NothingIsLostTest, WhoOwnsSomethingOfEverythingKeepsItEverywhere) {
   expectSameAfter("a transfer", ofDevice, [this] { transfer(); });
 }
 
-TEST_F(NothingIsLostTest, AGiftWhoseReplyGetsLostComesAgainOnce) {
-  playFromFirstStart();
+// The server gets every request, but nobody hears what it says to those with this path.
+class LostReplyTest : public NothingIsLostTest {
+ protected:
+  void SetUp() override {
+    playFromFirstStart();
+    _network = http.always;
+  }
+  void loseRepliesTo(const std::string& path) {
+    http.always = [this, path](const HttpDevice::Request& request) {
+      const HttpDevice::Reply reply = _network(request);
+      return request.url.find(path) == std::string::npos ? reply : HttpDevice::Reply();
+    };
+  }
+  void repairNetwork() { http.always = _network; }
+
+ private:
+  std::function<HttpDevice::Reply(const HttpDevice::Request&)> _network;
+};
+
+TEST_F(LostReplyTest, AGiftComesAgainOnce) {
   const auto gems = [] { return UserInfoMoney::getInstance()->getGem(); };
   const auto hasMail = [] { return UserInfo::getInstance()->getGiftHave(); };
-  const auto network = http.always;
-  http.always = [network](const HttpDevice::Request& request) {
-    const HttpDevice::Reply reply = network(request);
-    return request.url.find("/gift/receive/") == std::string::npos ? reply : HttpDevice::Reply();
-  };
+  loseRepliesTo("/gift/receive/");
   tap("MENU");
   tap("t_ui_menu_present");
   tap("RECEIVE_ALL");
   EXPECT_EQ(gems(), 0);
 
   // The two gifts of the first day.
-  http.always = network;
+  repairNetwork();
   playAgain();
   EXPECT_TRUE(hasMail());
   fetchMail();
   EXPECT_EQ(gems(), 200 + 300);
   playAgain();
   EXPECT_FALSE(hasMail());
+}
+
+constexpr E_COSTUME head = CostumeManager::HEAD, set = CostumeManager::SETITEM;
+
+CostumeManager& costumes() {
+  return *CostumeManager::getInstance();
+}
+
+UserInfo& user() {
+  return *UserInfo::getInstance();
+}
+
+void spendCoins(costumeCoins::Purchase::Category category, int subject, int step,
+                const std::function<void()>& grant) {
+  costumeCoins::spend(UtilsScene::getRunningScene(),
+                      {.category = category, .coins = 200, .subject = subject, .step = step}, grant, [] {});
+}
+
+int discountArtifacts() {
+  return user().getArtifactLevel(place, 89) + user().getArtifactLevel(place, 90);
+}
+
+// All that the server sells while the goods lie on the device.
+struct Purchase {
+  const char* path;
+  // Buys the first of the kind, or the second.
+  std::function<void(int number)> buy;
+  // How many he has.
+  std::function<int()> owned;
+};
+const Purchase purchases[] = {
+    {"/costume/v5/buycostume", [](int number) { costumes().requestBuy(head, number + 1, nullptr); },
+     [] { return costumes().getExist(head, 2) + costumes().getExist(head, 3); }},
+    {"/costume/v2/buycostumeset", [](int number) { costumes().requestAuraBuy(set, number + 1, nullptr); },
+     [] { return costumes().getExist(set, 2) + costumes().getExist(set, 3); }},
+    {"/costume/v1/buycostumelegend",
+     [](int) { costumes().requestLegendBuy(head, CostumeManager::legend, 0, 0, nullptr); },
+     [] { return costumes().getLegendLevel(head); }},
+    {"/costume/v3/buystone",
+     [](int) { costumes().requestStoneBuy(stone::gold, 1, 70, stone::COINS, nullptr); },
+     [] { return user().getEnchantStoneCount(stone::bought, stone::gold); }},
+    // One that comes by mail is a coupon.
+    {"/costume/v1/rentcostume", [](int) { costumes().requestRent(head, 9, 0, nullptr); },
+     [] { return UserInfoMoney::getInstance()->getCostumeCoupon() + (costumes().getRent(head) == 9); }},
+    {"/artifact/buy",
+     [](int number) {
+       TovHttpNew request = TovHttpNew::ofPlayer("/artifact/buy");
+       request.setData("_gen", number);
+       request.send([number](const ServerReply& reply) {
+         if (reply.isSuccess()) user().setArtifactLevel(place, 88 + number, 1, true);
+       });
+     },
+     discountArtifacts},
+    {"/artifact/transcendence/buy",
+     [](int) { InfiniteArtifactManager::getInstance()->requestInfiniteArtiBuy(nullptr); },
+     [] { return InfiniteArtifactManager::getInstance()->getCurGrade(); }},
+    {"/costume/consumecoin",
+     [](int number) {
+       spendCoins(costumeCoins::Purchase::EVOLUTION, devilEquipment::head, number,
+                  [] { devilEquipment::evolve(devilEquipment::head); });
+     },
+     [] { return user().getEquipDevil(devilEquipment::head); }},
+    {"/costume/consumecoin",
+     [](int number) {
+       spendCoins(costumeCoins::Purchase::PET_GRADE, pet::flash, number,
+                  [number] { user().setPetGradeDevil(pet::flash, number + 1, true); });
+     },
+     [] { return user().getPetGradeDevil(pet::flash); }},
+};
+
+TEST_F(LostReplyTest, APurchaseIsPaidOnceAndComes) {
+  const auto coins = [this] {
+    int64_t balance = 0;
+    server().with(me(), [&](Call& call) { balance = call.wallet().balance(E_ITEMS::COSTUME_COIN); });
+    return balance;
+  };
+  server().with(me(), [](Call& call) {
+    call.wallet().setBalance(E_ITEMS::COSTUME_COIN, 20000);
+    call.wallet().setBalance(E_ITEMS::MATERIAL, 2000);
+  });
+  playAgain();
+
+  std::vector<int> expected;
+  for (const auto& [path, buy, owned] : purchases) {
+    SCOPED_TRACE(path);
+    const int before = owned();
+    loseRepliesTo(path);
+    buy(1);
+    run(0.1f);
+    const int64_t left = coins();
+    EXPECT_EQ(owned(), before);
+
+    repairNetwork();
+    buy(1);
+    run(0.1f);
+    EXPECT_EQ(owned(), before + 1);
+    EXPECT_EQ(coins(), left);
+
+    loseRepliesTo(path);
+    buy(2);
+    run(0.1f);
+    EXPECT_EQ(owned(), before + 1);
+    expected.push_back(before + 2);
+    repairNetwork();
+  }
+
+  playAgain();
+  // The dressing room asks for the stones that were sold.
+  costumes().requestInfo(nullptr);
+  fetchMail();
+  for (size_t i = 0; i < expected.size(); ++i)
+    EXPECT_EQ(purchases[i].owned(), expected[i]) << purchases[i].path;
+  playAgain();
+  EXPECT_FALSE(user().getGiftHave());
 }
 
 }  // namespace

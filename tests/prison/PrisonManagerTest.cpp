@@ -77,21 +77,13 @@ TEST_F(PrisonManagerTest, HellLeavesTheUpperPrisonsValuesAlone) {
   EXPECT_FALSE(PopupLoading::isShow());
 }
 
-TEST_F(PrisonManagerTest, TheKeysOfARunComeWithItsReward) {
-  const struct {
-    const char *earned, *reward, *keys;
-  } cases[] = {{"9", "[]", "0"}, {"1234", "[]", "1234"}, {"1234", R"([{\"idx\":2,\"count\":100}])", "1334"}};
-  for (const auto& [earned, reward, keys] : cases) {
-    UserInfoMoney::getInstance()->setKeyZero();
-    prison().setDungeonEarnKey(earned);
-    prison().requestDefaultResult(false);
-    answerLast(R"({"_resultsuc":false})");
-    EXPECT_EQ(prison().getDungeonEarnKey(), earned);
-    prison().requestDefaultResult(false);
-    answerLast(std::string(R"({"_resultsuc":true,"_reward":")") + reward + "\"}");
-    EXPECT_EQ(UserInfoMoney::getInstance()->getKey(), keys);
-    EXPECT_EQ(prison().getDungeonEarnKey(), "0");
-  }
+TEST_F(PrisonManagerTest, TheKeysOfARunWaitForNoAnswer) {
+  UserInfoMoney::getInstance()->setKeyZero();
+  prison().setDungeonEarnKey("1234");
+  prison().requestDefaultResult(false);
+  EXPECT_EQ(UserInfoMoney::getInstance()->getKey(), "1234");
+  answerLast(R"({"_resultsuc":true,"_reward":"[{\"idx\":2,\"count\":100}]"})");
+  EXPECT_EQ(UserInfoMoney::getInstance()->getKey(), "1334");
 }
 
 TEST_F(PrisonManagerTest, OnlyAUsedTicketChangesTheMultiplier) {

@@ -114,20 +114,6 @@ TEST_F(SmallWindow, EachWayToAnotherSceneAsksFirstAndCostsNoHeart) {
   EXPECT_EQ(results(), 0u);
 }
 
-TEST_F(SmallWindow, TheKeysOfAReportedRunOutliveIt) {
-  minimise(1);
-  prison().setDungeonEarnKey("1234");
-  const auto answers = std::exchange(http.always, nullptr);
-  while (results() == 0) step(0.1f);
-  const size_t result = http.requests.size() - 1;
-  find("UI_LOCK")->parent()->removeFromParent();
-  step();
-  UserInfoMoney::getInstance()->setKeyZero();
-  http.answer(result, answers(http.requests[result]).body);
-  step();
-  EXPECT_EQ(UserInfoMoney::getInstance()->getKey(), "1234");
-}
-
 // The same in the whole application, which can be left and started anew.
 class SmallWindowInGame : public ApplicationTest {
  protected:

@@ -17,12 +17,10 @@ class RaceServerTest : public RaceTest {
   }
   // The riders of every race are the skins 1 to 6.
   Json info() { return send(TovHttpNew::ofPlayer("/event/race/info")); }
-  // What the game takes for the bet so far; it need not say so.
-  int bet(int skin, double count, std::optional<double> placed = {}) {
+  int bet(int skin, double count) {
     TovHttpNew request = TovHttpNew::ofPlayer("/event/race/update/investment");
     request.setData("_idx", skin);
     request.setDataDouble("_count", count);
-    if (placed) request.setDataDouble("_investment", *placed);
     return send(request)["_result"].toInt();
   }
   int watch(E_RACE_ADS type) {
@@ -93,17 +91,6 @@ TEST_F(RaceServerTest, WhatMakesNoSenseIsRefused) {
     EXPECT_EQ(finish(order), 0);
   EXPECT_EQ(coins(), 9990);
   EXPECT_EQ(info()["_event_ticket"].toInt(), 5);
-}
-
-TEST_F(RaceServerTest, ABetThatIsRepeatedAfterALostReplyIsStakedOnce) {
-  bet(1, 100);
-  EXPECT_EQ(bet(1, 100, 0), 1);
-  EXPECT_EQ(coins(), 9900);
-  // He has changed his mind meanwhile.
-  EXPECT_EQ(bet(1, 50, 0), 1);
-  EXPECT_EQ(bet(1, 10000, 0), 1);
-  EXPECT_EQ(coins(), 0);
-  EXPECT_EQ(bet(1, 1, 10000), 0);
 }
 
 TEST_F(RaceServerTest, ARaceThatIsPostedTwicePaysOnce) {

@@ -121,13 +121,19 @@ class HostileRequestsTest : public GameTest {
     });
   }
 
-  Answer ask(const Wish& wish) {
+  Answer ask(const Wish& wish, const std::string& key = "") {
     const std::string me = std::to_string(_player);
     const bool isGet = wish.path.ends_with('/');
     const Answer answer = server().answer({isGet ? "GET" : "POST", isGet ? wish.path + me : wish.path,
-                                           "useridx=" + me, "_data=" + wish.fields});
+                                           "useridx=" + me, "_data=" + wish.fields, key});
     EXPECT_EQ(answer.status, 200) << wish.path << " " << wish.fields;
     return answer;
+  }
+
+  std::string wallet() {
+    std::string text;
+    server().with(_player, [&text](Call& call) { text = call.document("wallet").json().text(); });
+    return text;
   }
 
   // Whether the request has paid or charged anything.
@@ -150,12 +156,6 @@ class HostileRequestsTest : public GameTest {
   }
 
  private:
-  std::string wallet() {
-    std::string text;
-    server().with(_player, [&text](Call& call) { text = call.document("wallet").json().text(); });
-    return text;
-  }
-
   int _player = 0;
 };
 
@@ -168,6 +168,17 @@ TEST_F(HostileRequestsTest, NonsenseMovesNoGoodsAndSenseRunsDry) {
     while (granted < endless && movesGoods(wish)) ++granted;
     EXPECT_GT(granted, 0) << wish.path;
     EXPECT_LT(granted, endless) << wish.path;
+  }
+}
+
+TEST_F(HostileRequestsTest, WhatIsAskedAgainWithItsKeyIsPaidAndChargedOnce) {
+  for (const Wish& wish : wishes) {
+    if (wish.event != 0) waitFor(wish.event, true);
+    const auto result = [&] { return Json::parse(ask(wish, wish.path).body)["_result"].toInt(); };
+    const int first = result();
+    const std::string left = wallet();
+    EXPECT_EQ(result(), first) << wish.path;
+    EXPECT_EQ(wallet(), left) << wish.path;
   }
 }
 

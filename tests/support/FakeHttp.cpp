@@ -20,6 +20,13 @@ std::string FakeHttp::Sent::query(const std::string& name) const {
   return formField(url.substr(url.find('?') + 1), name);
 }
 
+std::string FakeHttp::headerOf(const Request& request, const std::string& name) {
+  for (const std::string& header : request.headers) {
+    if (header.starts_with(name + ": ")) return header.substr(name.size() + 2);
+  }
+  return "";
+}
+
 std::vector<FakeHttp::Sent> FakeHttp::sentTo(const std::string& path) const {
   std::vector<Sent> sent = requests;
   std::erase_if(sent, [&path](const Sent& request) { return request.path() != path; });

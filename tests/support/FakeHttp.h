@@ -20,6 +20,9 @@ class FakeHttp : public HttpDevice {
     std::string query(const std::string& name) const;
   };
 
+  // What the header of that name says; "" without it.
+  static std::string headerOf(const Request& request, const std::string& name);
+
   // All that were ever sent, in order; an index below is a place in this list.
   std::vector<Sent> requests;
   const Sent& last() const { return requests.at(requests.size() - 1); }

@@ -18,6 +18,7 @@
 #include "game/core/TovEncrypt.h"
 #include "game/core/UtilsDate.h"
 #include "game/core/items/ItemsManager.h"
+#include "game/core/net/RequestKeys.h"
 #include "game/core/net/TovHttpNew.h"
 #include "game/core/tables/ParameterManager.h"
 #include "game/core/tables/TableManager.h"
@@ -136,7 +137,8 @@ Server& GameTest::useServer() {
   _server->dice().seed(1);
   http.always = [this](const HttpDevice::Request& request) {
     const std::string target = request.url.substr(TovHttpNew::_strRootUrl.size());
-    const Request asked = Request::to(target, request.post ? "POST" : "GET", request.body);
+    const Request asked = Request::to(target, request.post ? "POST" : "GET", request.body,
+                                      FakeHttp::headerOf(request, RequestKeys::header));
     const Answer answer = _server->answer(asked);
     if (answer.status == 404 || answer.status == 500)
       noticeMissing("sound answer of the server to", asked.path);

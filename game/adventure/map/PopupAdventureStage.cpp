@@ -174,9 +174,8 @@ void PopupAdventureStage::callbackRunning(bool, int code) {
   } else {
     guild::showFailure(code, "t_ui_advt_error_4");
     guild::announceInspection(code);
-    // The party may have left all the same, and the tutorial's only stage would be refused from now on.
-    if (guild::tutorialStep() == guild::step::sendParty)
-      manager().requestInfo([](bool, int) { guild::announceChange(); });
+    // The party may have left all the same, and would be refused from now on.
+    manager().requestInfo([](bool, int) { guild::announceChange(); });
   }
   if (const auto onHide = std::exchange(_onHide, nullptr)) onHide();
   hide();

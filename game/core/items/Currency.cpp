@@ -12,6 +12,7 @@
 #include "game/events/board/EventBoardGameManager.h"
 #include "game/events/fishing/EventFishingManager.h"
 #include "game/expedition/ExpeditionManager.h"
+#include "game/expedition/loots/LootsManager.h"
 #include "game/pets/PetManager.h"
 #include "game/player/Buffs.h"
 #include "game/player/UserInfo.h"
@@ -120,11 +121,17 @@ std::string readCores(int kind) {
   return std::to_string(core ? core->getCount() : 0);
 }
 
+template <E_LOOT_PIECE_GRADE grade>
+void setLootPieces(Count count, int) {
+  LootsManager::getInstance()->setLootPieces(grade, TovUtils::toInt(count));
+}
+
 void setCores(Count count, int kind) {
   InfoAdventureCore* core = AdventureRelicManager::getInstance()->getInfoCore(kind);
   if (!core) return;
-  core->setIsActice(true);
   core->setCount(TovUtils::toInt(count));
+  // One that he has used up stays known.
+  if (core->getCount() > 0) core->setIsActice(true);
   redrawBars();
 }
 
@@ -166,22 +173,28 @@ constexpr Currency currencies[] = {
     {E_ITEMS::BOARD_GAME_POINT, readBy<&BoardGame::getTotalPoint>, nullptr, setBy<&BoardGame::setTotalPoint>},
     {E_ITEMS::FISHING_PEARL, readBy<&EventFishingManager::getPearlCount>, nullptr,
      setBy<&EventFishingManager::setPearlCount>},
+    {E_ITEMS::FISHING_BAIT, readBy<&EventFishingManager::getBaitCount>, nullptr,
+     setBy<&EventFishingManager::setBaitCount>},
+    {E_ITEMS::CAT_FOOD, readBy<&ExpeditionManager::getCatFood>, nullptr,
+     setBy<&ExpeditionManager::setCatFood>},
+    {E_ITEMS::KRAKEN_TICKET, nullptr, nullptr, setBy<&ExpeditionManager::setKrakenTicketCount>},
+    {loots::pieceOf(LOOT_COMMON), nullptr, nullptr, setLootPieces<LOOT_COMMON>},
+    {loots::pieceOf(LOOT_RARE), nullptr, nullptr, setLootPieces<LOOT_RARE>},
+    {loots::pieceOf(LOOT_SPECIAL), nullptr, nullptr, setLootPieces<LOOT_SPECIAL>},
+    {loots::pieceOf(LOOT_LEGEND), nullptr, nullptr, setLootPieces<LOOT_LEGEND>},
 
-    // Only the replies of their own features bring these.
-    {E_ITEMS::FISHING_BAIT, readBy<&EventFishingManager::getBaitCount>},
-    {E_ITEMS::CAT_FOOD, readBy<&ExpeditionManager::getCatFood>},
-
-    // The device grants these, and a later reply of their feature overwrites them.
+    // The device grants these, and the next balance overwrites them.
     {E_ITEMS::DRAGON_BALL, readBy<&NewRaidManager::getDragonBall>,
      addBy<&NewRaidManager::getDragonBall, &NewRaidManager::setDragonBall>,
      setBy<&NewRaidManager::setDragonBall>},
     {E_ITEMS::SUMMON_TICKET, readBy<&Spirits::getSummonTicket_1>,
-     addBy<&Spirits::getSummonTicket_1, &Spirits::setSummonTicket_1>},
+     addBy<&Spirits::getSummonTicket_1, &Spirits::setSummonTicket_1>, setBy<&Spirits::setSummonTicket_1>},
     {E_ITEMS::SUMMON_TICKET_11, readBy<&Spirits::getSummonTicket_11>,
-     addBy<&Spirits::getSummonTicket_11, &Spirits::setSummonTicket_11>},
-    {E_ITEMS::TRADING_COIN, readBy<&EventTradingMarketManager::getTotalCoin>, addTradingCoins},
+     addBy<&Spirits::getSummonTicket_11, &Spirits::setSummonTicket_11>, setBy<&Spirits::setSummonTicket_11>},
+    {E_ITEMS::TRADING_COIN, readBy<&EventTradingMarketManager::getTotalCoin>, addTradingCoins,
+     setBy<&EventTradingMarketManager::setTotalCoin>},
     {E_ITEMS::ADVENTURE_TICKET, readBy<&AdventureManager::getTicket>,
-     addBy<&AdventureManager::getTicket, &AdventureManager::setTicket>},
+     addBy<&AdventureManager::getTicket, &AdventureManager::setTicket>, setBy<&AdventureManager::setTicket>},
 
     // A reward of these sets the count. It names the gain, for the player to see, and "_items" has the
     // balance.

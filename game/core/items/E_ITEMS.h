@@ -31,6 +31,7 @@ enum class E_ITEMS {
   DEVIL_SPEED_BUFF = 31,
   MINERAL_1 = 32,
   MINERAL_11 = 42,
+  ENCHANT_STONE_1 = 43,  // the other stones follow
   ALL_BUFFS = 47,
   ADS_FREE_HOURS = 48,
   EVENT_TICKET = 49,
@@ -60,12 +61,15 @@ enum class E_ITEMS {
   PIECES = 102,  // a bundle of the minerals 4 to 6
   RACE_COIN = 103,
   RACE_SKIN_TICKET = 106,
-  BADGE = 10000,            // its type parameter is the number of the badge
-  PREMIUM_SKIN = 11000,     // its type parameter is the number of the skin
-  LOOT = 12002,             // its type parameter is the number of the loot
-  PET_EQUIPMENT = 13000,    // its type parameter is the number of the piece
-  PET_SKIN_1 = 14000,       // a skin of the first pet; the other pets follow
-  BOARD_GAME_BOX = 15002,   // lies on a tile; the server pays one of its prizes in its place
-  WEAPON_SPIRIT = 30000,    // its type parameter is the number of the spirit
+  BADGE = 10000,           // its type parameter is the number of the badge
+  PREMIUM_SKIN = 11000,    // its type parameter is the number of the skin; the costumes' parts follow
+  ARTIFACT = 12000,        // its type parameter is the number of the artifact
+  LOOT = 12002,            // its type parameter is the number of the loot
+  INFINITE_GRADE = 12003,  // its type parameter is the grade of the infinite artifacts
+  PET_EQUIPMENT = 13000,   // its type parameter is the number of the piece
+  PET_SKIN_1 = 14000,      // a skin of the first pet; the other pets follow
+  BOARD_GAME_BOX = 15002,  // lies on a tile; the server pays one of its prizes in its place
+  DEVIL_STEP = 16000,      // the next item of the first devil slot, or grade of a devil pet, by their numbers
+  WEAPON_SPIRIT = 30000,   // its type parameter is the number of the spirit
   ADVENTURE_RELIC = 40000,  // its type parameter is the number of the relic
 };

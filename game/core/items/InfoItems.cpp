@@ -100,7 +100,8 @@ std::string InfoItems::getPath() const {
     return _typeParams >= 1 && _typeParams <= 4 ? SafeFormat::fill(_path, beforeFirst + _typeParams) : _path;
   }
   const bool isOneOfMany = _type == "COSTUME" || _type == "PET_EQUIP" || _type == "LOOT" ||
-                           _typeName == "ADVT_CORE" || _typeName == "ADVENTURE_RELIC";
+                           _type == "DEVIL_EQUIP" || _typeName == "ADVT_CORE" ||
+                           _typeName == "ADVENTURE_RELIC";
   return isOneOfMany ? fill(_path) : _path;
 }
 

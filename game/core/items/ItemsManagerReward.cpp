@@ -14,6 +14,7 @@
 #include "game/core/items/ItemsManager.h"
 #include "game/costumes/CostumeManager.h"
 #include "game/costumes/skins/CostumeSkinManager.h"
+#include "game/devil/equipment/DevilEquipment.h"
 #include "game/growth/InfoArtifact.h"
 #include "game/growth/infinite/InfiniteArtifactInfo.h"
 #include "game/growth/infinite/InfiniteArtifactManager.h"
@@ -92,8 +93,8 @@ void grantCostume(const InfoItems& item, int count) {
   const E_COSTUME part = CostumeManager::partOf(item.getTypeDetail());
   if (number == CostumeManager::legend && part != CostumeManager::SETITEM) {
     const int level = costumes->getLegendLevel(part);
-    if (level < GameData::getInstance()->GetCostumeLegendMaxLevel())
-      costumes->setExist(part, number, level + 1);
+    const int most = GameData::getInstance()->GetCostumeLegendMaxLevel();
+    if (level < most) costumes->setExist(part, number, std::min(most, cappedSum(level, count)));
     DataManager::getInstance()->saveCostume();
   } else {
     costumes->own(part, number);
@@ -110,6 +111,8 @@ void grantArtifact(const InfoItems& item, int count) {
   auto* user = UserInfo::getInstance();
   if (info->isDiscount()) {
     user->setArtifactLevel(E_PLACE::NORMAL, artifact, 1, true);
+    // It lowers the prices of others, which are remembered.
+    GameData::getInstance()->initArtifactSaveData(E_PLACE::NORMAL);
   } else if (info->type == artifact::chain::none) {
     const int level = user->getArtifactLevel(E_PLACE::NORMAL, artifact);
     const int raised = std::min(info->levelMax, cappedSum(level, count));
@@ -126,6 +129,23 @@ void grantInfiniteArtifact(const InfoItems& item, int count) {
   InfiniteArtifactInfo* info = artifacts->getCurrentInfiniteArtiInfoFromType(
       static_cast<INFINITE_ARTIFACT_TYPE>(item.getTypeParams()));
   if (info) artifacts->setInfiniteArtifactLevel(info, cappedSum(info->getCurLv(), count));
+}
+
+void grantInfiniteGrade(const InfoItems& item, int) {
+  InfiniteArtifactManager::getInstance()->ownGrade(item.getTypeParams());
+}
+
+// The type parameter is the item or the grade that follows, so that nothing is taken twice.
+void grantDevilEquipment(const InfoItems& item, int) {
+  const E_EQUIP_TYPE slot = item.getIdx() - static_cast<int>(E_ITEMS::DEVIL_STEP);
+  if (UserInfo::getInstance()->getEquipDevil(slot) < item.getTypeParams()) devilEquipment::evolve(slot);
+}
+
+void grantDevilPetGrade(const InfoItems& item, int) {
+  const E_PET pet = item.getIdx() - static_cast<int>(E_ITEMS::DEVIL_STEP);
+  auto* user = UserInfo::getInstance();
+  if (user->getPetGradeDevil(pet) < item.getTypeParams())
+    user->setPetGradeDevil(pet, item.getTypeParams(), true);
 }
 
 void grantPetSkin(const InfoItems& item, int) {
@@ -149,6 +169,9 @@ void ItemsManager::addToPlayer(const InfoItems& item) {
       {"COSTUME", grantCostume},
       {"ARTIFACT", grantArtifact},
       {"ARTIFACT_INFINITE", grantInfiniteArtifact},
+      {"ARTIFACT_GRADE", grantInfiniteGrade},
+      {"DEVIL_EQUIP", grantDevilEquipment},
+      {"DEVIL_PET", grantDevilPetGrade},
       {"PET_SKIN", grantPetSkin},
       {"PET_EQUIP", grantPetEquipment},
   };

@@ -4,6 +4,8 @@
 #include "game/core/TextManager.h"
 #include "game/core/TovAes256.h"
 #include "game/core/TovUtils.h"
+#include "game/core/items/Balances.h"
+#include "game/core/net/RequestKeys.h"
 #include "game/shell/account/AccountManager.h"
 #include "game/shell/account/Receipts.h"
 #include "game/shell/platform/TovNative.h"
@@ -32,18 +34,22 @@ std::string TovHttpNew::addressOf(const std::string& link) {
 
 void TovHttpNew::send(Callback callback) {
   HttpRequest* request = HttpRequest::create(_method, _url + "?" + commonQuery());
-  request->headers = {"Content-Type: application/x-www-form-urlencoded"};
   if (_method == HttpRequest::Type::GET) {
     for (const TovHttpModelNew& field : _fields) request->url += "&" + field.queryText();
   } else if (!_fields.empty()) {
     request->body = "_data=" + TovAes256::URLEncode(TovHttpModelNew::object(_fields).text());
   }
-  request->callback = [callback = std::move(callback)](HttpRequest* answered, HttpResponse* response) {
+  const std::string key = RequestKeys::getInstance()->take(request->url + request->body);
+  request->headers = {"Content-Type: application/x-www-form-urlencoded",
+                      std::string(RequestKeys::header) + ": " + key};
+  request->callback = [key, callback = std::move(callback)](HttpRequest* answered, HttpResponse* response) {
     if (!_vecRequest.contains(answered)) return;
     _vecRequest.remove(answered);
     const ServerReply reply(response);
+    if (!reply) RequestKeys::getInstance()->keep(answered->url + answered->body, key);
     if (callback) callback(reply);
     Receipts::note(reply);
+    Balances::getInstance()->takeNewest(reply);
   };
   _vecRequest.push(request);
   Http::setTimeouts(30, 30);

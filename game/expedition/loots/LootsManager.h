@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <functional>
 
 #include "engine/base/Vector.h"
@@ -44,6 +45,7 @@ class LootsManager : public TovSingleton<LootsManager> {
   InfoLootSyntheticSlot* getInfoSyntheticSlot(int idx) const;
   // His pieces of an E_LOOT_PIECE_GRADE; 0 for any other number.
   int getLootPieceToGrade(int grade) const;
+  void setLootPieces(E_LOOT_PIECE_GRADE grade, int count) { _pieces[grade] = std::max(count, 0); }
   // What all loots add to the damage, as a fraction.
   double getLootDmgEffect() const;
 

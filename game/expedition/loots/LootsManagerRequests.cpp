@@ -100,13 +100,5 @@ void LootsManager::applyReward(const ServerReply& reply) {
 }
 
 void LootsManager::applyBalances(const ServerReply& reply) {
-  auto* items = ItemsManager::getInstance();
-  const std::string balances = reply["_items"].toText();
-  for (const InfoItems* item : items->getConvertArray(balances)) {
-    for (const auto grade : loots::grades) {
-      if (item->getIdx() == static_cast<int>(loots::pieceOf(grade)))
-        _pieces[grade] = std::max(TovUtils::toInt(item->getCount()), 0);
-    }
-  }
-  items->setItemsCurrency(balances);
+  ItemsManager::getInstance()->setItemsCurrency(reply["_items"].toText());
 }

@@ -151,20 +151,24 @@ void InfiniteArtifactManager::responseInfiniteArtiBuy(const ServerReply& reply) 
     return _buyDone.call(false);
   }
 
-  _isActive = true;
   if (reply.result() == ownedBefore) PopupDefault::showNotice("t_ui_menu_restoration");
-  for (const Json owned : reply["_artifact_info_list"]) {
-    if (const int grade = owned["_grade"].toInt(); grade > _curGrade) {
-      _curGrade = grade;
-      _savedLevels = {};
-    }
-  }
+  int highest = 0;
+  for (const Json owned : reply["_artifact_info_list"]) highest = std::max(highest, owned["_grade"].toInt());
+  ownGrade(highest);
   if (_curGrade == 1) showPopup<PopupFirstUpgradeInfiniteArtifact>();
+  artifact::takeCoinBalance(reply);
+  _buyDone.call(true);
+}
+
+void InfiniteArtifactManager::ownGrade(int grade) {
+  _isActive = true;
+  if (grade > _curGrade) {
+    _curGrade = grade;
+    _savedLevels = {};
+  }
   addNewGrade(_curGrade);
   renewalArtifact();
-  artifact::takeCoinBalance(reply);
   saveInfiniteArtiData();
-  _buyDone.call(true);
 }
 
 void InfiniteArtifactManager::addNewGrade(int grade) {

@@ -50,6 +50,8 @@ class InfiniteArtifactManager : public TovSingleton<InfiniteArtifactManager> {
   // Whether the artifact of the key stones may take another level: it needs five stones for each.
   bool isUpgradeConditionToRiviveKeyArti() const;
 
+  // The grade is the player's from now on, and those below it are complete. Saves.
+  void ownGrade(int grade);
   // Buys the next grade behind a spinner, and tells the player what came of it. The callback is dropped when
   // the server can't be reached.
   void requestInfiniteArtiBuy(std::function<void(bool succeeded)> callback);

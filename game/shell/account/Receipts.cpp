@@ -10,6 +10,9 @@
 
 namespace {
 
+// More at once can only be a mangled reply.
+constexpr int mostMissing = 1000;
+
 struct Numbers {
   int highest = 0;
   std::set<int> missing;
@@ -34,12 +37,10 @@ void save(const Numbers& numbers) {
 }  // namespace
 
 void Receipts::note(const ServerReply& reply) {
-  const int number = reply["_receipt"].toInt();
+  const int number = reply["_receipt"].toCount();
   // Before the first start has settled them there is nothing to compare with.
   if (number <= 0 || text().empty()) return;
   Numbers numbers = load();
-  // So many at once can only be a mangled reply.
-  constexpr int mostMissing = 1000;
   if (number - numbers.highest > mostMissing) return;
   for (int skipped = numbers.highest + 1; skipped < number; ++skipped) numbers.missing.insert(skipped);
   numbers.missing.erase(number);
@@ -54,7 +55,9 @@ std::string Receipts::text() {
 void Receipts::settle(int number) {
   Numbers numbers = load();
   numbers.missing.erase(numbers.missing.begin(), numbers.missing.upper_bound(number));
-  numbers.highest = std::max(numbers.highest, number);
+  // Some may have come since the server wrote this.
+  const int later = numbers.highest - number;
+  if (later < 0 || later > mostMissing) numbers.highest = number;
   save(numbers);
 }
 

@@ -44,7 +44,7 @@ void takeOverRank(const Json& rank) {
 }
 
 void takeOverSummary(const ServerReply& reply) {
-  if (reply["_receipts"]) Receipts::settle(reply["_receipts"].toInt());
+  if (reply["_receipts"]) Receipts::settle(reply["_receipts"].toCount());
   auto* money = UserInfoMoney::getInstance();
   money->setCostumeCoin(std::to_string(reply["_coin"].toInt64()));
   FriendManager::getInstance()->setFriendListAmount(reply["_friends"].toCount());
