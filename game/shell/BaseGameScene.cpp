@@ -32,7 +32,7 @@ bool isLoading() {
 
 // What the player would lose with the scene.
 bool isBusy() {
-  return Scenes::isFading() || isLoading() || isInPrison();
+  return Scenes::isFading() || UtilsScene::findChild<WaitingCover>() || isInPrison();
 }
 
 // The children of the running scene while a popup is open, the topmost first.
@@ -135,9 +135,12 @@ bool BaseGameScene::isFree() {
 
 bool BaseGameScene::isForgotten() {
   const auto* screen = dynamic_cast<BaseGameScene*>(UtilsScene::getRunningLayer());
-  if (!screen || screen->_untouchedSeconds < secondsToForget || isBusy()) return false;
+  return screen && screen->_untouchedSeconds >= secondsToForget && !isBusy();
+}
+
+bool BaseGameScene::isPlayerAwaited() {
   const Vector<Node*> nodes = fromTopWithPopups();
-  return std::none_of(nodes.begin(), nodes.end(), [](Node* node) {
+  return std::any_of(nodes.begin(), nodes.end(), [](Node* node) {
     const auto* popup = dynamic_cast<DelegatePopup*>(node);
     return popup && !popup->isHideAll();
   });

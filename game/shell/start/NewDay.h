@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <functional>
 
 #include "game/core/TovSingleton.h"
 
@@ -15,8 +16,13 @@ class NewDay : public TovSingleton<NewDay> {
 
  private:
   void look();
-  void ask();
-  void askStartRequests();
+  // It asks in steps, each after a good answer to the one before.
+  using Step = void (NewDay::*)();
+  std::function<void(bool succeeded)> then(Step step);
+  void askTime();
+  void askEvents();
+  void askFeatures();
+  void askSummary();
   void planNextTry();
   void planNextTurn();
   void rebuildScene();
