@@ -14,6 +14,8 @@
 #include "game/shell/ads/AdsErrorManager.h"
 #include "game/social/ranking/RankingManager.h"
 #include "game/stage/actors/AttackEffectManager.h"
+#include "game/story/PopupDialog.h"
+#include "game/story/PopupStory.h"
 #include "game/ui/UITouchEffect.h"
 #include "game/ui/hud/PopupScreenLock.h"
 #include "game/ui/popups/DelegatePopup.h"
@@ -139,10 +141,12 @@ bool BaseGameScene::isForgotten() {
 }
 
 bool BaseGameScene::isPlayerAwaited() {
+  // A story counts as read from its first page, and may have opened while nobody was there.
+  if (UtilsScene::findChild<PopupStory>() || UtilsScene::findChild<PopupDialog>()) return true;
   const Vector<Node*> nodes = fromTopWithPopups();
   return std::any_of(nodes.begin(), nodes.end(), [](Node* node) {
     const auto* popup = dynamic_cast<DelegatePopup*>(node);
-    return popup && !popup->isHideAll();
+    return popup && !popup->isHideBackKey() && !popup->isHideAll();
   });
 }
 

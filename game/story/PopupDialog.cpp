@@ -30,8 +30,6 @@ bool PopupDialog::init(const std::string& sceneName) {
   _step = findStep(1);
   if (!_step || !DelegatePopup::init(DelegatePopupType::FRAMELESS)) return false;
 
-  // It counts as seen from now on, and may have opened while nobody was there.
-  setHideAll(false);
   removeTouchListeners();
   auto* listener = TouchListener::create();
   listener->began = [this](Touch* touch) { return covers(touch->location()); };
