@@ -19,6 +19,7 @@
 #include "game/story/Stories.h"
 #include "game/story/StoryManager.h"
 #include "game/ui/Ui.h"
+#include "game/ui/popups/PopupQueue.h"
 
 namespace {
 
@@ -142,7 +143,8 @@ void DevilDom::enterLand(int landsBehind) {
 
   if (landsBehind < 1 || landsBehind > std::ssize(arrivals)) return;
   const Arrival& arrival = arrivals[landsBehind - 1];
-  StoryManager::getInstance()->showStory(arrival.story);
+  PopupQueue::getInstance()->addFirst(
+      [story = arrival.story] { StoryManager::getInstance()->showStory(story); });
   UserInfo* user = UserInfo::getInstance();
   if (arrival.pet == 0 || user->getPet(place, arrival.pet)) return;
   user->setPetLevel(place, arrival.pet, 1, true);

@@ -8,7 +8,9 @@
 #include "game/core/SoundManager.h"
 #include "game/core/TovUtils.h"
 #include "game/core/UtilsRect.h"
+#include "game/core/items/E_ITEMS.h"
 #include "game/growth/UpgradeBtn.h"
+#include "game/ui/ItemViews.h"
 #include "game/ui/PictureButton.h"
 #include "game/ui/Ui.h"
 #include "game/ui/popups/PopupDefault.h"
@@ -159,9 +161,10 @@ void Cell::flash(Sprite* effect, const std::string& pictures, std::initializer_l
   effect->run(action::sequence(action::animate(Animation::create(files, secondsPerPicture)), action::hide()));
 }
 
-void Cell::askForNextLevel(const std::string& name, std::function<void()> buy) {
+void Cell::askForNextLevel(const std::string& name, int gems, std::function<void()> buy) {
   const std::string levels = SafeFormat::fill("\n(Lv.%d -> Lv.%d)", _level, _level + 1);
-  PopupDefault::ask(name, ui::text("t_ui_msg_buy") + levels, whileAlive(this, std::move(buy)));
+  PopupDefault::ask(name, ui::askPrice("t_ui_msg_buy", E_ITEMS::GEM, gems) + levels,
+                    whileAlive(this, std::move(buy)));
 }
 
 // --- Holding ------------------------------------------------------------------------------------

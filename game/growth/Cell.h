@@ -69,8 +69,8 @@ class Cell : public RestingCell {
   static void flash(Sprite* effect, const std::string& pictures, std::initializer_list<int> numbers,
                     float secondsPerPicture);
 
-  // Asks whether to buy the level after `_level`; `buy` runs on a yes while the row lives.
-  void askForNextLevel(const std::string& name, std::function<void()> buy);
+  // Asks whether to buy the level after `_level` for so many gems; `buy` runs on a yes while the row lives.
+  void askForNextLevel(const std::string& name, int gems, std::function<void()> buy);
 
   // --- Holding
   // Stops the redrawing, and ends a hold too.

@@ -74,7 +74,7 @@ void CellForGems::onAskPopup(Ref*) {
   followLevel();
   if (_level > 0) {
     if (!hasGems()) return showPopup<PopupCurrencyDetail>(E_ITEMS::GEM);
-    return askForNextLevel(title(), [this] { onUpgrade(nullptr); });
+    return askForNextLevel(title(), price(), [this] { onUpgrade(nullptr); });
   }
 
   if (!isOpen()) return;

@@ -28,10 +28,6 @@ constexpr double secondsToLock = 300;
 // Longer than all that runs on without a touch, such as a race.
 constexpr double secondsToForget = 120;
 
-bool isLoading() {
-  return PopupLoading::isShow() || PopupLoadingLock::isShow();
-}
-
 // What the player would lose with the scene.
 bool isBusy() {
   return Scenes::isFading() || UtilsScene::findChild<WaitingCover>() || isInPrison();
@@ -107,20 +103,24 @@ void BaseGameScene::scheduleTouch(float seconds) {
 
 bool BaseGameScene::onKeyRelease(KeyCode key, Event*) {
   if (key != KeyCode::back || isLoading() || PopupScreenLock::isShow()) return false;
+  DelegatePopup* popup = topPopup();
+  if (popup && popup->isHideBackKey()) popup->backkey();
+  return !popup;
+}
+
+DelegatePopup* BaseGameScene::topPopup() {
   for (Node* node : fromTopWithPopups()) {
-    auto* popup = dynamic_cast<DelegatePopup*>(node);
-    if (!popup) continue;
-    if (popup->isHideBackKey()) popup->backkey();
-    return false;
+    if (auto* popup = dynamic_cast<DelegatePopup*>(node)) return popup;
   }
-  return true;
+  return nullptr;
+}
+
+bool BaseGameScene::isLoading() {
+  return PopupLoading::isShow() || PopupLoadingLock::isShow();
 }
 
 bool BaseGameScene::isPopupShow() {
-  if (isLoading()) return true;
-  const Vector<Node*> nodes = fromTopWithPopups();
-  return std::any_of(nodes.begin(), nodes.end(),
-                     [](Node* node) { return dynamic_cast<DelegatePopup*>(node); });
+  return isLoading() || topPopup();
 }
 
 void BaseGameScene::hidePopupAll() {

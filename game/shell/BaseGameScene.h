@@ -4,6 +4,8 @@
 
 #include "game/shell/BaseScene.h"
 
+class DelegatePopup;
+
 // Base of the screens on which the game is played: the back key, the closing of all popups, and the screen
 // lock that saves power when nobody touches the game.
 class BaseGameScene : public BaseScene {
@@ -15,6 +17,14 @@ class BaseGameScene : public BaseScene {
   // For the back key: true when nothing lies over the screen, which then uses the key itself.
   bool onKeyRelease(KeyCode key, Event* event) override;
 
+  // Whether a window that nobody has asked for may open over the bare screen.
+  virtual bool isQuiet() const { return false; }
+
+  // Null on the bare screen.
+  static DelegatePopup* topPopup();
+  // Whether a spinner keeps the player waiting.
+  static bool isLoading();
+  // One of both.
   static bool isPopupShow();
   // Closes the popups that allow it, the topmost first.
   static void hidePopupAll();

@@ -63,8 +63,9 @@ Vector<InfoProduct*> CashManager::getProductGroup(int group) const {
   const int64_t now = UtilsDate::getTime();
   Vector<InfoProduct*> offered;
   for (InfoProduct* product : _products) {
+    // One that is sold no more still pays its last days to who has it.
     if (product->getShopGroup() == group && TovNative::IsLessThanCurrVersion(product->getVersion()) &&
-        product->isOnSale(now))
+        (product->isOnSale(now) || isDailyHeld(*product)))
       offered.push(product);
   }
   return offered;

@@ -23,6 +23,7 @@
 #include "game/story/StoryManager.h"
 #include "game/ui/Ui.h"
 #include "game/ui/hud/TutorialManager.h"
+#include "game/ui/popups/PopupQueue.h"
 #include "game/ui/popups/ShowPopup.h"
 
 namespace {
@@ -31,6 +32,25 @@ namespace {
 constexpr float fightHeight = 700;
 
 HelloWorld* living = nullptr;
+
+// Once for each player who has come back.
+void offerReturnPackage() {
+  constexpr const char* wasShown = "k_ret_a";
+  if (!EventManager::getInstance()->isActivatedEvent(timedEvent::returnPackage) || Store::boolean(wasShown))
+    return;
+  Store::setBoolean(wasShown, true);
+  showPopup<PopupPurchaseReturn>();
+}
+
+// Once a day. The missions lead a newcomer to the gift; from then on he is reminded of it.
+void remindOfGift() {
+  const std::string today = UtilsDate::getTimeString(UtilsDate::getTime(), UtilsDate::DATE);
+  if (Store::text("today") == today) return;
+  Store::setText("today", today);
+  if (UserInfo::getInstance()->getAttendHave() &&
+      SpecialMissionManager::getInstance()->getSpecialMissionClear() >= SpecialMissionManager::ATTENDED)
+    showPopup<PopupAttendMini>();
+}
 
 }  // namespace
 
@@ -100,12 +120,6 @@ void HelloWorld::startScene() {
 
   startDungeon();
   drawFloor();
-  const UserInfo* user = UserInfo::getInstance();
-  if (user->getFeverTime() > 0) {
-    showFeverTime();
-  } else if (user->getItemFeverTime() > 0) {
-    showItemFeverTime();
-  }
   checkTutorial();
 }
 
@@ -139,25 +153,18 @@ void HelloWorld::initBottomUI() {
 void HelloWorld::greetPlayer() {
   if (FriendManager::getInstance()->isInvitePending()) FriendManager::getInstance()->requestFriendIdx();
 
-  constexpr const char* returnPackageShown = "k_ret_a";
-  if (EventManager::getInstance()->isActivatedEvent(timedEvent::returnPackage) &&
-      !Store::boolean(returnPackageShown)) {
-    Store::setBoolean(returnPackageShown, true);
-    showPopup<PopupPurchaseReturn>();
+  TutorialManager* tutorial = TutorialManager::getInstance();
+  StoryManager* stories = StoryManager::getInstance();
+  if (tutorial->getFirstReviver() && !stories->isStoryOpen(story::firstRevival)) {
+    // The fever doesn't run out while he reads.
+    stories->showStory(story::firstRevival, whileAlive(this, [this] { startFever(); }));
+  } else {
+    startFever();
   }
+  tutorial->setFirstReviver(false);
 
-  if (TutorialManager* tutorial = TutorialManager::getInstance(); tutorial->getFirstReviver()) {
-    StoryManager::getInstance()->showStory(story::firstRevival);
-    tutorial->setFirstReviver(false);
-  }
-
-  const std::string today = UtilsDate::getTimeString(UtilsDate::getTime(), UtilsDate::DATE);
-  if (Store::text("today") == today) return;
-  // The missions lead a newcomer to the gift of the day; from then on he is reminded of it.
-  if (UserInfo::getInstance()->getAttendHave() &&
-      SpecialMissionManager::getInstance()->getSpecialMissionClear() >= SpecialMissionManager::ATTENDED)
-    showPopup<PopupAttendMini>();
-  Store::setText("today", today);
+  PopupQueue::getInstance()->add(offerReturnPackage);
+  PopupQueue::getInstance()->add(remindOfGift);
 }
 
 void HelloWorld::refresh(E_REFRESH topic, const ValueMap& values) {

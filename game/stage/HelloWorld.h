@@ -40,6 +40,8 @@ class HelloWorld : public StageScene, public DelegateRefresh, public DelegateMov
   static HelloWorld* running();
   bool init() override;
   void refresh(E_REFRESH topic, const ValueMap& values) override;
+  // Neither a fever nor a boss keeps the player busy.
+  bool isQuiet() const override;
   TopLayer& top() const { return *_top; }
   GrowthLists& lists() const { return *_lists; }
   // Builds all that lies over the fight, or builds it anew.
@@ -153,6 +155,8 @@ class HelloWorld : public StageScene, public DelegateRefresh, public DelegateMov
   void reStart(const Revival& revival);
 
   // --- HelloWorldBoosts.cpp
+  // Goes on with the fever that the player has left, if any.
+  void startFever();
   void showTimeTravel();
   static void callbackTimeTravelCalculation();
   void showBuffRecommend();

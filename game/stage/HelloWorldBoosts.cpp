@@ -48,6 +48,15 @@ void HelloWorld::callbackTimeTravelCalculation() {
 
 // --- Fever --------------------------------------------------------------------------------------
 
+void HelloWorld::startFever() {
+  const UserInfo* user = UserInfo::getInstance();
+  if (user->getFeverTime() > 0) {
+    showFeverTime();
+  } else if (user->getItemFeverTime() > 0) {
+    showItemFeverTime();
+  }
+}
+
 void HelloWorld::showFeverTime() {
   if (_fever) return;
   _fever = FeverOverlay::create(FeverOverlay::Kind::REVIVAL, battleSize(), [this] {

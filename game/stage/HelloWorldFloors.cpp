@@ -25,6 +25,7 @@
 #include "game/stage/top/ReviveButton.h"
 #include "game/stage/top/TopLayer.h"
 #include "game/ui/hud/PopupToastPet.h"
+#include "game/ui/popups/PopupQueue.h"
 
 namespace {
 
@@ -104,7 +105,7 @@ void HelloWorld::upstairsDungeon() {
 
 void HelloWorld::arrive(int floor) {
   grantPoints(floor);
-  showStoriesOfFloor(floor);
+  PopupQueue::getInstance()->addFirst([floor] { showStoriesOfFloor(floor); });
   grantPets(floor);
   grantRelic(floor);
   // Meanwhile the mine has dug, and the pets evolve on such floors.

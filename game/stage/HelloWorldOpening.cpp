@@ -18,6 +18,7 @@
 #include "game/ui/hud/DragFingerUI.h"
 #include "game/ui/hud/TargetFloorUI.h"
 #include "game/ui/hud/TutorialManager.h"
+#include "game/ui/popups/PopupQueue.h"
 #include "game/ui/popups/PopupToast.h"
 #include "game/ui/popups/ShowPopup.h"
 
@@ -89,9 +90,20 @@ void offerFirstPurchase() {
     PopupPurchaseFirst::showWithWayToShop();
 }
 
+void offerGrowthPass() {
+  if (isLoggedIn()) showPopup<PopupPurchaseGrowth>(InfoProductGrowth::floorTrack);
+}
+
 void offerPackages() {
   if (PopupPurchaseBanner::isOnOffer()) showPopup<PopupPurchaseBanner>();
 }
+
+// What the player is offered once, when he has climbed so high.
+struct Offer {
+  int floor;
+  void (*open)();
+};
+constexpr Offer offers[] = {{75, offerFirstPurchase}, {100, offerGrowthPass}, {750, offerPackages}};
 
 }  // namespace
 
@@ -146,10 +158,9 @@ void HelloWorld::openAfterMission(int cleared) {
 }
 
 void HelloWorld::openAtFloor(int highFloor) {
-  if (highFloor == 75 && open(byFloor, highFloor)) offerFirstPurchase();
-  if (highFloor == 100 && open(byFloor, highFloor) && isLoggedIn())
-    showPopup<PopupPurchaseGrowth>(InfoProductGrowth::floorTrack);
-  if (highFloor == 750 && open(byFloor, highFloor)) offerPackages();
+  for (const Offer& offer : offers) {
+    if (highFloor == offer.floor && open(byFloor, highFloor)) PopupQueue::getInstance()->add(offer.open);
+  }
   openPassedLocks(highFloor);
 }
 
@@ -161,7 +172,9 @@ void HelloWorld::onLockButtonTouched(Ref* sender) {
                         : _top->toWorld({_top->width() / 2, _top->height() - 255});
   for (const Lock& lock : locks) {
     if (cover->name() != lock.name) continue;
-    const char* key = lock.opensBy == byMission ? "t_ui_locked_menu" : "t_ui_dungeonpass_lock";
-    PopupToast::showImmediately(ui::text(key, lock.number), at.x, at.y);
+    const std::string text = lock.opensBy == byMission
+                                 ? ui::text("t_ui_locked_menu_floor", lock.number, floorWithoutLocks)
+                                 : ui::text("t_ui_dungeonpass_lock", lock.number);
+    PopupToast::showImmediately(text, at.x, at.y);
   }
 }

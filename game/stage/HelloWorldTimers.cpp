@@ -42,6 +42,11 @@ void HelloWorld::everyOtherSecond() {
   if (!isPopupShow() && _top->addNewIcons()) hideOpenLocks();
 }
 
+bool HelloWorld::isQuiet() const {
+  const bool isBossFloor = UserInfo::getInstance()->getFloor(place) % 100 == 0;
+  return !_fever && !isBossFloor;
+}
+
 void HelloWorld::drawBuffTimer() {
   if (countDownBuffs({buff::attack, buff::gold, buff::speed, buff::attack9, buff::attack10})) reDrawQuest();
   reDrawBuffTimer();

@@ -54,6 +54,7 @@
 #include "game/ui/hud/UISettingMenu.h"
 #include "game/ui/popups/PopupDefault.h"
 #include "game/ui/popups/PopupLoading.h"
+#include "game/ui/popups/PopupQueue.h"
 #include "game/ui/popups/ShowPopup.h"
 
 namespace {
@@ -238,7 +239,9 @@ void openSummer(HelloWorld&, Node*) {
 
 template <class Manager, class Popup>
 void showWaitingGift(Node*) {
-  if (Manager::getInstance()->isRewardCondition()) showPopup<Popup>();
+  PopupQueue::getInstance()->add([] {
+    if (Manager::getInstance()->isRewardCondition()) showPopup<Popup>();
+  });
 }
 
 // --- The table; the buttons of one place stand in this order ------------------------------------

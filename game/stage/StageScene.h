@@ -27,6 +27,7 @@ class StageScene : public BaseGameScene, public DelegateBattleInfo {
   void update(float seconds) override;
   // The back key asks whether to end the game.
   bool onKeyRelease(KeyCode key, Event* event) override;
+  bool isQuiet() const override { return true; }
 
   Model::Hero* getUnitHero() override { return _hero; }
   Model::Monster* getUnitMonster() override { return _monster; }

@@ -4,6 +4,7 @@
 
 #include "game/core/UtilsDate.h"
 #include "game/ui/CText.h"
+#include "game/ui/Ui.h"
 
 ui::TimeLeft::TimeLeft(long long allSeconds)
     : total(std::max(allSeconds, 0LL)),
@@ -34,4 +35,8 @@ void ui::countDown(CText* label, long long end, std::function<std::string(TimeLe
 
 std::string ui::asClock(TimeLeft left) {
   return UtilsDate::getTimeString(left.total, UtilsDate::DURATION);
+}
+
+std::string ui::duration(int seconds) {
+  return seconds % 60 == 0 ? text("t_ui_minute", seconds / 60) : text("t_ui_second", seconds);
 }

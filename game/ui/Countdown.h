@@ -31,5 +31,7 @@ void countDown(CText* label, long long end, std::function<std::string(TimeLeft)>
 
 // As a clock shows it, with the hours not wrapped: 25:01:01.
 std::string asClock(TimeLeft left);
+// For how long something lasts: 30 min, or 90 s for what is no whole number of minutes.
+std::string duration(int seconds);
 
 }  // namespace ui

@@ -63,3 +63,9 @@ Node* ui::amount(E_ITEMS item, long long count, const AmountLook& look) {
   const InfoItems* kind = ItemsManager::getInstance()->getItems(item);
   return amount(kind ? kind->getPath() : "", UtilsString::comma(count), look);
 }
+
+std::string ui::askPrice(const std::string& key, E_ITEMS currency, long long price) {
+  if (price == 0) return text(key, text("t_ui_price_nothing"));
+  const InfoItems* kind = ItemsManager::getInstance()->getItems(currency);
+  return text(key, UtilsString::comma(price) + " " + (kind ? kind->getText() : ""));
+}

@@ -46,5 +46,7 @@ struct AmountLook {
 Node* amount(const std::string& icon, const std::string& text, const AmountLook& look = {});
 // The same for a count of an item: 1,200.
 Node* amount(E_ITEMS item, long long count, const AmountLook& look = {});
+// The question of that key with the price in it: "Do you want to buy this for 1,200 Gems?"
+std::string askPrice(const std::string& key, E_ITEMS currency, long long price);
 
 }  // namespace ui

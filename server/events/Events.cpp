@@ -27,13 +27,21 @@ events::Round roundOf(Call& call, const Json& row, int player, Calendar moment) 
   return {Calendar::startOf(first), Calendar::startOf(afterLast)};
 }
 
+// A newcomer has enough to discover: most events show him their icons only from the day "from_visit_day" on,
+// where his first day in the game is day 0.
+bool isTooNewFor(Call& call, const Json& row, int player) {
+  const int today = call.today().day();
+  return today - call.documentOf(player, "visits")["first_visit"].toInt(today) <
+         row["from_visit_day"].toInt();
+}
+
 Answer list(Call& call) {
   const int player = call.players.find(call.fields["_userid"].toText());
   if (player != 0) events::noteVisit(call, player);
   JsonText listed = JsonText::list();
   for (const Json row : call.tables.rows(E_TABLE::EVENT_DATE)) {
     const events::Round round = roundOf(call, row, player, call.today());
-    if (!round) continue;
+    if (!round || isTooNewFor(call, row, player)) continue;
     listed.add(JsonText::object(
         {{"_idx", row["event_idx"].toInt()}, {"_event_start", round.start}, {"_event_end", round.end}}));
   }

@@ -56,6 +56,7 @@ TEST_F(DevilFightTest, ANewLandBringsPointsAStoryAndItsPetOnce) {
   StoryManager::getInstance()->setStoryOpen(38, false);
   const int points = money().getPoint();
   climbTo(2001);
+  run(0.1f);
   EXPECT_EQ(money().getPoint(), points + 2);
   EXPECT_TRUE(StoryManager::getInstance()->isStoryOpen(38));
   ASSERT_EQ(domain().getUnitPets().size(), 1);

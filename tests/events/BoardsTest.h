@@ -18,6 +18,7 @@ class BoardsTest : public StageTest {
  protected:
   void SetUp() override {
     StageTest::SetUp();
+    beRegular();
     passDays(0);
   }
 

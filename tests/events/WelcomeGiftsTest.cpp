@@ -38,8 +38,10 @@ TEST_F(WelcomeGiftsTest, ANewPlayerGetsOneADayAndOneWhoReturnsHisOwn) {
   playFromFirstStart();
   EXPECT_TRUE(UserInfo::getInstance()->getGiftHave());
   EXPECT_TRUE(UserInfo::getInstance()->getAttendHave());
+  stayAway(day);
   playAgain();
-  stayAway(6 * day);
+  playAgain();
+  stayAway(5 * day);
   playAgain();
   EXPECT_FALSE(EventReturnAttendManager::getInstance()->isReturnEventCondition());
   open("EVENT_NEW_USER_ATTEND");

@@ -76,7 +76,7 @@ TEST_F(PetRow, ALevelCostsGemsAfterAQuestion) {
   for (const auto& [answer, gemsByThen, level] : cases) {
     setGems(1500);
     tap(row);
-    EXPECT_TRUE(shows(ui::text("t_ui_msg_buy") + "\n(Lv.10 -> Lv.11)"));
+    EXPECT_TRUE(shows("Do you want to buy this\nfor 1,500 Gems?\n(Lv.10 -> Lv.11)"));
     setGems(gemsByThen);
     tapText(answer);
     EXPECT_EQ(user().getPetLevel(normal, pet::hamster), level);

@@ -90,7 +90,7 @@ TEST_F(ItemShopTest, GoldIsWhatItsRowPromised) {
 
   const std::string chest = user().getEarnGoldFinal(E_PLACE::NORMAL, 2, false), before = money().getGold();
   EXPECT_TRUE(shows(TovUtils::convertNumberToShort(chest) + " gold at once"));
-  setGems(200);
+  setGems(shop().getBuyPrice(E_SHOP::GOLD_BIG));
   buy("BUY_7");
   EXPECT_EQ(money().getGold(), TovUtils::bigAddNum(before, chest));
   EXPECT_EQ(money().getGem(), 0);

@@ -61,7 +61,7 @@ TEST_F(UILayoutTownTest, InvestingSaysHowFarTheGoldGoes) {
   // The first floors cost 1, 2 and 4 of these.
   giveGold("4", 33);
   tap("TOWN_2");
-  EXPECT_TRUE(shows("Do you want to buy this?\nFloor 0 0% -> Floor 2 25%"));
+  EXPECT_TRUE(shows("Do you want to buy this\nfor 4.0K Gold?\nFloor 0 0% -> Floor 2 25%"));
   answer("t_ui_no");
   EXPECT_EQ(town().getTownLevel(TownManager::APARTMENT), 0);
   buy("TOWN_2");

@@ -7,6 +7,8 @@
 #include "game/seasonal/cooperation/Event7thManager.h"
 #include "game/seasonal/draw/EventDrawLimitManager.h"
 #include "game/seasonal/market/EventTradingMarketManager.h"
+#include "game/shell/account/AccountManager.h"
+#include "server/Server.h"
 #include "tests/journey/Balances.h"
 #include "tests/support/scripted/ScriptedPlayer.h"
 
@@ -22,6 +24,9 @@ class EventsTest : public ScriptedPlayer {
     playFromFirstStart();
     UserInfo::getInstance()->setHighFloor(E_PLACE::NORMAL, 1000);
     DataManager::getInstance()->saveAllData();
+    // On his first day he wouldn't see them.
+    server().with(AccountManager::getInstance()->getUserIdx(),
+                  [](Call& call) { call.document("visits")["first_visit"] = 1; });
     takeABreak(1);
   }
   void expectAllBalances() {

@@ -26,7 +26,8 @@ using Names = std::set<std::string>;
 
 // The start takes the time away off the waits for the next video, counts for the achievements what the player
 // owns, and clears the tabs' marks. The mine is saved every other second, and "his_27" is the time itself.
-const Names renewed = {"k_mno", "k_mnp", "k_mnq", "k_mnr", "k_no", "d_o", "k_anc", "k_ne_", "k_mt", "his_27"};
+const Names renewed = {"k_mno", "k_mnp", "k_mnq", "k_mnr", "k_no",  "k_amg",
+                       "d_o",   "k_anc", "k_ne_", "k_mt",  "his_27"};
 
 // What another device has of its own: its ids, its last start and upload, what it has reported and offered
 // today, and copies of statistics that are worked out anew. Two switches are on unless they say otherwise.

@@ -1,3 +1,5 @@
+#include "engine/scroll/TableViewCell.h"
+#include "engine/store/Store.h"
 #include "game/growth/artifacts/CellArtifactTop.h"
 #include "game/missions/PopupMissionDefault.h"
 #include "game/missions/special/InfoSpecialMission.h"
@@ -9,6 +11,8 @@
 #include "game/ui/Ui.h"
 #include "game/ui/hud/MenuPopup.h"
 #include "game/ui/popups/PopupLoading.h"
+#include "game/ui/popups/PopupReviewMarket.h"
+#include "tests/support/Eyes.h"
 #include "tests/support/StageTest.h"
 
 namespace {
@@ -97,6 +101,18 @@ TEST_F(MissionPopupTest, ARewardThatTheServerRefusesIsReported) {
   }
 }
 
+TEST_F(MissionPopupTest, OneStepAsksForARatingUnlessThePlayerHasAgreed) {
+  beVeteran();
+  enterStage();
+  for (const auto& [idx, agreed, asks] : {std::tuple(23, 0, false), {24, 1, false}, {24, 0, true}}) {
+    Store::setInteger(PopupReviewMarket::agreedKey, agreed);
+    missions().setSpecialMissionClear(idx - 1);
+    missions().requestMissionReward(nullptr, idx);
+    run(3);
+    EXPECT_EQ(popup<PopupReviewMarket>() != nullptr, asks) << idx;
+  }
+}
+
 TEST_F(MissionPopupTest, TheOtherTabsHaveTheOpenMissionInTheirBanner) {
   beVeteran();
   const int step = missions().getSpecialMissionClear() + 1;
@@ -145,6 +161,19 @@ TEST_F(MissionPopupTest, ShortcutsShowTheirListAndCloseThePopup) {
     EXPECT_FALSE(popup<PopupMissionDefault>());
     EXPECT_EQ(stage().getGameState(), c.list);
     EXPECT_EQ(stage().lists().artifactHeader().getTabType(), c.artifactTab);
+  }
+}
+
+TEST_F(MissionPopupTest, TheShortcutToAnOldQuestBringsItIntoView) {
+  beVeteran();
+  for (E_QUEST quest = 1; quest <= 15; ++quest) UserInfo::getInstance()->setQuestLevel(place, quest, 1, true);
+  enterStage();
+  for (const auto& [step, quest] : {std::pair{22, 3}, {59, 12}}) {
+    missions().setSpecialMissionClear(step - 1);
+    tap("SPECIAL_MISSION");
+    tap("MISSION_GO");
+    run(0.5f);
+    EXPECT_TRUE(eyes::isInView(stage().lists().questButton(quest)->ancestor<TableViewCell>())) << quest;
   }
 }
 

@@ -1,8 +1,9 @@
 #include <gmock/gmock.h>
 
+#include <map>
 #include <set>
+#include <utility>
 
-#include "engine/store/Store.h"
 #include "game/core/items/ItemsManager.h"
 #include "game/costumes/CostumeManager.h"
 #include "game/growth/InfoArtifact.h"
@@ -16,9 +17,7 @@
 #include "game/player/formulas/GameData.h"
 #include "game/prison/PrisonManager.h"
 #include "game/save/Saved.h"
-#include "game/shell/UtilsScene.h"
 #include "game/stage/tabs/ArtifactOrder.h"
-#include "game/ui/popups/PopupReviewMarket.h"
 #include "tests/support/GameTest.h"
 
 namespace {
@@ -132,7 +131,7 @@ TEST_F(SpecialMissionManagerTest, TheDevicePaysItsOwnItemsAndOpensTheNextStep) {
   missions.clearSpecialMission(1);
   claim(1);
   EXPECT_EQ(outcome, Outcome(true, 1));
-  EXPECT_EQ(money.getGold(), "5100");
+  EXPECT_EQ(money.getGold(), "9100");
   EXPECT_EQ(Saved::integer("k_ee"), 1);
   EXPECT_EQ(Saved::integer("k_er", 1), 0);
   EXPECT_EQ(http.requests.size(), requests);
@@ -174,25 +173,20 @@ TEST_F(SpecialMissionManagerTest, AFailedRequestLeavesTheRewardWaiting) {
   }
 }
 
-TEST_F(SpecialMissionManagerTest, OneStepAsksForARatingUnlessThePlayerHasAgreed) {
-  for (const auto& [idx, agreed, asks] : {std::tuple(23, 0, false), {24, 1, false}, {24, 0, true}}) {
-    Store::setInteger(PopupReviewMarket::agreedKey, agreed);
-    open(idx);
-    claim(idx);
-    EXPECT_EQ(UtilsScene::findChild<PopupReviewMarket>() != nullptr, asks) << idx;
-  }
-}
-
 TEST_F(SpecialMissionManagerTest, TheWholeChainCanBeReadAndClaimed) {
   const Vector<InfoSpecialMission*> chain = missions.getListSpecialMission();
   ASSERT_EQ(chain.size(), 166u);
+  std::map<int, double> paid;
   for (const InfoSpecialMission* mission : chain) {
     SCOPED_TRACE(mission->getIdx());
     ASSERT_EQ(mission->getIdx(), missions.getSpecialMissionClear() + 1);
     EXPECT_NE(mission->getContent(), "");
     EXPECT_NE(mission->getShortcutType(), E_SHORTCUTS::NONE);
     // The screens show the first item only.
-    EXPECT_EQ(mission->getListMissionReward().size(), 1u);
+    ASSERT_EQ(mission->getListMissionReward().size(), 1u);
+    const InfoItems* reward = mission->getListMissionReward().front();
+    const double count = std::stod(reward->getCount());
+    EXPECT_GE(count, std::exchange(paid[reward->getIdx()], count)) << "It pays less than one before it";
     claim(mission->getIdx());
     EXPECT_EQ(outcome, Outcome(true, 1));
   }

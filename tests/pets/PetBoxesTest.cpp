@@ -2,6 +2,7 @@
 #include "engine/nodes/ProgressBar.h"
 #include "engine/widgets/MenuItem.h"
 #include "game/core/UtilsDate.h"
+#include "game/core/UtilsString.h"
 #include "game/core/tables/ParameterManager.h"
 #include "game/pets/InfoPetEquip.h"
 #include "game/pets/InfoPetEquipDraw.h"
@@ -60,7 +61,7 @@ TEST_F(PetBoxesTest, HonorPricesDoubleUpToTheirCapUntilMidnight) {
   own(E_ITEMS::HONOR_POINT, 5110 + 2560);
   openBoxes();
   for (const int price : {10, 20, 40, 80, 160, 320, 640, 1280, 2560, 2560}) {
-    EXPECT_TRUE(shows("x" + std::to_string(price)));
+    EXPECT_TRUE(shows(UtilsString::comma(price)));
     buy(forHonor);
   }
   EXPECT_EQ(money().getHonorPoint(), "0");
@@ -104,7 +105,7 @@ TEST_F(PetBoxesTest, TheEventHasItsOwnBoxesWhichBecomeNormalOnesAfterIt) {
   openBoxes();
   goToDay(eventDay);
   tap(forCoins);
-  EXPECT_TRUE(shows("x20")) << "The first press only shows the new prices.";
+  EXPECT_TRUE(shows("20")) << "The first press only shows the new prices.";
 
   enterScene();
   picture("scene");

@@ -29,11 +29,6 @@ class LobbyWalk : public LobbyTest {
     picture(button);
     backToLobby();
   }
-  template <class Popup>
-  long countOf() const {
-    return std::count_if(scene()->children().begin(), scene()->children().end(),
-                         [](Node* child) { return dynamic_cast<Popup*>(child); });
-  }
 };
 
 TEST_F(LobbyWalk, ThreeRunsFromTheDungeonTabPayForTheFirstCostume) {
@@ -81,9 +76,8 @@ TEST_F(LobbyWalk, ThreeRunsFromTheDungeonTabPayForTheFirstCostume) {
   EXPECT_EQ(http.sentTo("/game/info").size(), asked);
   EXPECT_TRUE(find("MINIMIZE")->isShown());
   finishRun();
-  run(0.5f);
-  EXPECT_TRUE(popup<PopupPurchaseGrowth>());
-  EXPECT_EQ(countOf<PopupTimingPackage>(), 1);
+  runUntil([this] { return popup<PopupPurchaseGrowth>(); });
+  EXPECT_FALSE(popup<PopupTimingPackage>()) << "Offers come one at a time.";
   backToLobby();
   fightFor(4);
   picture("after three runs");
@@ -92,6 +86,8 @@ TEST_F(LobbyWalk, ThreeRunsFromTheDungeonTabPayForTheFirstCostume) {
   EXPECT_GT(prison().getDungeonKill(), firstKills);
   EXPECT_GE(std::stoi(UserInfoMoney::getInstance()->getCostumeCoin()), 30);
   EXPECT_TRUE(offerForThreeRuns->isActivate());
+  closePopup();
+  runUntil([this] { return popup<PopupTimingPackage>(); });
   EXPECT_TRUE(ServerMissionManager::getInstance()->isServerMissionCompleteDaily());
 }
 
@@ -117,13 +113,13 @@ TEST_F(LobbyWalk, EachButtonAtTheGateOpensItsScreen) {
 TEST_F(LobbyWalk, TheGiftForDistanceStartsAndPaysAlsoWithoutTheStage) {
   InfoTimingPackage* gift = TimingPackageManager::getInstance()->getInfoTimingPackage(16);
   gift->setIsPurchase(false);
-  DataManager::setHistoryData(E_HISTORY_DATA::PRISON_KILL, 100);
+  DataManager::setHistoryData(E_HISTORY_DATA::PRISON_KILL, 450);
   openLobby();
   EXPECT_TRUE(gift->isActivate());
   DataManager::setHistoryData(E_HISTORY_DATA::PRISON_KILL, 500);
   prison().requestInfo(PrisonManager::DEFAULT);
   run(0.3f);
-  EXPECT_EQ(countOf<PopupTimingPackage>(), 1);
+  EXPECT_TRUE(gift->isPurchase());
   EXPECT_EQ(prison().getTicketCount(), 4);
 }
 
@@ -172,6 +168,9 @@ TEST_F(LobbyWalk, TicketsShowWhatTheyAddToEachQuest) {
   step();
   showPopup<PopupPrison>();
   run(0.3f);
+  EXPECT_TRUE(popup<PopupTicket>());
+  closePopup();
+  run(0.1f);
   EXPECT_TRUE(shows("Your tickets are in force:\ntoday's quests pay x3."));
   backToLobby();
   EXPECT_TRUE(find<Sprite>("UI_IMG_RATIO")->picture().ends_with("x3.png"));

@@ -15,6 +15,7 @@ class RaceTest : public StageTest {
 
   void SetUp() override {
     StageTest::SetUp();
+    beRegular();
     CostumeSkinManager::getInstance()->setLoadSkinList();
     goToDay(0);
   }

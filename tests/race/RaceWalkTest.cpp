@@ -160,12 +160,11 @@ TEST_F(RaceWalkTest, FromTheStageThroughARaceAndBack) {
 TEST_F(RaceWalkTest, TheWaitForAVideoShowsAboveTheTrackAndGoesBackToTheStage) {
   AdsErrorManager::getInstance()->setAdsCooldown(30, true);
   const UIAdsCooldown* counter = AdsErrorManager::getInstance()->getUiAdsCooldown();
-  const Vec2 onStage = counter->position();
   openTrack();
   picture("track");
   EXPECT_GT(counter->boundingBox().y, find("RACE_COINS")->toWorld({0, 100}).y);
   tap("RACE_BACK");
-  EXPECT_EQ(counter->position(), onStage);
+  EXPECT_EQ(counter->parent(), scene());
 }
 
 TEST_F(RaceWalkTest, HalfACoinIsShownAsItIsPaid) {

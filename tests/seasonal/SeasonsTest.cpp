@@ -5,6 +5,7 @@
 #include "game/seasonal/holidays/PopupChristmasPetPrice.h"
 #include "game/seasonal/holidays/PopupEventNewYear2020.h"
 #include "game/seasonal/holidays/PopupSummer.h"
+#include "game/shell/account/AccountManager.h"
 #include "game/ui/popups/ShowPopup.h"
 #include "tests/seasonal/EventTest.h"
 
@@ -23,11 +24,14 @@ class SeasonsTest : public EventTest {
 };
 
 TEST_F(SeasonsTest, AtMostOneSeasonIsOnAndEachComesEveryYear) {
+  beRegular();
+  const std::string fields =
+      SafeFormat::fill(R"("_userid":"%s")", AccountManager::getInstance()->getUserID());
   std::map<int, int> days;
   for (int64_t moment = january1; moment < january1 + 731 * day; moment += day) {
     setTime(moment);
     int on = 0;
-    for (const Json event : ask("/v1/event/info", R"("_userid":"")")["_event"]) {
+    for (const Json event : ask("/v1/event/info", fields)["_event"]) {
       const int idx = event["_idx"].toInt();
       if (idx != timedEvent::newYear && idx != timedEvent::summer && idx != timedEvent::christmas) continue;
       ++on;

@@ -129,9 +129,9 @@ TEST_F(ServerTest, TheGameStartsWithWhatShips) {
   EventManager::getInstance()->requestInfo(nullptr);
   step();
   EXPECT_TRUE(EventManager::getInstance()->isActivatedEvent(5));
-  // Either the race season or what comes after it.
-  EXPECT_NE(EventManager::getInstance()->isActivatedEvent(33),
-            EventManager::getInstance()->isActivatedEvent(34));
+  // Either the days of the bingo's tickets or those after them.
+  EXPECT_NE(EventManager::getInstance()->isActivatedEvent(24),
+            EventManager::getInstance()->isActivatedEvent(25));
 }
 
 TEST_F(ServerTest, AnswersOverTheNetworkOfThisMachine) {

@@ -63,7 +63,7 @@ TEST_F(AdPopupsTest, AnOfferShowsItsCountAndOnlyAsks) {
     const char *text, *button;
   };
   for (const Case c :
-       {Case{2, 300, "300sec", "NO_AD"}, {15, 5, "5", "AD"}, {13, 0, "0", "AD"}, {32, 7, "7", "AD"}}) {
+       {Case{2, 300, "5 min", "NO_AD"}, {15, 5, "5", "AD"}, {13, 0, "0", "AD"}, {32, 7, "7", "AD"}}) {
     auto* popup = PopupAdsWatch::create(E_ADS_WATCH(c.kind), c.count);
     popup->setCallbackResult([this, c] { results.push_back(c.kind); });
     popup->show();

@@ -4,6 +4,7 @@
 #include "game/core/tables/ParameterManager.h"
 #include "game/shell/UtilsScene.h"
 #include "game/shell/ads/UIAdsCooldown.h"
+#include "game/ui/popups/PopupDefault.h"
 #include "tests/support/GameTest.h"
 
 namespace {
@@ -33,14 +34,16 @@ TEST_F(AdsErrorManagerTest, TheCounterFollowsThePlayer) {
   UIAdsCooldown* counter = ads().getUiAdsCooldown();
   ads().setAdsCooldown(30, true);
   EXPECT_EQ(counter->parent(), scene());
-  // Between the hero and his speech bubble.
-  EXPECT_EQ(counter->position(), Vec2(375, 1334 - 290));
+  EXPECT_FALSE(counter->isVisible());
+  // The player has watched a video in a popup.
+  PopupDefault::showNotice("t_ui_error_30");
+  ads().setAdsCooldown(30, true);
+  EXPECT_TRUE(counter->isVisible());
 
   UtilsScene::sceneReplace(UtilsScene::DEVIL);
   EXPECT_FALSE(counter->isActiveUI());
   step();
   EXPECT_EQ(counter->parent(), scene());
-  EXPECT_EQ(counter->position(), Vec2(375, 1334 - 327));
 
   UtilsScene::sceneReplace(UtilsScene::PET_EQUIP);
   step();

@@ -20,8 +20,10 @@
 #include "game/player/UserInfoMoney.h"
 #include "game/player/formulas/GameData.h"
 #include "game/save/DataManager.h"
+#include "game/shell/BaseGameScene.h"
 #include "game/shell/UtilsScene.h"
 #include "game/shell/account/AccountManager.h"
+#include "game/shell/ads/AdSlots.h"
 #include "game/social/friends/FriendManager.h"
 #include "game/social/ranking/RankingManager.h"
 #include "game/story/DialogManager.h"
@@ -67,24 +69,16 @@ TEST_F(IntroSceneTest, ANewPlayerWalksIntoTheFight) {
   tap("ACCEPT");
 
   waitUntil(isInFight, "the fight");
-  run(0.5f);
-  picture("notice");
-  EXPECT_TRUE(shows("Welcome to Endless Floors"));
-  EXPECT_FALSE(find("BACK")->isVisible());
-  pressText("How do I keep my progress?");
-  run(0.3f);
-  EXPECT_FALSE(shows("Welcome to Endless Floors"));
-  tap("BACK");
-  EXPECT_TRUE(shows("Welcome to Endless Floors"));
-  tap("CLOSE");
-  EXPECT_FALSE(find("Popup_Notic"));
-
+  run(3);
+  picture("fight");
+  EXPECT_FALSE(BaseGameScene::isPopupShow());
   EXPECT_GT(userIdx(), 0);
   EXPECT_TRUE(AccountManager::getInstance()->isUserNickFirst());
   EXPECT_TRUE(UtilsDate::isTimeServer());
   EXPECT_TRUE(GameData::getInstance()->GetArtifactInfo(1));
-  run(3);
   EXPECT_GE(DataManager::getHistoryDataInt(E_HISTORY_DATA::PLAY_TIME), 3);
+  for (const E_SHOP_ADS slot : {adSlot::goldAtHome, adSlot::goldForQuest})
+    EXPECT_NEAR(UserInfo::getInstance()->getAdsTime(slot), 3600, 60) << "Gold for videos comes later";
 }
 
 TEST_F(IntroSceneTest, ALaterStartTakesLessThanFiveSecondsAndKeepsTheProgress) {
@@ -108,7 +102,17 @@ TEST_F(IntroSceneTest, TheNoticeHidesForADayWhenAsked) {
     return find("Popup_Notic") != nullptr;
   };
   playFromFirstStart();
+  EXPECT_FALSE(showsAfter(0));
+  setParameter("{}");
   ASSERT_TRUE(showsAfter(0));
+  run(0.5f);
+  picture("notice");
+  EXPECT_FALSE(find("BACK")->isVisible());
+  pressText("How does the game work?");
+  run(0.3f);
+  picture("help");
+  EXPECT_TRUE(find("BACK")->isVisible());
+  tap("BACK");
   tap("HIDE_TODAY");
   pressBack();
   EXPECT_FALSE(showsAfter(24 * 60 * 60 - 60));

@@ -37,6 +37,7 @@ class PackagesTest : public StageTest {
     step();
   }
   void askForEvents() {
+    beRegular();
     EventManager::getInstance()->requestInfo(nullptr);
     CashManager::getInstance()->requestBannerInfo(nullptr);
     step();
@@ -55,13 +56,20 @@ class PackagesTest : public StageTest {
     tap(findText(ui::text("t_ui_confirm")));
   }
   void putAllAway() {
-    while (auto* package = popup<PopupTimingPackage>()) package->hide();
-    if (find("UI_LAYOUT_HIDE")) open("HOT_DEAL");
+    for (;; run(0.1f)) {
+      if (auto* package = popup<PopupTimingPackage>()) {
+        package->hide();
+      } else if (find("UI_LAYOUT_HIDE")) {
+        open("HOT_DEAL");
+      } else {
+        return;
+      }
+    }
   }
 };
 
 TEST_F(PackagesTest, AGiftWaitsInTheFoldedMenuAndIsCollectedOnce) {
-  beVeteran();
+  beVeteran(180);
   startPackages();
   enterStage();
   run(1);
@@ -122,7 +130,7 @@ TEST_F(PackagesTest, PackagesThatStartTogetherAllGetTheirButtonsAndPay) {
   packages().getInfoTimingPackage(welcomeGift)->setIsPurchase(true);
   enterStage();
   run(1);
-  reach(430);
+  reach(460);
   putAllAway();
   open("HOT_DEAL");
   picture("menu");
@@ -151,7 +159,7 @@ TEST_F(PackagesTest, AnOfferThatIsTakenWhileTheMenuIsFoldedLosesItsIcon) {
   packages().getInfoTimingPackage(welcomeGift)->setIsPurchase(true);
   enterStage();
   run(1);
-  reach(430);
+  reach(460);
   putAllAway();
   ASSERT_FALSE(find("UI_LAYOUT_HIDE"));
   packages().showTimingPackagePopup(packages().getInfoTimingPackage(secondWind));

@@ -1,8 +1,11 @@
+#include <algorithm>
+
 #include "engine/files/Files.h"
 #include "game/core/UtilsDate.h"
 #include "game/core/items/InfoItems.h"
 #include "game/core/net/TovHttpNew.h"
 #include "game/core/tables/TableManager.h"
+#include "game/shell/account/AccountManager.h"
 #include "game/shop/CashManager.h"
 #include "game/shop/InfoProduct.h"
 #include "server/Server.h"
@@ -30,6 +33,9 @@ class ShopServerTest : public GameTest {
   int take(int product) { return post("/shop/user/purchase", "_itemidx", product)["_result"].toInt(-1); }
   bool collect(int product) {
     return post("/v1/shop/user/pension/receive", "_itemidx", product)["_result"].toBool();
+  }
+  void onServer(const std::function<void(Call&)>& step) {
+    server().with(AccountManager::getInstance()->getUserIdx(), step);
   }
   void pass(int days) { setTime(UtilsDate::getTime() + days * day); }
   int adFreeHours() {
@@ -85,23 +91,42 @@ TEST_F(ShopServerTest, AFeatureAddsRulesForItsOwnProducts) {
 }
 
 TEST_F(ShopServerTest, ADailyProductPaysOnEachOfItsDaysAndCanThenBeTakenAgain) {
-  constexpr int sevenDays = 206;
-  EXPECT_FALSE(collect(sevenDays));
-  EXPECT_EQ(take(sevenDays), granted);
-  for (int days = 0; days < 7; ++days) {
-    EXPECT_TRUE(collect(sevenDays));
-    EXPECT_FALSE(collect(sevenDays));
-    EXPECT_EQ(take(sevenDays), notOffered);
+  constexpr int thirtyDays = 201;
+  EXPECT_FALSE(collect(thirtyDays));
+  EXPECT_EQ(take(thirtyDays), granted);
+  for (int days = 0; days < 30; ++days) {
+    EXPECT_TRUE(collect(thirtyDays));
+    EXPECT_FALSE(collect(thirtyDays));
+    EXPECT_EQ(take(thirtyDays), notOffered);
     pass(1);
   }
-  EXPECT_FALSE(collect(sevenDays));
-  EXPECT_EQ(take(sevenDays), granted);
+  EXPECT_FALSE(collect(thirtyDays));
+  EXPECT_EQ(take(thirtyDays), granted);
+}
+
+TEST_F(ShopServerTest, WhatIsSoldNoMoreStillPaysItsDaysToWhoHasIt) {
+  constexpr int sevenDays = 207, group = 5;
+  const auto isListed = [this] {
+    CashManager::getInstance()->requestDailyInfo(nullptr);
+    step();
+    const Vector<InfoProduct*> cards = CashManager::getInstance()->getProductGroup(group);
+    return std::ranges::any_of(cards, [](const InfoProduct* card) { return card->getIdx() == sevenDays; });
+  };
+  EXPECT_EQ(take(sevenDays), notOffered);
+  EXPECT_FALSE(isListed());
+  onServer([](Call& call) { call.document("shop")["taken"][sevenDays].push(call.now); });
+  EXPECT_TRUE(isListed());
+  EXPECT_TRUE(collect(sevenDays));
+  pass(7);
+  EXPECT_FALSE(isListed());
 }
 
 TEST_F(ShopServerTest, TimeWithoutAdsIsAddedToWhatIsLeft) {
+  EXPECT_EQ(take(204), notOffered) << "He hasn't run in the prison.";
+  onServer([](Call& call) { call.document("prison")["runs"] = 30; });
   take(204);
-  take(203);
-  EXPECT_EQ(adFreeHours(), 24 + 72);
+  take(205);
+  EXPECT_EQ(adFreeHours(), 24 + 12);
   pass(10);
   take(205);
   EXPECT_EQ(adFreeHours(), 12);

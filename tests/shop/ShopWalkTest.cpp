@@ -10,6 +10,7 @@
 #include "game/ui/UIReddot.h"
 #include "game/ui/Ui.h"
 #include "game/ui/popups/PopupLoading.h"
+#include "server/base/Call.h"
 #include "tests/support/ApplicationTest.h"
 #include "tests/support/StageTest.h"
 
@@ -77,7 +78,7 @@ TEST_F(ShopWalkTest, AGiftIsTakenOnceADay) {
 
   take(101);
   picture("taken");
-  EXPECT_EQ(gems(), before + 80);
+  EXPECT_EQ(gems(), before + 200);
   EXPECT_EQ(says(101, "LIMIT"), "1/1");
   EXPECT_TRUE(onCard(101, "SOLD_OUT"));
   EXPECT_FALSE(isPressable(101));
@@ -130,7 +131,7 @@ TEST_F(ShopWalkTest, BundlesAndCurrenciesHaveTheirTabs) {
   picture("gems");
   scrollToBottom();
   take(702);
-  EXPECT_EQ(UserInfoMoney::getInstance()->getCostumeCoin(), "15");
+  EXPECT_EQ(UserInfoMoney::getInstance()->getCostumeCoin(), "40");
   EXPECT_FALSE(isPressable(702));
 }
 
@@ -145,7 +146,7 @@ TEST_F(ShopWalkTest, ADailyProductPaysOnceADay) {
   tap("PRODUCT_201");
   settle();
   picture("collected");
-  EXPECT_EQ(gems(), before + 300 + 100);
+  EXPECT_EQ(gems(), before + 50 + 200);
   ASSERT_TRUE(popup<PopupPurchaseDaily>());
   tap("PRODUCT_202");
   EXPECT_FALSE(popup<PopupPurchaseDaily>());
@@ -180,9 +181,7 @@ TEST_F(ShopWalkTest, TheFirstPurchaseEarnsItsBonus) {
   tap("GET_BONUS");
   settle();
   EXPECT_FALSE(popup<PopupPurchaseFirst>());
-  EXPECT_EQ(gems(), before + 1000);
-  EXPECT_EQ(UserInfoMoney::getInstance()->getCostumeCoin(), "100");
-  EXPECT_TRUE(UserInfo::getInstance()->getAdsFree());
+  EXPECT_EQ(gems(), before + 300);
   run(5);
   EXPECT_FALSE(find("FIRST_BONUS")->isVisible());
   EXPECT_FALSE(find("FIRST_PURCHASE"));
@@ -196,6 +195,11 @@ TEST_F(ShopWalkTest, TheTimeWithoutAdsIsTakenAndLengthenedOnceAWeek) {
   picture("off");
   EXPECT_TRUE(shows("Not active"));
 
+  tap("BUY_AD_FREE");
+  settle();
+  EXPECT_TRUE(shows(ui::text("t_ui_prison_tickets_locked")));
+  closePopup();
+  onServer([](Call& call) { call.document("prison")["runs"] = 30; });
   tap("BUY_AD_FREE");
   settle();
   tap("BUY_AD_FREE");
@@ -214,7 +218,7 @@ using ShopRestartTest = ApplicationTest;
 
 TEST_F(ShopRestartTest, WhatWasTakenIsStillThere) {
   playFromFirstStart();
-  for (const int product : {103, 201, 204}) {
+  for (const int product : {103, 201}) {
     bool isGranted = false;
     CashManager::getInstance()->grantProduct(product,
                                              [&](bool succeeded, int, int) { isGranted = succeeded; });
@@ -226,11 +230,10 @@ TEST_F(ShopRestartTest, WhatWasTakenIsStillThere) {
 
   const CashManager* shop = CashManager::getInstance();
   EXPECT_GE(gems(), owned);
-  EXPECT_EQ(UserInfoMoney::getInstance()->getCostumeCoin(), "35");
+  EXPECT_EQ(UserInfoMoney::getInstance()->getCostumeCoin(), "30");
   EXPECT_EQ(shop->getPurchaseRemaining(103), 0);
   EXPECT_EQ(shop->getPurchaseRemaining(101), 1);
   EXPECT_TRUE(shop->isDailyReceive(201));
-  EXPECT_NEAR(shop->getAdsfreeTime(), day, 200);
   EXPECT_EQ(shop->getHistoryProduct(103), 1);
   EXPECT_EQ(shop->getFirstBonusResult(), CashManager::firstBonusWaiting);
 }

@@ -163,7 +163,7 @@ TEST_F(StageFloorsTest, WhoLeavesOnTheStairsGetsOnHisReturnWhatTheFloorBrings) {
   beVeteran(1000);
   StoryManager* stories = StoryManager::getInstance();
   // The second time the hero has gone on while the player was away.
-  for (const int floorOfReturn : {1001, 1500}) {
+  for (const int floorOfReturn : {1001, 1550}) {
     stories->setStoryOpen(storyOfFloor, false);
     user().setFloor(place, 1000, true);
     user().setFloorCount(place, 5, false, true);
@@ -174,6 +174,7 @@ TEST_F(StageFloorsTest, WhoLeavesOnTheStairsGetsOnHisReturnWhatTheFloorBrings) {
       enterStage();
       EXPECT_EQ(UserInfoMoney::getInstance()->getPoint(), points + 2);
     }
+    run(0.1f);
     EXPECT_TRUE(stories->isStoryOpen(storyOfFloor));
     EXPECT_EQ(user().getRelicLevel(place, 5), 1);
     EXPECT_EQ(user().getHighFloor(place), 1001);

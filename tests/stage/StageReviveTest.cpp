@@ -61,6 +61,7 @@ TEST_F(StageReviveTest, TheHeroBeginsAnotherLifeWithTheKeysThatWereAnnounced) {
   beVeteran(500);
   StoryManager::getInstance()->setStoryOpen(story::firstRevival, false);
   user().setFeverDay(3);
+  user().setBuffRevival(UtilsDate::getTime() + 60 * 60);
   const std::weak_ptr<const void> firstStage = enterStage().life();
   const std::string announced = text("REVIVE_TEXT");
   choose("REVIVE_0", "YES");
@@ -78,11 +79,16 @@ TEST_F(StageReviveTest, TheHeroBeginsAnotherLifeWithTheKeysThatWereAnnounced) {
   EXPECT_LT(user().getFloor(place), 5);
   EXPECT_EQ(user().getQuestLevel(place, 1), 0);
   EXPECT_TRUE(Store::boolean("k_ne_q"));
-  EXPECT_TRUE(find("FEVER"));
   EXPECT_EQ(user().getFeverDay(), 2);
   EXPECT_EQ(seen::missionCount(E_DAILY_QUEST::REVIVE), 1);
   EXPECT_TRUE(StoryManager::getInstance()->isStoryOpen(story::firstRevival));
   EXPECT_FALSE(popup<PopupToastAutoSave>());
+
+  // While he reads, the fever waits.
+  EXPECT_FALSE(find("FEVER"));
+  while (find("STORY_NEXT")) tap("STORY_NEXT");
+  EXPECT_TRUE(find("FEVER"));
+  EXPECT_GT(user().getFeverTime(), 29);
 }
 
 TEST_F(StageReviveTest, AStageThatEndsLetsGoOfThePlayer) {

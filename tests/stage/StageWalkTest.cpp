@@ -75,9 +75,9 @@ TEST_F(StageWalkTest, ANewPlayerFindsLocksThatSayWhenTheyOpen) {
   EXPECT_EQ(text("QUEST_NUMBER"), "Mission 1");
 
   const std::pair<const char*, const char*> locks[] = {
-      {"PET", "Opens with special mission 35."},
-      {"ARTIFACT", "Opens with special mission 34."},
-      {"COSTUME", "Opens with special mission 38."},
+      {"PET", "Opens with mission 35, or on floor 100."},
+      {"ARTIFACT", "Opens with mission 34, or on floor 100."},
+      {"COSTUME", "Opens with mission 38, or on floor 100."},
       {"CASH3", "The dungeon pass opens on floor 100."},
   };
   for (const auto& [button, message] : locks) {

@@ -7,16 +7,15 @@
 #include "engine/device/StoreDevice.h"
 #include "engine/files/Files.h"
 #include "engine/store/Store.h"
-#include "engine/widgets/Widget.h"
 #include "game/core/SingletonRegistry.h"
 #include "game/core/net/TovHttpNew.h"
-#include "game/events/attendance/PopupEventNewUserAttend.h"
+#include "game/shell/BaseGameScene.h"
 #include "game/shell/GameApplication.h"
 #include "game/shell/UtilsScene.h"
 #include "game/shell/platform/DesktopActivity.h"
-#include "game/shop/offers/PopupPurchaseReturn.h"
-#include "game/shop/timing/PopupTimingPackage.h"
 #include "game/stage/idle/PopupOffline.h"
+#include "game/story/PopupStory.h"
+#include "game/ui/MenuCatcher.h"
 #include "game/ui/Ui.h"
 
 namespace {
@@ -97,12 +96,16 @@ void ApplicationTest::enterFight() {
     waitUntil(isInFight, "the fight after the offline reward");
   }
   run(moment);
-  // The packages that greet him are left for later, and the menu of deals is folded again.
-  while (auto* package = UtilsScene::findChild<PopupTimingPackage>()) package->hide();
-  if (auto* welcome = UtilsScene::findChild<PopupPurchaseReturn>()) welcome->hide();
-  if (find("UI_LAYOUT_HIDE")) find<Widget>("HOT_DEAL")->click();
-  if (find("Popup_Notic")) tap("CLOSE");
-  if (UtilsScene::findChild<PopupEventNewUserAttend>()) tap("CLOSE");
+  // What greets him comes one after the other and is left for later, also the menu of deals.
+  constexpr int mostGreetings = 10;
+  const auto isGreeted = [this] {
+    return (BaseGameScene::isPopupShow() && !UtilsScene::findChild<PopupStory>()) ||
+           find(MenuCatcher::nodeName);
+  };
+  for (int greetings = 0; isGreeted() && greetings < mostGreetings; ++greetings) {
+    pressBack();
+    run(moment);
+  }
 }
 
 void ApplicationTest::playFromFirstStart(const std::string& device) {

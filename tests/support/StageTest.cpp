@@ -31,6 +31,10 @@ void StageTest::beVeteran(int floor) {
   give::veteranOnFloor(floor);
 }
 
+void StageTest::beRegular() {
+  onServer([](Call& call) { call.document("visits")["first_visit"] = 1; });
+}
+
 void StageTest::beStrong() {
   UserInfo::getInstance()->setEquip(place, 70, true);
 }

@@ -26,6 +26,8 @@ class StageTest : public GameTest {
   // A player on that floor of his first life who is past the tutorial: no finger, no lock, and no story that
   // opens by itself.
   void beVeteran(int floor = 130);
+  // He was here before today already. A newcomer doesn't see all events.
+  void beRegular();
   // The hero fells every monster of the first few hundred floors with one blow.
   void beStrong();
   // Nothing happens with a pet that the player has already.

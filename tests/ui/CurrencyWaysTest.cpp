@@ -32,9 +32,9 @@ class CurrencyWaysTest : public StageTest {
 };
 
 TEST_F(CurrencyWaysTest, TheShopOpensOnceAndOnATabThatHasTheThing) {
-  const std::pair<E_ITEMS, const char*> products[] = {{E_ITEMS::MATERIAL, "t_product_704"},
+  const std::pair<E_ITEMS, const char*> products[] = {{E_ITEMS::MATERIAL, "t_product_705"},
                                                       {E_ITEMS::PRISON_HEART, "t_product_125"},
-                                                      {E_ITEMS::COSTUME_COIN, "t_product_701"},
+                                                      {E_ITEMS::COSTUME_COIN, "t_product_702"},
                                                       {E_ITEMS::PRISON_TICKET, "t_product_125"}};
   for (const auto& [item, name] : products) {
     explain(item);

@@ -31,7 +31,7 @@ class PopupToastItemsTest : public GameTest {
 TEST_F(PopupToastItemsTest, EachKindOfItemCountsInItsOwnWay) {
   PopupToastItems::show({item("1234567"), item("1800", "BUFF", "ATK"), item("24", "BUFF", "REVIVAL"),
                          item("3", "ADS", "", 48), item("7", "ADS", "", 53)});
-  for (const char* text : {"1.2B", "1800 s", "24 h", "3H", "7D"}) EXPECT_TRUE(shows(text)) << text;
+  for (const char* text : {"1.2B", "30 min", "24 h", "3 h", "7 d"}) EXPECT_TRUE(shows(text)) << text;
 }
 
 TEST_F(PopupToastItemsTest, ALongListIsAddedUp) {

@@ -16,6 +16,8 @@
 #include "game/shell/platform/TovNative.h"
 #include "game/spirits/InfoWeaponSpirit.h"
 #include "game/spirits/WeaponSpiritManager.h"
+#include "game/ui/Countdown.h"
+#include "game/ui/Ui.h"
 
 InfoItems* InfoItems::create(int idx) {
   return make<InfoItems>(idx);
@@ -107,12 +109,10 @@ std::string InfoItems::getPath() const {
 
 std::string InfoItems::getCountText() const {
   constexpr int adFreeHours = 48, adFreeDays = 53;
-  if (_type == "BUFF") {
-    const std::string key = _typeDetail == "REVIVAL" ? "t_ui_hour" : "t_ui_second";
-    return TextManager::getInstance()->textFormat(key, TovUtils::toInt(_count));
-  }
-  if (_type == "ADS" && _idx == adFreeHours) return _count + "H";
-  if (_type == "ADS" && _idx == adFreeDays) return _count + "D";
+  const int count = TovUtils::toInt(_count);
+  if (_type == "BUFF" && _typeDetail != "REVIVAL") return ui::duration(count);
+  if (_type == "BUFF" || (_type == "ADS" && _idx == adFreeHours)) return ui::text("t_ui_hour", count);
+  if (_type == "ADS" && _idx == adFreeDays) return ui::text("t_ui_adskip_msg_3", count);
   return _isString ? TovUtils::convertNumberToShort(_count) : _count;
 }
 

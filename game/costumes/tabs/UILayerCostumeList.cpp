@@ -8,6 +8,7 @@
 #include "game/costumes/Purse.h"
 #include "game/costumes/reviews/PopupReviewCostume.h"
 #include "game/costumes/tabs/CostumeRow.h"
+#include "game/ui/ItemViews.h"
 #include "game/ui/TabCaptions.h"
 #include "game/ui/popups/PopupDefault.h"
 #include "game/ui/popups/PopupLoading.h"
@@ -188,7 +189,9 @@ void UILayerCostumeList::onClickDips(InfoCostume* costume) {
 
 void UILayerCostumeList::askToBuy(const InfoCostume* costume) {
   if (!purse::holdsOrExplain(E_ITEMS::COSTUME_COIN, costume->getPrice())) return;
-  PopupDefault::ask(costume->getTitle(), ui::text("t_ui_costume_msg_31"), whileAlive(this, [this, costume] {
+  const std::string question =
+      ui::askPrice("t_ui_costume_msg_31", E_ITEMS::COSTUME_COIN, costume->getPrice());
+  PopupDefault::ask(costume->getTitle(), question, whileAlive(this, [this, costume] {
                       CostumeManager::getInstance()->requestBuy(
                           costume->getType(), costume->getIdx(),
                           PopupLoading::whenAnswered(this, &UILayerCostumeList::callbackBuy));

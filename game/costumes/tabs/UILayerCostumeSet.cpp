@@ -8,6 +8,7 @@
 #include "game/costumes/Purse.h"
 #include "game/costumes/tabs/CostumeRow.h"
 #include "game/stage/actors/FigurePart.h"
+#include "game/ui/ItemViews.h"
 #include "game/ui/popups/PopupDefault.h"
 #include "game/ui/popups/PopupLoading.h"
 
@@ -84,7 +85,8 @@ void UILayerCostumeSet::onClickAction(const InfoCostume* set) {
 
 void UILayerCostumeSet::askToBuyAura(const InfoCostume* set) {
   if (!purse::holdsOrExplain(E_ITEMS::MATERIAL, set->getPrice())) return;
-  PopupDefault::ask(set->getTitle(), ui::text("t_ui_costume_msg_30"), whileAlive(this, [this, set] {
+  const std::string question = ui::askPrice("t_ui_costume_msg_30", E_ITEMS::MATERIAL, set->getPrice());
+  PopupDefault::ask(set->getTitle(), question, whileAlive(this, [this, set] {
                       CostumeManager::getInstance()->requestAuraBuy(
                           SETITEM, set->getIdx(),
                           PopupLoading::whenAnswered(this, &UILayerCostumeSet::callbackBuy));

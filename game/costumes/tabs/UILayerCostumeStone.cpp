@@ -12,6 +12,7 @@
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoMoney.h"
 #include "game/player/formulas/GameData.h"
+#include "game/ui/ItemViews.h"
 #include "game/ui/PictureButton.h"
 #include "game/ui/TabCaptions.h"
 #include "game/ui/popups/PopupDefault.h"
@@ -29,9 +30,12 @@ bool costsMaterial(E_ENCHANT_STONE kind) {
   return stone::coinType(kind, countOf(kind)) == stone::MATERIAL;
 }
 
+E_ITEMS currencyOf(E_ENCHANT_STONE kind) {
+  return costsMaterial(kind) ? E_ITEMS::MATERIAL : E_ITEMS::COSTUME_COIN;
+}
+
 bool canPay(E_ENCHANT_STONE kind, int count) {
-  return purse::holds(costsMaterial(kind) ? E_ITEMS::MATERIAL : E_ITEMS::COSTUME_COIN,
-                      count * GameData::getInstance()->GetEnchantStonePrice(kind));
+  return purse::holds(currencyOf(kind), count * GameData::getInstance()->GetEnchantStonePrice(kind));
 }
 
 // A step of the stone of force needs room only when it completes a stone, which is when it costs material.
@@ -167,7 +171,8 @@ void UILayerCostumeStone::onClickStorage() {
     PopupDefault::showNotice("t_ui_error_20");
     return;
   }
-  PopupDefault::ask(ui::text("t_ui_notice"), ui::text("t_ui_costume_msg_30"),
+  PopupDefault::ask(ui::text("t_ui_item_stone_storage"),
+                    ui::askPrice("t_ui_costume_msg_30", E_ITEMS::GEM, gemsPerPlace * places),
                     whileAlive(this, [this, places] {
                       UserInfo* user = UserInfo::getInstance();
                       user->setEnchantStoneStorage(cappedSum(user->getEnchantStoneStorage(), places), true);
@@ -186,7 +191,8 @@ void UILayerCostumeStone::onClickStone(E_ENCHANT_STONE kind) {
     PopupDefault::showNoticeText(reason);
   } else {
     const int price = data->GetEnchantStonePrice(kind);
-    PopupDefault::ask(name, ui::text("t_ui_costume_msg_30"), whileAlive(this, [this, kind, count, price] {
+    const std::string question = ui::askPrice("t_ui_costume_msg_30", currencyOf(kind), count * price);
+    PopupDefault::ask(name, question, whileAlive(this, [this, kind, count, price] {
                         CostumeManager::getInstance()->requestStoneBuy(
                             kind, count, price, stone::coinType(kind, countOf(kind)),
                             PopupLoading::whenAnswered(this, &UILayerCostumeStone::callbackBuy));

@@ -12,6 +12,7 @@
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoMoney.h"
 #include "game/player/formulas/GameData.h"
+#include "game/ui/ItemViews.h"
 #include "game/ui/Ui.h"
 #include "game/ui/hud/PopupCurrencyDetail.h"
 #include "game/ui/popups/PopupDefault.h"
@@ -73,7 +74,8 @@ void CellArtifact::onAskPopup() {
     PopupDefault::showNotice("t_ui_error_5");
     return;
   }
-  PopupDefault::ask(_info->name, ui::text("t_ui_msg_buy"),
+  const auto price = static_cast<long long>(nextPrice());
+  PopupDefault::ask(_info->name, ui::askPrice("t_ui_msg_buy", _info->priceType, price),
                     whileAlive(this, [this] { onUpgrade(_upgradeButton); }));
 }
 

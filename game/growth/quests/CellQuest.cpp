@@ -8,21 +8,21 @@
 #include "game/growth/GrowthRules.h"
 #include "game/growth/NewMarks.h"
 #include "game/growth/quests/CellQuestTop.h"
+#include "game/growth/quests/PopupGoldAd.h"
 #include "game/player/Honors.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoStack.h"
 #include "game/player/formulas/GameData.h"
+#include "game/shell/ads/AdSlots.h"
 #include "game/shell/platform/TovGooglePlay.h"
 #include "game/story/StoryManager.h"
 #include "game/ui/Ui.h"
-#include "game/ui/hud/PopupCurrencyDetail.h"
 #include "game/ui/popups/ShowPopup.h"
 
 namespace ModelCell {
 namespace {
 
 constexpr E_QUEST lastQuest = 25;
-constexpr E_SHOP_ADS goldAd = 19;
 const std::string cycleTimer = "cycle";
 
 constexpr struct {
@@ -134,8 +134,7 @@ void CellQuest::onUpgrade(Ref*) {
   const int oldLevel = _level;
   const int paidLevel = payForLevels();
   if (paidLevel == oldLevel) {
-    if (user->getAdsTime(goldAd) <= 0)
-      showPopup<PopupCurrencyDetail>(E_ITEMS::GOLD, PopupCurrencyDetail::E_TYPE::GOLD_AD);
+    if (user->getAdsTime(adSlot::goldForQuest) <= 0) showPopup<PopupGoldAd>();
     return;
   }
 

@@ -20,6 +20,7 @@
 #include "game/player/formulas/GameData.h"
 #include "game/stage/actors/PixelAnimation.h"
 #include "game/stage/pets/PetLooks.h"
+#include "game/ui/ItemViews.h"
 #include "game/ui/OutlinedLabel.h"
 #include "game/ui/Ui.h"
 #include "game/ui/hud/PopupCurrencyDetail.h"
@@ -105,7 +106,7 @@ void UILayoutMine::onClickUpgradeArtifactAsk() {
   if (!growth::hasLateWeapon(place)) {
     PopupDefault::showNotice("t_ui_error_5");
   } else if (const ModelInfo::InfoArtifact* pickaxe = unfinishedPickaxe()) {
-    PopupDefault::ask(pickaxe->name, ui::text("t_ui_msg_buy"),
+    PopupDefault::ask(pickaxe->name, ui::askPrice("t_ui_msg_buy", pickaxe->priceType, pickaxePrice()),
                       whileAlive(this, [this] { onClickUpgradeArtifact(); }));
   }
 }

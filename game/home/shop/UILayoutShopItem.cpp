@@ -11,6 +11,7 @@
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoMoney.h"
 #include "game/shop/Goods.h"
+#include "game/ui/ItemViews.h"
 #include "game/ui/Refresher.h"
 #include "game/ui/Ui.h"
 #include "game/ui/hud/PopupCurrencyDetail.h"
@@ -84,8 +85,9 @@ void UILayoutShopItem::onClickItemIcon(E_SHOP good) {
 
 void UILayoutShopItem::onClickItemBuyAsk(E_SHOP good) {
   SoundManager::SoundEffectStart("Sound/buy_gold.mp3");
-  if (ShopItemManager::getInstance()->isRefused(good)) return;
-  PopupDefault::ask(ui::text("t_ui_notice"), ui::text("t_ui_msg_buy"),
+  const ShopItemManager* shop = ShopItemManager::getInstance();
+  if (shop->isRefused(good)) return;
+  PopupDefault::ask(shop->getName(good), ui::askPrice("t_ui_msg_buy", E_ITEMS::GEM, shop->getBuyPrice(good)),
                     whileAlive(this, [this, good] { onClickItemBuy(good); }));
 }
 

@@ -214,7 +214,10 @@ void UILayoutTown::askToInvest() {
     PopupDefault::showNotice("t_ui_tamrin_town_upgrade_error");
     return;
   }
-  PopupDefault::ask(manager().getTownName(_selected), ui::text("t_ui_msg_buy") + "\n" + now + " -> " + then,
+  // All of it goes.
+  const std::string question =
+      ui::text("t_ui_msg_buy", TovUtils::convertNumberToShort(gold) + " " + ui::text("t_ui_currency_gold"));
+  PopupDefault::ask(manager().getTownName(_selected), question + "\n" + now + " -> " + then,
                     whileAlive(this, [this] { onClickBuildingUpgrade(); }));
 }
 

@@ -1,5 +1,7 @@
 // What each special mission asks for. Its text and its reward stand in info_special_mission.json.
 
+#include <algorithm>
+
 #include "game/costumes/CostumeManager.h"
 #include "game/missions/special/SpecialMissionManager.h"
 #include "game/player/Pets.h"
@@ -10,10 +12,18 @@
 
 namespace {
 
+// What a step counts.
+struct Value {
+  constexpr Value(int (*get)(E_PLACE), E_QUEST quest = 0) : get(get), quest(quest) {}
+
+  int (*get)(E_PLACE place);
+  // Whose level it is; 0 for everything else.
+  E_QUEST quest;
+};
+
 template <E_QUEST quest>
-int questLevel(E_PLACE place) {
-  return UserInfo::getInstance()->getQuestLevel(place, quest);
-}
+constexpr Value questLevel = {
+    [](E_PLACE place) { return UserInfo::getInstance()->getQuestLevel(place, quest); }, quest};
 
 template <E_ARTIFACT artifact>
 int artifactLevel(E_PLACE place) {
@@ -80,7 +90,7 @@ int reported(E_PLACE) {
 // A step is done when the value has reached the target.
 struct Goal {
   int step;
-  int (*value)(E_PLACE place);
+  Value value;
   int target;
 };
 
@@ -147,9 +157,14 @@ constexpr Goal goals[] = {
 
 }  // namespace
 
+E_QUEST SpecialMissionManager::questOfStep(int idx) {
+  const Goal* goal = std::ranges::find(goals, idx, &Goal::step);
+  return goal == std::end(goals) ? 0 : goal->value.quest;
+}
+
 bool SpecialMissionManager::isCompleteSpeicalMission(E_PLACE place) const {
   for (const Goal& goal : goals) {
-    if (goal.step - 1 == _clear) return goal.value(place) >= goal.target;
+    if (goal.step - 1 == _clear) return goal.value.get(place) >= goal.target;
   }
   return false;
 }

@@ -13,9 +13,12 @@
 #include "game/shell/platform/TovAnalyticsManager.h"
 #include "game/stage/Areas.h"
 #include "game/stage/HelloWorld.h"
+#include "game/stage/tabs/GrowthLists.h"
 #include "game/ui/Ui.h"
 #include "game/ui/popups/PopupDefault.h"
+#include "game/ui/popups/PopupQueue.h"
 #include "game/ui/popups/PopupReviewMarket.h"
+#include "game/ui/popups/ShowPopup.h"
 
 namespace {
 
@@ -100,6 +103,9 @@ E_SHORTCUTS SpecialMissionManager::onShortCut(int idx) {
     return E_SHORTCUTS::NONE;
   }
   shortcuts::goTo(target);
+  // The tab shows the newest quests, and the goal may be an older one.
+  HelloWorld* stage = HelloWorld::running();
+  if (const E_QUEST quest = questOfStep(idx); quest > 0 && stage) stage->lists().showQuest(quest);
   return target;
 }
 
@@ -135,6 +141,6 @@ void SpecialMissionManager::missionRewardAfter(int idx) {
   setSpecialMissionComplete(0, true);
   TovAnalyticsManager::LogEvent(TovUtils::format("m_specialmission_%d", idx), true);
   if (idx == ratingStep && Store::integer(PopupReviewMarket::agreedKey) == 0)
-    PopupReviewMarket::create()->show();
+    PopupQueue::getInstance()->add(showPopup<PopupReviewMarket>);
   if (HelloWorld* stage = HelloWorld::getInstance()) stage->reDrawSpecialQuest();
 }

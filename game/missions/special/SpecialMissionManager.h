@@ -7,6 +7,7 @@
 #include "game/core/net/StoredCallback.h"
 #include "game/missions/E_SHORTCUTS.h"
 #include "game/player/E_PLACE.h"
+#include "game/player/Kinds.h"
 
 class InfoSpecialMission;
 class ServerReply;
@@ -55,6 +56,9 @@ class SpecialMissionManager : public TovSingleton<SpecialMissionManager> {
   void checkSpeicalMission(E_PLACE place);
   // Marks the step as done, if it is the open one.
   void clearSpecialMission(int idx);
+
+  // The quest that the step wants to see at a level; 0 for other goals.
+  static E_QUEST questOfStep(int idx);
 
   // Takes the player to where the step's goal is worked on, and tells where that is.
   // NONE for a step that the chain lacks, and for the devil domain while it is closed.

@@ -4,6 +4,7 @@
 #include "engine/nodes/Sprite.h"
 #include "game/core/SoundManager.h"
 #include "game/core/TovUtils.h"
+#include "game/core/items/E_ITEMS.h"
 #include "game/pets/PetManager.h"
 #include "game/player/UserInfoMoney.h"
 #include "game/shop/ui/PopupPurchase.h"
@@ -21,7 +22,7 @@ struct Offer {
   E_PET_EQUIP_BUY kind;
   const char* card;
   const char* nameKey;
-  const char* currencyIcon;
+  E_ITEMS currency;
   const char* shortageKey;
   const std::string& (UserInfoMoney::*balance)() const;
 };
@@ -29,20 +30,17 @@ struct Offer {
 // From left to right.
 constexpr Offer offers[] = {
     {E_PET_EQUIP_BUY::COSTUME_COIN, "Assets/ui/pet/pet_equipment_shop_1_1.png", "t_pet_equip_randombox_buy_3",
-     "Assets/icon/icon_coin_2.png", "t_ui_error_17", &UserInfoMoney::getCostumeCoin},
+     E_ITEMS::COSTUME_COIN, "t_ui_error_17", &UserInfoMoney::getCostumeCoin},
     {E_PET_EQUIP_BUY::HONOR, "Assets/ui/pet/pet_equipment_shop_1_2.png", "t_pet_equip_randombox_buy_1",
-     "Assets/icon/menu_honor.png", "t_ui_error_21", &UserInfoMoney::getHonorPoint},
+     E_ITEMS::HONOR_POINT, "t_ui_error_21", &UserInfoMoney::getHonorPoint},
     {E_PET_EQUIP_BUY::MATERIAL, "Assets/ui/pet/pet_equipment_shop_1_3.png", "t_pet_equip_randombox_buy_2",
-     "Assets/icon/evilcrystal.png", "t_ui_error_19", &UserInfoMoney::getMaterial},
+     E_ITEMS::MATERIAL, "t_ui_error_19", &UserInfoMoney::getMaterial},
 };
 
 // Whether the player can pay the price. One who can't is told so, with a way to the shop.
-bool checkBalance(E_PET_EQUIP_BUY kind, int price) {
-  const Offer* offer = std::ranges::find(offers, kind, &Offer::kind);
-  if (offer == std::end(offers) ||
-      TovUtils::toInt((UserInfoMoney::getInstance()->*offer->balance)()) >= price)
-    return true;
-  PopupDefault* notice = PopupDefault::create(ui::text("t_ui_notice"), ui::text(offer->shortageKey));
+bool checkBalance(const Offer& offer, int price) {
+  if (TovUtils::toInt((UserInfoMoney::getInstance()->*offer.balance)()) >= price) return true;
+  PopupDefault* notice = PopupDefault::create(ui::text("t_ui_notice"), ui::text(offer.shortageKey));
   notice->addButton(ui::text("t_ui_purchase_bonus_msg_4"), false,
                     [](PopupDefault*) { showPopup<PopupPurchase>(PopupPurchase::eventTab); });
   notice->addButton(ui::text("t_ui_confirm"));
@@ -143,8 +141,8 @@ void PopupPetEquipBoxShop::uiOffers(Node* menu) {
           SafeFormat::fill("(%d/%d)", pets->getEquipBoxOpenDevil(), pets->getEquipBoxOpenDevilMax());
       ui::put(card, ui::label(count, {.size = 20, .color = ui::dimText}), top - Vec2(0, 32), {0.5f, 1});
     }
-    const std::string price = "x" + std::to_string(pets->getCost(offer.kind, _isEvent));
-    ui::put(card, ui::amount(offer.currencyIcon, price, {.iconSide = 40}), {top.x, 34});
+    const int price = pets->getCost(offer.kind, _isEvent);
+    ui::put(card, ui::amount(offer.currency, price, {.iconSide = 40}), {top.x, 34});
   }
 }
 
@@ -157,7 +155,10 @@ void PopupPetEquipBoxShop::buyBox(E_PET_EQUIP_BUY kind) {
     _isEvent = !_isEvent;
     return uiContents();
   }
-  if (!checkBalance(kind, PetManager::getInstance()->getCost(kind, _isEvent))) return;
+  const Offer* offer = std::ranges::find(offers, kind, &Offer::kind);
+  const bool isFree = offer == std::end(offers);
+  const int price = PetManager::getInstance()->getCost(kind, _isEvent);
+  if (!isFree && !checkBalance(*offer, price)) return;
   if (isSoldOut(kind)) {
     PopupDefault::showNotice("t_ui_error_35");
     return;
@@ -166,9 +167,9 @@ void PopupPetEquipBoxShop::buyBox(E_PET_EQUIP_BUY kind) {
     PetManager::getInstance()->requestEquipBoxBuy(
         kind, PopupLoading::whenAnswered(this, &PopupPetEquipBoxShop::callbackBuy));
   };
-  if (kind == E_PET_EQUIP_BUY::FREE) return buy();
-  PopupDefault::ask(ui::text("t_pet_equip_randombox_purchase"), ui::text("t_ui_costume_msg_30"),
-                    whileAlive(this, buy));
+  if (isFree) return buy();
+  PopupDefault::ask(ui::text("t_pet_equip_randombox_purchase"),
+                    ui::askPrice("t_ui_costume_msg_30", offer->currency, price), whileAlive(this, buy));
 }
 
 void PopupPetEquipBoxShop::callbackBuy(bool succeeded, int result, E_PET_EQUIP_BUY kind) {

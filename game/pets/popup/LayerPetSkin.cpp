@@ -1,8 +1,10 @@
 #include "game/pets/popup/LayerPetSkin.h"
 
+#include "engine/base/Text.h"
 #include "engine/nodes/NineSlice.h"
 #include "engine/nodes/Sprite.h"
 #include "game/core/RefreshManager.h"
+#include "game/core/items/E_ITEMS.h"
 #include "game/core/items/InfoItems.h"
 #include "game/core/items/ItemsManager.h"
 #include "game/pets/InfoPetSkin.h"
@@ -108,7 +110,9 @@ void LayerPetSkin::onClickSkin(const InfoPetSkin& skin) {
         _pet, skin.getIdx(), skin.getItemIdx(), skin.getItemCount(),
         PopupLoading::whenAnswered(this, &LayerPetSkin::callbackSkinBuy));
   };
-  PopupDefault::ask(ui::text("t_ui_notice"), ui::text("t_ui_costume_msg_30"), whileAlive(this, buy));
+  const std::string question = ui::askPrice("t_ui_costume_msg_30", static_cast<E_ITEMS>(skin.getItemIdx()),
+                                            text::toInt(skin.getItemCount()));
+  PopupDefault::ask(skin.getName(), question, whileAlive(this, buy));
 }
 
 void LayerPetSkin::callbackSkinBuy(bool succeeded, int result) {

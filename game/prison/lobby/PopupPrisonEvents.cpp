@@ -20,6 +20,7 @@
 #include "game/ui/Ui.h"
 #include "game/ui/popups/PopupDefault.h"
 #include "game/ui/popups/PopupLoading.h"
+#include "game/ui/popups/PopupQueue.h"
 #include "game/ui/popups/ShowPopup.h"
 
 namespace {
@@ -45,31 +46,34 @@ void reportAchievements() {
 }
 
 // The package's button on the stage below may have shown it already.
-void showOnce(InfoTimingPackage* package) {
+void showOnce(const PopupPrison* lobby, InfoTimingPackage* package) {
   if (package->isOpenPopup()) return;
   package->setIsOpenPopup(true);
-  TimingPackageManager::getInstance()->showTimingPackagePopup(package);
+  PopupQueue::getInstance()->addOver(lobby, [package = RefPtr(package)] {
+    TimingPackageManager::getInstance()->showTimingPackagePopup(package);
+  });
 }
 
-void startPackage(InfoTimingPackage* package) {
+void startPackage(PopupPrison* lobby, InfoTimingPackage* package) {
   if (package->isDeviceGift()) {
     package->setIsActivate(true);
-    return showOnce(package);
+    return showOnce(lobby, package);
   }
   TimingPackageManager::getInstance()->requestTimingPackageActivate(
-      [started = RefPtr(package)](bool succeeded, int code) {
-        if (succeeded && code == 1) showOnce(started);
-      },
+      whileAlive(lobby,
+                 [lobby, started = RefPtr(package)](bool succeeded, int code) {
+                   if (succeeded && code == 1) showOnce(lobby, started);
+                 }),
       package);
 }
 
-void onTimingPackage() {
+void onTimingPackage(PopupPrison* lobby) {
   using Condition = TimingPackageManager::Condition;
   if (AccountManager::getInstance()->getUserIdx() == 0) return;
   TimingPackageManager* packages = TimingPackageManager::getInstance();
   for (const Condition condition : {Condition::PRISON_RUNS, Condition::PRISON_DISTANCE}) {
     for (InfoTimingPackage* package : packages->getListInfoTimingPackageStart(condition))
-      startPackage(package);
+      startPackage(lobby, package);
   }
   for (InfoTimingPackage* gift : packages->getListInfoTimingPackageRewardAll())
     packages->requestReward(gift, nullptr, false);
@@ -85,12 +89,12 @@ void offerGrowthPass() {
   if (shop->getHistoryAds(pass) == 0 && !shop->isGrowthFinish(track)) showPopup<PopupPurchaseGrowth>(track);
 }
 
-void welcomeBaphomet() {
+void welcomeBaphomet(const PopupPrison* lobby) {
   constexpr int giftPoints = 1500;
   UserInfo* user = UserInfo::getInstance();
   if (PrisonManager::getInstance()->getBafometzCount() < giftPoints || user->getPetBafometzHave()) return;
   user->setPetBafometzHave(true);
-  PopupDefault::showNotice("t_ui_raid_chuseok_msg_14");
+  PopupQueue::getInstance()->addOver(lobby, [] { PopupDefault::showNotice("t_ui_raid_chuseok_msg_14"); });
 }
 
 }  // namespace
@@ -120,11 +124,12 @@ void PopupPrison::callbackDungeonInfo(bool succeeded, bool isAvailable) {
   if (!succeeded || !isAvailable) return hide();
   if (_shownType != PrisonManager::getInstance()->getPrisonType()) replaceBattle();
   drawUI();
-  onTimingPackage();
+  welcomeBaphomet(this);
+  onTimingPackage(this);
   if (_shownType == PrisonManager::FIRE) StoryManager::getInstance()->showStory(hellStory);
-  if (!std::exchange(_hasSeenInfo, true)) offerTickets();
-  offerGrowthPass();
-  welcomeBaphomet();
+  if (!std::exchange(_hasSeenInfo, true))
+    PopupQueue::getInstance()->addOver(this, [this] { offerTickets(); });
+  PopupQueue::getInstance()->addOver(this, offerGrowthPass);
   if (_battle) _battle->drawKeeper();
   AchievementManager::getInstance()->requestInfo(prisonGoals, nullptr);
   if (AdsErrorManager::getInstance()->isErrorAdsInterstitial(prisonVideo)) claimInterstitial(true);
@@ -149,14 +154,15 @@ void PopupPrison::replaceBattle() {
 void PopupPrison::offerTickets() {
   constexpr const char* lastOffer = "today_prison";
   const PrisonManager* prison = PrisonManager::getInstance();
-  if (prison->getDungeonCount() != 0) return;
+  if (prison->getDungeonCount() != 0 || isInRun()) return;
   const std::string today = UtilsDate::getTimeString(UtilsDate::getTime(), UtilsDate::DATE);
   if (Saved::text(lastOffer) != today) {
     Saved::set(lastOffer, today);
     onPopupTicket();
   }
-  if (prison->getTicketUseRatio() > 1)
-    PopupDefault::showNoticeText(ui::text("t_ui_prison_msg_43", prison->getTicketUseRatio()));
+  if (const auto ratio = prison->getTicketUseRatio(); ratio > 1)
+    PopupQueue::getInstance()->addOver(
+        this, [ratio] { PopupDefault::showNoticeText(ui::text("t_ui_prison_msg_43", ratio)); });
 }
 
 void PopupPrison::callbackDungeonResult(bool succeeded) {

@@ -39,7 +39,7 @@ class PopupJelly : public PopupPrisonScene {
   static int levelOf(E_JELLY skill);
   static bool canPay(E_ITEMS currency, int price);
   // Asks him whether he wants to pay; one who can't is told where to get more.
-  void askToPay(E_ITEMS currency, int price, std::function<void()> confirmed);
+  void askToPay(const std::string& thing, E_ITEMS currency, int price, std::function<void()> confirmed);
 
   void onClickGummy();
   void onClickJellyBuy();

@@ -1,6 +1,7 @@
 #include "game/core/SoundManager.h"
 #include "game/core/TovUtils.h"
 #include "game/core/UtilsDate.h"
+#include "game/core/items/E_ITEMS.h"
 #include "game/core/net/TovHttpNew.h"
 #include "game/player/UserInfoMoney.h"
 #include "game/player/formulas/GameData.h"
@@ -10,6 +11,7 @@
 #include "game/prison/side/PopupJelly.h"
 #include "game/shell/ads/E_ADS_WATCH.h"
 #include "game/shell/ads/TovRewardAdsManager.h"
+#include "game/ui/ItemViews.h"
 #include "game/ui/Ui.h"
 #include "game/ui/hud/PopupCurrencyDetail.h"
 #include "game/ui/popups/PopupDefault.h"
@@ -50,22 +52,25 @@ bool PopupJelly::canPay(E_ITEMS currency, int price) {
          price;
 }
 
-void PopupJelly::askToPay(E_ITEMS currency, int price, std::function<void()> confirmed) {
+void PopupJelly::askToPay(const std::string& thing, E_ITEMS currency, int price,
+                          std::function<void()> confirmed) {
   if (!canPay(currency, price)) return showPopup<PopupCurrencyDetail>(currency);
-  PopupDefault::ask(ui::text("t_ui_notice"), ui::text("t_ui_msg_buy"),
+  PopupDefault::ask(thing, ui::askPrice("t_ui_msg_buy", currency, price),
                     whileAlive(this, std::move(confirmed)));
 }
 
 void PopupJelly::onClickJellyBuy() {
   playButtonSound();
-  askToPay(E_ITEMS::COSTUME_COIN, PrisonManager::getInstance()->getJellyPrice(),
+  askToPay(ui::text("t_ui_prison_jelly_name"), E_ITEMS::COSTUME_COIN,
+           PrisonManager::getInstance()->getJellyPrice(),
            [this] { requestPurchase(TovHttpNew::ofPlayer("/jelly/buy")); });
 }
 
 void PopupJelly::onClickItemBuy(E_JELLY skill) {
   playButtonSound();
-  askToPay(jellyRules::currency(skill), GameData::getInstance()->GetJellyUpgrade(skill, levelOf(skill)),
-           [this, skill] {
+  const GameData* data = GameData::getInstance();
+  askToPay(data->GetJellyName(skill), jellyRules::currency(skill),
+           data->GetJellyUpgrade(skill, levelOf(skill)), [this, skill] {
              TovHttpNew request = TovHttpNew::ofPlayer("/jelly/skill");
              request.setData("_skillType", skill);
              requestPurchase(request);

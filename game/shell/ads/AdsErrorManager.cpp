@@ -4,11 +4,10 @@
 #include "game/core/JsonText.h"
 #include "game/core/UtilsDate.h"
 #include "game/core/tables/ParameterManager.h"
-#include "game/devil/DevilDom.h"
 #include "game/save/Saved.h"
 #include "game/shell/UtilsScene.h"
 #include "game/shell/ads/UIAdsCooldown.h"
-#include "game/stage/HelloWorld.h"
+#include "game/stage/StageScene.h"
 #include "game/ui/popups/DelegatePopup.h"
 
 namespace {
@@ -42,18 +41,9 @@ void AdsErrorManager::setAdsCooldown(int seconds, bool show) {
   _adsCooldown = seconds == fullCooldown ? getAdsCooldownMax() : seconds;
   if (!show) return;
 
-  // Where the hero fights, and no button is.
-  Layer* layer = UtilsScene::getRunningLayer();
-  float depth = 0;
-  if (const auto* stage = dynamic_cast<HelloWorld*>(layer)) {
-    depth = stage->battleSize().height - 410;
-  } else if (const auto* devil = dynamic_cast<DevilDom*>(layer)) {
-    depth = devil->battleSize().height - 100;
-  } else {
-    return;
-  }
+  if (!StageScene::current()) return;
   UtilsScene::getRunningScene()->add(_widget, DelegatePopup::popupTag, DelegatePopup::popupTag);
-  _widget->show({layer->width() / 2, layer->height() - depth});
+  _widget->show();
 }
 
 void AdsErrorManager::showAdsCooldown() {

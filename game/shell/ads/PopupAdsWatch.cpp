@@ -1,6 +1,8 @@
 #include "game/shell/ads/PopupAdsWatch.h"
 
+#include "engine/base/Text.h"
 #include "engine/nodes/Sprite.h"
+#include "game/ui/Countdown.h"
 #include "game/ui/Ui.h"
 
 PopupAdsWatch* PopupAdsWatch::create(E_ADS_WATCH kind, const std::string& count) {
@@ -9,7 +11,8 @@ PopupAdsWatch* PopupAdsWatch::create(E_ADS_WATCH kind, const std::string& count)
 
 bool PopupAdsWatch::init(E_ADS_WATCH kind, const std::string& count) {
   if (!initOffer(kind)) return false;
-  if (_picture && count != "0") uiCount(kind <= E_ADS_WATCH::LAST_BUFF ? count + "sec" : count);
+  if (_picture && count != "0")
+    uiCount(kind <= E_ADS_WATCH::LAST_BUFF ? ui::duration(text::toInt(count)) : count);
   addButtons("Assets/ui_common/btn_popup_mini_close.png", nullptr, "Assets/ui_common/btn_popup_mini_ad.png",
              [this] {
                if (const auto callback = std::exchange(_callbackResult, nullptr)) callback();

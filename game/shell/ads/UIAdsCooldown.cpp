@@ -1,6 +1,7 @@
 #include "game/shell/ads/UIAdsCooldown.h"
 
 #include "engine/nodes/NineSlice.h"
+#include "engine/nodes/Scene.h"
 #include "engine/nodes/Sprite.h"
 #include "game/core/TextManager.h"
 #include "game/shell/ads/AdsErrorManager.h"
@@ -67,12 +68,15 @@ const Node* UIAdsCooldown::popupBelow() const {
   return popup;
 }
 
-// Made smaller, it fits above the frames of the tallest popups.
+// Over the bare stage nothing waits for a video. Made smaller, it fits above the frames of the tallest
+// popups.
 void UIAdsCooldown::keepOutOfTheWay() {
   constexpr float smaller = 0.75f;
   const Node* popup = popupBelow();
   const Node* mark = popup ? popup->find(placeName) : nullptr;
-  if (!popup || mark) {
+  const bool isOverStage = dynamic_cast<Scene*>(parent());
+  setVisible(popup || !isOverStage);
+  if (mark || !isOverStage) {
     setScale(1);
     return setPosition(mark ? mark->position() : _place);
   }

@@ -15,8 +15,9 @@ class UIAdsCooldown : public Node {
   ~UIAdsCooldown() override;
   bool init() override;
 
-  // It leaves that place for the top edge of the screen while it would cover a popup there.
-  void show(Vec2 place);
+  // The place counts in an area that is the counter's own. On a scene it shows over popups only, at their
+  // top.
+  void show(Vec2 place = {});
   // Hides the counter and takes it from its parent.
   void hide();
   bool isActiveUI() const { return _active; }

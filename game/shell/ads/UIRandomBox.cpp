@@ -180,7 +180,9 @@ void UIRandomBox::onClickBox() {
   const int item = _reward[0]->getIdx();
   for (const Offer& offer : offers) {
     if (item < offer.firstItem || item > offer.lastItem) continue;
-    auto* popup = PopupAdsWatch::create(offer.kind, 0);
+    const bool isBuff = offer.kind <= E_ADS_WATCH::LAST_BUFF;
+    auto* popup =
+        PopupAdsWatch::create(offer.kind, isBuff ? _reward[0]->getCount() : _reward[0]->getCountText());
     popup->setCallbackResult(
         whileAlive(this, [this, pay] { TovRewardAdsManager::playRewardedAd(this, adSlot, pay); }));
     popup->show();

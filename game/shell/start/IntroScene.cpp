@@ -193,5 +193,5 @@ void IntroScene::startGame() {
   TovGooglePlay::UpdateLeaderBoardScore(Settings::text("leaderboard_floor"),
                                         UserInfo::getInstance()->getHighFloor(E_PLACE::NORMAL));
   UtilsScene::sceneReplace(UtilsScene::STAGE);
-  PopupNotic::create()->show(false);
+  if (PopupNotic* notice = PopupNotic::create()) notice->show(false);
 }

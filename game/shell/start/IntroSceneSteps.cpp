@@ -14,6 +14,7 @@
 #include "game/save/Saved.h"
 #include "game/shell/account/AccountManager.h"
 #include "game/shell/account/PopupUserAgree.h"
+#include "game/shell/ads/AdSlots.h"
 #include "game/shell/platform/TovAnalyticsManager.h"
 #include "game/shell/platform/TovRemoteConfig.h"
 #include "game/shell/settings/PopupContactUs.h"
@@ -44,6 +45,15 @@ std::string banMessage(E_BAN_TYPE kind, const std::string& end) {
     default:
       return suspended("t_ban_text_default");
   }
+}
+
+// A video pays more gold than a newcomer earns in his whole first hour, so the first ones come after it.
+void holdGoldVideosBack() {
+  constexpr int firstHour = 3600, goldRoom = 3;
+  UserInfo* user = UserInfo::getInstance();
+  for (const E_SHOP_ADS slot : {adSlot::goldAtHome, adSlot::goldForQuest})
+    user->setAdsTime(slot, firstHour, true);
+  user->setMyhomeAdsTime(goldRoom, firstHour, true);
 }
 
 }  // namespace
@@ -136,6 +146,7 @@ void IntroScene::askAgreement() {
 void IntroScene::callbackUserAgree() {
   TovAnalyticsManager::LogEvent("m_f_agree", true);
   Store::setBoolean(hasAgreed, true);
+  holdGoldVideosBack();
   finishStep(jobAgreement);
 }
 

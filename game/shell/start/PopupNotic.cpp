@@ -22,7 +22,8 @@ constexpr float border = 6, titleHeight = 75, footHeight = 80;
 }  // namespace
 
 bool PopupNotic::init() {
-  if (!DelegatePopup::init(DelegatePopupType::FRAMED)) return false;
+  _link = ParameterManager::getInstance()->getParameterString("notice_url");
+  if (_link.empty() || !DelegatePopup::init(DelegatePopupType::FRAMED)) return false;
   // The screen doesn't lock itself while a popup of this name is open.
   setName("Popup_Notic");
   _frame->setContentSize({656, 1088});
@@ -38,8 +39,7 @@ void PopupNotic::uiDefaultWebView() {
   ui::put(_frame, _webView, {border, footHeight}, {0, 0});
   _webView->setScalesToFit(true);
   _webView->onLoaded([this](WebView* view, const std::string&) { _backItem->setVisible(view->canGoBack()); });
-  const std::string link = ParameterManager::getInstance()->getParameterString("notice_url");
-  _webView->load(TovHttpNew::addressOf(SafeFormat::fill(link, TextManager::getInstance()->getLang())));
+  _webView->load(TovHttpNew::addressOf(SafeFormat::fill(_link, TextManager::getInstance()->getLang())));
 }
 
 void PopupNotic::uiDefaultCheck() {

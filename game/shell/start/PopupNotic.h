@@ -5,6 +5,7 @@
 class WebView;
 
 // The news of the game: a page of the server, shown at each start unless the player hides it for a day.
+// Without news the parameter "notice_url" is empty, and there is no such popup.
 class PopupNotic : public DelegatePopup {
  public:
   static PopupNotic* create() { return make<PopupNotic>(); }
@@ -21,6 +22,7 @@ class PopupNotic : public DelegatePopup {
   void onClickCheck();
   void setCheckSave() const;
 
+  std::string _link;
   bool _hideToday = false;
   WebView* _webView = nullptr;
   TovNode::TovMenuItemSprite* _checkItem = nullptr;

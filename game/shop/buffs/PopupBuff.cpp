@@ -18,6 +18,7 @@
 #include "game/shop/pass/PassLooks.h"
 #include "game/shop/pass/PassManager.h"
 #include "game/shop/pass/PopupPurchaseDungeonPass.h"
+#include "game/ui/ItemViews.h"
 #include "game/ui/Refresher.h"
 #include "game/ui/Ui.h"
 #include "game/ui/hud/PopupCurrencyDetail.h"
@@ -123,7 +124,8 @@ void PopupBuff::onClickDungeonPass() {
 
 void PopupBuff::onClickBuy(E_SHOP good) {
   if (!checkGems(good)) return hide();
-  PopupDefault::ask(ui::text("t_ui_notice"), ui::text("t_ui_msg_buy"), [good] { onClickBuyOk(good); });
+  PopupDefault::ask(goods::nameOf(good), ui::askPrice("t_ui_msg_buy", E_ITEMS::GEM, goods::priceOf(good)),
+                    [good] { onClickBuyOk(good); });
 }
 
 void PopupBuff::onClickBuyOk(E_SHOP good) {

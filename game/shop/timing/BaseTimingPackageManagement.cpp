@@ -2,6 +2,7 @@
 
 #include "game/shell/account/AccountManager.h"
 #include "game/shop/timing/TimingPackageManager.h"
+#include "game/ui/popups/PopupQueue.h"
 
 namespace {
 
@@ -96,6 +97,10 @@ void BaseTimingPackageManagement::resetTimingPackageBtnList() {
 }
 
 void BaseTimingPackageManagement::callbackShowTimingPackagePopup(InfoTimingPackage* package) {
-  manager().showTimingPackagePopup(package);
-  onExpand();
+  PopupQueue::getInstance()->add(
+      [started = RefPtr(package), expand = whileAlive(this, [this] { onExpand(); })]() mutable {
+        if (TimingPackageManager::isEndTiming(started)) return;
+        manager().showTimingPackagePopup(started);
+        expand();
+      });
 }

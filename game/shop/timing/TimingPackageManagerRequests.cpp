@@ -8,6 +8,7 @@
 #include "game/shop/timing/PopupTimingPackage.h"
 #include "game/shop/timing/TimingPackageManager.h"
 #include "game/ui/popups/PopupLoading.h"
+#include "game/ui/popups/PopupQueue.h"
 #include "game/ui/popups/ShowPopup.h"
 
 namespace {
@@ -25,6 +26,14 @@ TovHttpNew requestAbout(const std::string& path, const InfoTimingPackage& packag
 
 int codeOf(const ServerReply& reply) {
   return reply ? reply.result() : -1;
+}
+
+// One that closes itself answers the player's own press, and the others come when nothing else is open.
+void showReward(InfoTimingPackage* gift, bool closesItself) {
+  const auto show = [gift = RefPtr(gift), closesItself] {
+    showPopup<PopupTimingPackage>(gift.get(), closesItself);
+  };
+  closesItself ? show() : PopupQueue::getInstance()->add(show);
 }
 
 }  // namespace
@@ -62,7 +71,7 @@ void TimingPackageManager::requestReward(InfoTimingPackage* package, Done done, 
     _rewardDone.call(true, 1);
     TovAnalyticsManager::LogEvent(SafeFormat::fill("m_welcome_%02d", package->getIdx()), false);
   }
-  showPopup<PopupTimingPackage>(package, closesItself);
+  showReward(package, closesItself);
   saveTimingPackageFreeData();
 }
 
@@ -74,7 +83,7 @@ void TimingPackageManager::requestTimingPackageReward(InfoTimingPackage* package
         if (reply.isSuccess()) {
           readPackageList(reply);
           ItemsManager::getInstance()->applyReply(reply, true);
-          showPopup<PopupTimingPackage>(gift.get(), closesItself);
+          showReward(gift, closesItself);
         }
         _rewardDone.call(reply.isSuccess(), codeOf(reply));
       }));

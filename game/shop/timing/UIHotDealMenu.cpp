@@ -6,7 +6,6 @@
 #include "engine/actions/Animation.h"
 #include "engine/nodes/Sprite.h"
 #include "engine/widgets/Layout.h"
-#include "game/core/UtilsRect.h"
 #include "game/core/calendar/EventManager.h"
 #include "game/core/calendar/TimedEvents.h"
 #include "game/shop/CashManager.h"
@@ -16,6 +15,7 @@
 #include "game/shop/offers/UIReturnPurchase.h"
 #include "game/shop/ui/UIFirstPurchase.h"
 #include "game/ui/ButtonMarks.h"
+#include "game/ui/MenuCatcher.h"
 #include "game/ui/NumberedPictures.h"
 #include "game/ui/Ui.h"
 
@@ -25,7 +25,6 @@ constexpr float side = 64;
 constexpr float stripHeight = 92, stripMargin = 20, iconGap = 20;
 constexpr float stepSeconds = 0.1f;
 constexpr int unfoldedZ = 9999;
-constexpr const char* catcherName = "UI_LAYOUT_HIDE";
 
 }  // namespace
 
@@ -128,7 +127,7 @@ void UIHotDealMenu::callbackReload() {
 void UIHotDealMenu::drawContainer() {
   _strip->stopActions();
   _strip->removeAll();
-  remove(catcherName);
+  remove(MenuCatcher::nodeName);
   _isExpanded ? unfold() : fold();
 }
 
@@ -150,11 +149,6 @@ void UIHotDealMenu::unfold() {
   _strip->run(action::sequence(action::show(), resize(1.1f, 1), resize(1.1f, 1.1f), resize(1, 1),
                                action::call([this] { drawExpand(); }), resize(1, 1.1f), resize(1, 1)));
 
-  Layout* catcher = Layout::create(UtilsRect::getVisibleSize());
-  catcher->setPosition(toNode({}));
-  catcher->setTouchEnabled(true);
-  catcher->onTouch([this](Widget*, Widget::TouchPhase phase) {
-    if (phase == Widget::TouchPhase::began) onExpand();
-  });
-  add(catcher, -1, catcherName);
+  // The strip also unfolds by itself, so it doesn't cost the player his next touch.
+  MenuCatcher::addTo(this, [this] { onExpand(); })->setSwallowsTouches(false);
 }

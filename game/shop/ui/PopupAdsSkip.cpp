@@ -8,6 +8,7 @@
 #include "game/shop/ui/ProductViews.h"
 #include "game/ui/Countdown.h"
 #include "game/ui/Ui.h"
+#include "game/ui/popups/PopupDefault.h"
 #include "game/ui/popups/PopupLoading.h"
 
 namespace {
@@ -73,6 +74,12 @@ void PopupAdsSkip::onClickPurchase() {
 }
 
 void PopupAdsSkip::callbackPurchase(bool succeeded, int code, int) {
-  if (!succeeded) return PopupPurchaseBuy::showFailure(code);
-  drawContent();
+  constexpr int notOffered = 0;
+  if (succeeded) {
+    drawContent();
+  } else if (code == notOffered) {
+    PopupDefault::showNotice("t_ui_prison_tickets_locked");
+  } else {
+    PopupPurchaseBuy::showFailure(code);
+  }
 }

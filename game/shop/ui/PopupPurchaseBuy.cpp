@@ -51,7 +51,7 @@ void PopupPurchaseBuy::uiButton() {
   auto* menu = ui::addMenu(_frame, {_frame->width() / 2, 69.5f});
   menu->add(ui::wideButton("Assets/ui_common/btn_1_off.png", size, ui::text("t_ui_close"),
                            [this](Ref*) { hide(); }));
-  auto* buy = ui::wideButton("Assets/ui_common/btn_1_4_on.png", size, ui::text("t_ui_buy"),
+  auto* buy = ui::wideButton("Assets/ui_common/btn_1_4_on.png", size, ui::text("t_ui_shop_take"),
                              [this](Ref*) { onClickBuy(); });
   buy->setName("CONFIRM_PURCHASE");
   menu->add(buy);

@@ -42,6 +42,7 @@ void Hero::initEffects() {
   _bubble->setAnchor(0.5f, 0);
   // It hangs behind him, clear of the monster and its numbers, and only its tail is over his head.
   _bubble->setPosition(isDevil() ? -20 : -50, _layer->height() - (isOnStage ? 16 : 80));
+  if (isOnStage) _bubble->keepFree(160);
   _layer->add(_bubble, bubbleZ);
   if (isDevil()) return;
 

@@ -7,7 +7,6 @@
 #include "engine/store/Store.h"
 #include "game/core/Settings.h"
 #include "game/core/TovUtils.h"
-#include "game/core/UtilsDate.h"
 #include "game/costumes/CostumeManager.h"
 #include "game/growth/NewMarks.h"
 #include "game/home/town/TownManager.h"
@@ -26,8 +25,6 @@
 namespace {
 
 constexpr E_PLACE place = E_PLACE::NORMAL;
-// What the bought revival buff multiplies keys and cubes by.
-constexpr int buffFactor = 5;
 
 bool counts(E_COSTUME part, E_COSTUME_IDX number) {
   return CostumeManager::getInstance()->isEquip(part, number);
@@ -39,10 +36,6 @@ bool ownsSet(E_COSTUME_IDX number) {
 
 bool isSpecial(const Revival& revival) {
   return revival.kind == revive::GREAT || revival.kind == revive::GRAND;
-}
-
-bool isBuffRunning() {
-  return UserInfo::getInstance()->getBuffRevival() > UtilsDate::getTime();
 }
 
 // --- What it pays -------------------------------------------------------------------------------
@@ -61,8 +54,7 @@ std::string keysOf(const Revival& revival, int floor) {
       if (addsAFifth) keys = TovUtils::bigAddNum(keys, TovUtils::dropDigits(times(keys, 2), 1));
     }
   }
-  if (isBuffRunning()) keys = times(keys, buffFactor);
-  return revive::withEquipment(keys);
+  return revive::withEquipment(times(keys, revive::blessingFactor()));
 }
 
 void payKeys(const std::string& keys) {
@@ -84,7 +76,7 @@ void payCubes(bool withAd) {
   const int cubes = user->getCubeTotalGain();
   if (left <= 0 || cubes <= 0) return;
   user->setCubeDay(left - 1);
-  UserInfoMoney::getInstance()->setCube(cubes * (withAd ? 2 : 1) * (isBuffRunning() ? buffFactor : 1), true);
+  UserInfoMoney::getInstance()->setCube(cubes * (withAd ? 2 : 1) * revive::blessingFactor(), true);
 }
 
 void payArtifactPoints(int floor) {

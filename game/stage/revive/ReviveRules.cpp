@@ -5,6 +5,7 @@
 #include "engine/base/Text.h"
 #include "game/core/CappedSum.h"
 #include "game/core/TovUtils.h"
+#include "game/core/UtilsDate.h"
 #include "game/costumes/CostumeManager.h"
 #include "game/pets/PetEquipment.h"
 #include "game/pets/PetManager.h"
@@ -58,8 +59,13 @@ std::string revive::withEquipment(std::string keys) {
   return percentOf(keys, 100 + relicEffect(revivalKeys));
 }
 
+int revive::blessingFactor() {
+  return UserInfo::getInstance()->getBuffRevival() > UtilsDate::getTime() ? 5 : 1;
+}
+
 std::string revive::announcedKeys(int floor) {
-  return withEquipment(GameData::getInstance()->GetPrestigeKey(normal, floor));
+  const std::string keys = GameData::getInstance()->GetPrestigeKey(normal, floor);
+  return withEquipment(TovUtils::bigMulNum(keys, std::to_string(blessingFactor())));
 }
 
 int revive::adKeyPercent() {

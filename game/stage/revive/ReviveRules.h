@@ -20,6 +20,8 @@ inline constexpr int cubesADay = 3;
 int gemPrice(int kind);
 // By how much the kind multiplies the keys.
 int keyFactor(E_PLACE place, int kind);
+// By how much a blessing of revival multiplies keys and cubes; 1 without one.
+int blessingFactor();
 // The devil world's keys with the bonus of its equipment.
 std::string withDevilEquipment(const std::string& keys);
 // The store's key of the world's switch that sends a cloud save with each revival.

@@ -42,6 +42,9 @@ class GrowthLists : public StageLists {
   void reDrawPets();
   void reDrawPetSlots();
 
+  // Scrolls the quests so that this one is in sight.
+  void showQuest(E_QUEST quest);
+
   // What the tutorial points at; null for a row that is not there.
   Node* questButton(E_QUEST quest) const;
   Node* weaponButton(E_EQUIP weapon) const;

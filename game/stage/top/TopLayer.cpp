@@ -102,8 +102,9 @@ void TopLayer::uiPlayer() {
 }
 
 void TopLayer::uiLowerButtons() {
+  // Below it rise the gains of gold.
   _reviveButton =
-      ui::put(_menu, ReviveButton::create([this](Ref*) { _stage->onClickoRevive(); }), {25, 65}, {0, 0});
+      ui::put(_menu, ReviveButton::create([this](Ref*) { _stage->onClickoRevive(); }), {25, 93}, {0, 0});
   ui::put(this, UISubMenu::create(place), {width() - 8, 54}, bottomRight);
   constexpr float missionsY = 142;
   _specialMissionBox =

@@ -5,7 +5,6 @@
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Layout.h"
 #include "game/core/Settings.h"
-#include "game/core/UtilsRect.h"
 #include "game/events/attendance/PopupAttend.h"
 #include "game/expedition/book/PopupTamrinDexDefault.h"
 #include "game/player/UserInfo.h"
@@ -15,6 +14,7 @@
 #include "game/social/mail/MailPopup.h"
 #include "game/story/PopupStoryListDefault.h"
 #include "game/ui/ButtonMarks.h"
+#include "game/ui/MenuCatcher.h"
 #include "game/ui/Ui.h"
 #include "game/ui/hud/MenuPopup.h"
 #include "game/ui/hud/PopupScreenLock.h"
@@ -28,7 +28,6 @@ constexpr Size entrySize{72, 92};
 constexpr Vec2 gap{30, 20};
 constexpr float margin = 25;
 constexpr int openZ = 9999;
-const std::string catcherName = "UI_LAYOUT_HIDE";
 
 struct Entry {
   const char* name;
@@ -131,19 +130,12 @@ void UISettingMenu::drawExpand() {
   _panel->setVisible(_isOpen);
   if (!_isOpen) {
     setZ(_zOrder);
-    remove(catcherName);
+    remove(MenuCatcher::nodeName);
     return;
   }
   _zOrder = z();
   setZ(openZ);
-  // A touch beside the panel closes it.
-  Layout* catcher = Layout::create(UtilsRect::getVisibleSize());
-  catcher->setPosition(toNode(UtilsRect::leftBottom()));
-  catcher->setTouchEnabled(true);
-  catcher->onTouch([this](Widget*, Widget::TouchPhase phase) {
-    if (phase == Widget::TouchPhase::began) onExpand();
-  });
-  add(catcher, -1, catcherName);
+  MenuCatcher::addTo(this, [this] { onExpand(); });
 }
 
 // --- Touches ------------------------------------------------------------------------------------

@@ -59,6 +59,12 @@ class ScriptedPlayer : public ApplicationTest {
   void fetchMail();
   // Every card of the shop that isn't sold out.
   void takeFreeProducts();
+  // Every video that is ready at home. He builds and raises the rooms there (ScriptedPlayerHome.cpp).
+  void watchVideosAtHome();
+  // The video that pays for a quest which is too dear.
+  void watchVideoForQuest();
+  // As many chests and bags of gold as he has gems for.
+  void buyGold();
   // Makes friends until he has so many, and exchanges points with them.
   void greetFriends(int wanted);
   // Those of the day and of the week that are done.

@@ -72,6 +72,9 @@ void ScriptedPlayer::findErrandsRow() {
       if (speaksOf(_errand.goal, row)) _errand.row = row->name();
     }
   }
+  // The evolved one is called otherwise.
+  if (_errand.row.empty() && _errand.goal.find("Hamster") != std::string::npos)
+    _errand.row = numbered("PET_", pet::hamster);
 }
 
 bool ScriptedPlayer::buy(const std::string& name) {

@@ -37,7 +37,7 @@ void SpeechBubble::update(float) {
 }
 
 bool SpeechBubble::fitsOnScreen() const {
-  return toWorld({0, 0}).x >= 0 && toWorld({width(), 0}).x <= View::designSize().width;
+  return toWorld({0, 0}).x >= 0 && toWorld({width(), 0}).x <= View::designSize().width - _rightSide;
 }
 
 void SpeechBubble::say(const std::string& text) {

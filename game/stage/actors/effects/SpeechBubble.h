@@ -18,6 +18,8 @@ class SpeechBubble : public Sprite {
   void startChatter();
   // One that is on still hides while the screen's edge would cut it, as when the hero walks in or out.
   void setOn(bool isOn);
+  // Counts so much of the screen's right side as beyond the edge, where the stage has its icons.
+  void keepFree(float rightSide) { _rightSide = rightSide; }
   void update(float seconds) override;
 
  private:
@@ -27,5 +29,6 @@ class SpeechBubble : public Sprite {
 
   CText* _label = nullptr;
   int _turn = 0;
+  float _rightSide = 0;
   bool _isOn = true;
 };

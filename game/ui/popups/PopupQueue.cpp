@@ -1,0 +1,51 @@
+#include "game/ui/popups/PopupQueue.h"
+
+#include <algorithm>
+
+#include "engine/app/Timers.h"
+#include "game/shell/BaseGameScene.h"
+#include "game/shell/UtilsScene.h"
+#include "game/ui/hud/PopupToastItems.h"
+#include "game/ui/popups/DelegatePopup.h"
+
+namespace {
+
+constexpr const char* timer = "openNext";
+
+}  // namespace
+
+void PopupQueue::add(std::function<void()> open) {
+  _waiting.push_back({std::move(open)});
+  startTimer();
+}
+
+void PopupQueue::addFirst(std::function<void()> open) {
+  _waiting.push_front({std::move(open)});
+  startTimer();
+}
+
+void PopupQueue::addOver(const DelegatePopup* screen, std::function<void()> open) {
+  _waiting.push_back({std::move(open), screen, screen->life()});
+  startTimer();
+}
+
+void PopupQueue::startTimer() {
+  Timers::start(
+      this, timer, [this](float) { openNext(); }, 0);
+}
+
+void PopupQueue::openNext() {
+  _waiting.remove_if([](const Waiting& each) { return each.screen && each.screenLife.expired(); });
+  if (_waiting.empty()) return Timers::stop(this, timer);
+  // What the player has just got is shown first.
+  if (BaseGameScene::isLoading() || UtilsScene::findChild<PopupToastItems>()) return;
+  const DelegatePopup* top = BaseGameScene::topPopup();
+  const auto* screen = dynamic_cast<BaseGameScene*>(UtilsScene::getRunningLayer());
+  if (!top && !(screen && screen->isQuiet())) return;
+  const auto next = std::find_if(_waiting.begin(), _waiting.end(),
+                                 [top](const Waiting& each) { return each.screen == top; });
+  if (next == _waiting.end()) return;
+  const std::function<void()> open = std::move(next->open);
+  _waiting.erase(next);
+  open();
+}
