@@ -14,6 +14,7 @@
 #include "game/stage/overlays/SaveWarning.h"
 #include "game/story/PopupDialog.h"
 #include "game/story/PopupStory.h"
+#include "game/ui/MenuCatcher.h"
 #include "game/ui/UIReddot.h"
 #include "game/ui/Ui.h"
 #include "game/ui/hud/PopupScreenLock.h"
@@ -109,8 +110,11 @@ class NewDayTurnTest : public ApplicationTest, public testing::WithParamInterfac
   // The start, and all that opens by itself after it.
   void beginToPlay() {
     playAgain();
-    pass(3);
-    closeAll();
+    dismissNews();
+  }
+  // It comes one window at a time.
+  void dismissNews() {
+    for (pass(3); UtilsScene::findChild<DelegatePopup>(); pass(2)) closeAll();
   }
 
   // --- All that is saved, on the device and on the server
@@ -190,7 +194,7 @@ class NewDayTurnTest : public ApplicationTest, public testing::WithParamInterfac
     }
     if (!HelloWorld::running()) UtilsScene::sceneReplace(UtilsScene::STAGE);
     pass(0.5f);
-    if (find("UI_LAYOUT_HIDE")) tap("UI_LAYOUT_HIDE");
+    if (find(MenuCatcher::nodeName)) pressBack();
     // It would take the first touch.
     UtilsScene::getRunningLayer()->remove(SaveWarning::nodeName);
   }
@@ -221,7 +225,7 @@ class NewDayTurnTest : public ApplicationTest, public testing::WithParamInterfac
       for (const std::string& name : way) title += name + " ";
       go(way);
       seen[title] = readScreen();
-      const bool isOpen = UtilsScene::findChild<DelegatePopup>() || find("UI_LAYOUT_HIDE");
+      const bool isOpen = UtilsScene::findChild<DelegatePopup>() || find(MenuCatcher::nodeName);
       EXPECT_TRUE(isOpen || !find(way.front())) << title;
       closeAll();
     }
@@ -257,7 +261,7 @@ TEST_P(NewDayTurnTest, AGameThatRunsOnShowsWhatAFreshStartShows) {
   EXPECT_FALSE(yesterdays->parent()) << "It was forgotten";
   // The game has locked itself meanwhile.
   PopupScreenLock::hide();
-  pass(3);
+  dismissNews();
   const int64_t now = Clock::seconds();
   const auto running = lookAround();
 

@@ -30,8 +30,8 @@ class NewDayTest : public ApplicationTest {
     midnight = Calendar(Clock::seconds()).nextDay();
     setTime(midnight - minute);
     playFromFirstStart();
-    pass(3);
-    closeAll();
+    // What greets him comes one at a time.
+    for (pass(3); UtilsScene::findChild<DelegatePopup>(); pass(1)) closeAll();
   }
 
   void pass(float seconds) {
