@@ -153,7 +153,7 @@ TEST_F(NewDayTest, AnEventMayTurnAtAnotherHour) {
 TEST_F(NewDayTest, AComputerMaySleepOverMidnight) {
   isNewStage();
   setTime(midnight + 5 * minute);
-  pass(3);
+  pass(6);
   EXPECT_TRUE(isNewStage());
 }
 

@@ -36,6 +36,7 @@ void NewDay::look() {
   const bool wasFree = std::exchange(_wasFree, BaseGameScene::isFree() || BaseGameScene::isForgotten());
   if (!wasFree || !_wasFree) return;
   if (UtilsDate::getTime() >= _next) {
+    _isComing = true;
     planNextTry();
     askTime();
   } else if (_isSceneOld && !BaseGameScene::isPlayerAwaited()) {
@@ -83,7 +84,7 @@ void NewDay::planNextTurn() {
 }
 
 void NewDay::rebuildScene() {
-  _isSceneOld = false;
+  _isSceneOld = _isComing = false;
   const bool wasLocked = PopupScreenLock::isShow();
   UtilsScene::sceneReplace(static_cast<UtilsScene::eType>(UtilsScene::getRunningScene()->tag()));
   if (wasLocked) PopupScreenLock::show();

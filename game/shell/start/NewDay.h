@@ -13,6 +13,8 @@ class NewDay : public TovSingleton<NewDay> {
  public:
   // From the start of the game until it ends or restarts.
   void watch();
+  // From the first question until the scene has been built anew.
+  bool isComing() const { return _isComing; }
 
  private:
   void look();
@@ -29,6 +31,7 @@ class NewDay : public TovSingleton<NewDay> {
 
   // When to ask next.
   int64_t _next = 0;
+  bool _isComing = false;
   bool _wasFree = false;
   // The answers are here, and the scene still shows the old day.
   bool _isSceneOld = false;
