@@ -14,6 +14,8 @@
 #include "game/shell/ads/AdsErrorManager.h"
 #include "game/social/ranking/RankingManager.h"
 #include "game/stage/actors/AttackEffectManager.h"
+#include "game/story/PopupDialog.h"
+#include "game/story/PopupStory.h"
 #include "game/ui/UITouchEffect.h"
 #include "game/ui/hud/PopupScreenLock.h"
 #include "game/ui/popups/DelegatePopup.h"
@@ -28,7 +30,7 @@ constexpr double secondsToForget = 120;
 
 // What the player would lose with the scene.
 bool isBusy() {
-  return Scenes::isFading() || BaseGameScene::isLoading() || isInPrison();
+  return Scenes::isFading() || UtilsScene::findChild<WaitingCover>() || isInPrison();
 }
 
 // The children of the running scene while a popup is open, the topmost first.
@@ -135,11 +137,16 @@ bool BaseGameScene::isFree() {
 
 bool BaseGameScene::isForgotten() {
   const auto* screen = dynamic_cast<BaseGameScene*>(UtilsScene::getRunningLayer());
-  if (!screen || screen->_untouchedSeconds < secondsToForget || isBusy()) return false;
+  return screen && screen->_untouchedSeconds >= secondsToForget && !isBusy();
+}
+
+bool BaseGameScene::isPlayerAwaited() {
+  // A story counts as read from its first page, and may have opened while nobody was there.
+  if (UtilsScene::findChild<PopupStory>() || UtilsScene::findChild<PopupDialog>()) return true;
   const Vector<Node*> nodes = fromTopWithPopups();
-  return std::none_of(nodes.begin(), nodes.end(), [](Node* node) {
+  return std::any_of(nodes.begin(), nodes.end(), [](Node* node) {
     const auto* popup = dynamic_cast<DelegatePopup*>(node);
-    return popup && !popup->isHideAll();
+    return popup && !popup->isHideBackKey() && !popup->isHideAll();
   });
 }
 

@@ -31,8 +31,10 @@ class BaseGameScene : public BaseScene {
 
   // Whether another scene may take this one's place, since nothing is under way and no window is open.
   static bool isFree();
-  // The same while nobody has touched the game for minutes. Windows that wait for an answer still forbid it.
+  // The same while nobody has touched the game for minutes, whatever windows are open.
   static bool isForgotten();
+  // Whether a window is open that the player has to see, such as a story or a reward.
+  static bool isPlayerAwaited();
 
  protected:
   // For every second of the screen: the waits for ads and loots run on.

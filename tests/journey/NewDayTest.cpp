@@ -12,6 +12,9 @@
 #include "game/stage/HelloWorld.h"
 #include "game/stage/StageButtons.h"
 #include "game/stage/overlays/SaveWarning.h"
+#include "game/story/PopupDialog.h"
+#include "game/story/PopupStory.h"
+#include "game/ui/MenuCatcher.h"
 #include "game/ui/UIReddot.h"
 #include "game/ui/Ui.h"
 #include "game/ui/hud/PopupScreenLock.h"
@@ -107,8 +110,11 @@ class NewDayTurnTest : public ApplicationTest, public testing::WithParamInterfac
   // The start, and all that opens by itself after it.
   void beginToPlay() {
     playAgain();
-    pass(3);
-    closeAll();
+    dismissNews();
+  }
+  // It comes one window at a time.
+  void dismissNews() {
+    for (pass(3); UtilsScene::findChild<DelegatePopup>(); pass(2)) closeAll();
   }
 
   // --- All that is saved, on the device and on the server
@@ -150,7 +156,7 @@ class NewDayTurnTest : public ApplicationTest, public testing::WithParamInterfac
   // A clock that runs says the same all day, until it stops at zero. One has a label for each digit, and the
   // numbers of the bingo are drawn anew.
   static std::string withoutClock(const std::string& text) {
-    static const std::regex clock("^[0-9][0-9]?$|[0-9]+ ?: ?[0-9][0-9]( ?: ?[0-9][0-9])?"),
+    static const std::regex clock("^[0-9][0-9]?$|[0-9]+ ?: ?[0-9][0-9]( ?: ?[0-9][0-9])?|[0-9]+ min "),
         zeros("[0 :]{2,}");
     std::smatch found;
     if (!std::regex_search(text, found, clock) || std::regex_match(found.str(), zeros)) return text;
@@ -188,7 +194,7 @@ class NewDayTurnTest : public ApplicationTest, public testing::WithParamInterfac
     }
     if (!HelloWorld::running()) UtilsScene::sceneReplace(UtilsScene::STAGE);
     pass(0.5f);
-    if (find("UI_LAYOUT_HIDE")) tap("UI_LAYOUT_HIDE");
+    if (find(MenuCatcher::nodeName)) pressBack();
     // It would take the first touch.
     UtilsScene::getRunningLayer()->remove(SaveWarning::nodeName);
   }
@@ -219,7 +225,7 @@ class NewDayTurnTest : public ApplicationTest, public testing::WithParamInterfac
       for (const std::string& name : way) title += name + " ";
       go(way);
       seen[title] = readScreen();
-      const bool isOpen = UtilsScene::findChild<DelegatePopup>() || find("UI_LAYOUT_HIDE");
+      const bool isOpen = UtilsScene::findChild<DelegatePopup>() || find(MenuCatcher::nodeName);
       EXPECT_TRUE(isOpen || !find(way.front())) << title;
       closeAll();
     }
@@ -242,6 +248,11 @@ TEST_P(NewDayTurnTest, AGameThatRunsOnShowsWhatAFreshStartShows) {
   pass(3);
   closeAll();
   go(GetParam().leftOpen);
+  // He has read it; otherwise it would wait for him.
+  for (Node* story : {static_cast<Node*>(UtilsScene::findChild<PopupStory>()),
+                      static_cast<Node*>(UtilsScene::findChild<PopupDialog>())}) {
+    if (story) story->removeFromParent();
+  }
   const RefPtr<DelegatePopup> yesterdays = UtilsScene::findChild<DelegatePopup>();
   ASSERT_TRUE(yesterdays);
   pass(static_cast<float>(midnight - Clock::seconds()) - 5, 1);
@@ -250,7 +261,7 @@ TEST_P(NewDayTurnTest, AGameThatRunsOnShowsWhatAFreshStartShows) {
   EXPECT_FALSE(yesterdays->parent()) << "It was forgotten";
   // The game has locked itself meanwhile.
   PopupScreenLock::hide();
-  pass(3);
+  dismissNews();
   const int64_t now = Clock::seconds();
   const auto running = lookAround();
 
@@ -272,7 +283,7 @@ INSTANTIATE_TEST_SUITE_P(
     testing::Values(Turn{"BingoLuckyBoxBoardFestivalAndRaceBegin", 11, 23, {"DAILY_MISSION"}},
                     Turn{"TheMarketBegins", 11, 30, {"DUNGEON_INPUT", "DUNGEON_6"}},
                     Turn{"FestivalAndRaceClose", 12, 5, {"EVENT_RACE", "RACE_GO"}},
-                    Turn{"FishingPetBoxesAndANewRaceBegin", 12, 7, {"CASH"}},
+                    Turn{"FishingPetBoxesAndANewRaceBegin", 12, 7, {"DUNGEON_INPUT", "DUNGEON_2"}},
                     Turn{"ChristmasBegins", 12, 17, {"DUNGEON_INPUT", "DUNGEON_1", "RAID_SHOP"}},
                     Turn{"AWeekAMonthAndAYearBegin", 12, 32, {"t_ui_season_attendent"}}),
     [](const auto& turn) { return turn.param.name; });

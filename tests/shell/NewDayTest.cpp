@@ -1,11 +1,13 @@
 #include "engine/base/Clock.h"
 #include "engine/widgets/EditBox.h"
 #include "game/core/SafeFormat.h"
+#include "game/core/UtilsDate.h"
 #include "game/core/calendar/EventManager.h"
 #include "game/core/calendar/TimedEvents.h"
 #include "game/prison/PrisonManager.h"
 #include "game/shell/UtilsScene.h"
 #include "game/shell/account/AccountManager.h"
+#include "game/story/DialogManager.h"
 #include "game/ui/popups/DelegatePopup.h"
 #include "game/ui/popups/PopupDefault.h"
 #include "game/ui/popups/PopupLoading.h"
@@ -13,6 +15,7 @@
 #include "server/account/Receipts.h"
 #include "server/base/Calendar.h"
 #include "server/base/Call.h"
+#include "server/events/Events.h"
 #include "tests/support/ApplicationTest.h"
 
 namespace {
@@ -27,8 +30,8 @@ class NewDayTest : public ApplicationTest {
     midnight = Calendar(Clock::seconds()).nextDay();
     setTime(midnight - minute);
     playFromFirstStart();
-    pass(3);
-    closeAll();
+    // What greets him comes one at a time.
+    for (pass(3); UtilsScene::findChild<DelegatePopup>(); pass(1)) closeAll();
   }
 
   void pass(float seconds) {
@@ -91,6 +94,18 @@ TEST_F(NewDayTest, ItWaitsForWhatThePlayerDoesButNotForAForgottenWindow) {
   EXPECT_TRUE(isNewStage()) << "The notice was forgotten";
 }
 
+TEST_F(NewDayTest, AStoryWaitsForItsReaderWhileTheDaysCount) {
+  isNewStage();
+  DialogManager::getInstance()->showDialog("EVENT_RACE_OPENNING");
+  passUntil(midnight + 3 * minute);
+  EXPECT_FALSE(isNewStage());
+  server().with(AccountManager::getInstance()->getUserIdx(),
+                [&](Call& call) { EXPECT_EQ(events::lastVisit(call, call.player), midnight); });
+  closeAll();
+  pass(3);
+  EXPECT_TRUE(isNewStage());
+}
+
 TEST_F(NewDayTest, ThePlayerStaysInTheDevilDomain) {
   UtilsScene::sceneReplace(UtilsScene::DEVIL);
   passUntil(midnight - 2);
@@ -104,7 +119,7 @@ TEST_F(NewDayTest, ThePlayerStaysInTheDevilDomain) {
 TEST_F(NewDayTest, AServerThatDoesNotAnswerIsAskedAgainLater) {
   isNewStage();
   passUntil(midnight);
-  for (const char* path : {calendar, "/contents/info"}) {
+  for (const char* path : {"/time/utc/timestamp", calendar, "/contents/info"}) {
     forcedAnswers = {{path, unreachable}};
     pass(2 * minute);
     EXPECT_FALSE(isNewStage()) << path;
@@ -138,7 +153,15 @@ TEST_F(NewDayTest, AnEventMayTurnAtAnotherHour) {
 TEST_F(NewDayTest, AComputerMaySleepOverMidnight) {
   isNewStage();
   setTime(midnight + 5 * minute);
-  pass(3);
+  pass(6);
+  EXPECT_TRUE(isNewStage());
+}
+
+TEST_F(NewDayTest, AClockThatRunsAheadFindsTheNewDayAllTheSame) {
+  UtilsDate::setTimeServer(Clock::seconds() + 20);
+  passUntil(midnight - 3);
+  isNewStage();
+  passUntil(midnight + 8);
   EXPECT_TRUE(isNewStage());
 }
 

@@ -22,7 +22,8 @@ void PopupAdsTovGames::showFor(const std::string& slot, std::function<void(ADS_R
   popup->setCallback(std::move(callback));
   popup->setLogParams("slot");
   popup->setLogValue(slot);
-  popup->show();
+  // Its close button pays the reward.
+  popup->showInescapable();
 }
 
 bool PopupAdsTovGames::init() {
@@ -36,7 +37,6 @@ bool PopupAdsTovGames::init() {
   uiPoster();
   uiVideo();
   uiCloseButton();
-  setHideBackKey(false);
   startTimer(
       "countdown", [this](float seconds) { tick(seconds); }, 1);
   return true;

@@ -9,7 +9,6 @@
 #include "game/shell/start/StartRequests.h"
 
 class CText;
-class ServerReply;
 
 // Shows the title picture while the game loads, and then starts it. Every start and restart comes through
 // here, and begins with fresh managers.
@@ -94,7 +93,6 @@ class IntroScene : public BaseScene {
   void checkMaintainance();
   void checkVersion();
   void requestTime();
-  void responseTime(const ServerReply& reply);
   void requestContents();
   void callbackContents(bool succeeded);
 

@@ -1,7 +1,6 @@
 #include "engine/app/Engine.h"
+#include "game/core/Json.h"
 #include "game/core/Settings.h"
-#include "game/core/UtilsDate.h"
-#include "game/core/net/TovHttpNew.h"
 #include "game/core/tables/ParameterManager.h"
 #include "game/shell/platform/TovNative.h"
 #include "game/shell/start/IntroScene.h"
@@ -47,21 +46,14 @@ void IntroScene::checkVersion() {
   box->show();
 }
 
-// --- The server's time --------------------------------------------------------------------------
+// --- What every start asks for ------------------------------------------------------------------
 
 void IntroScene::requestTime() {
-  TovHttpNew request(HttpRequest::Type::GET, "/time/utc/timestamp");
-  request.send(whileAlive(this, [this](const ServerReply& reply) { responseTime(reply); }));
+  startRequests::askTime(whileAlive(this, [this](bool succeeded) {
+    if (!succeeded) return showRetry(&IntroScene::requestTime);
+    _jobs.set(jobServerTime);
+  }));
 }
-
-void IntroScene::responseTime(const ServerReply& reply) {
-  const int64_t time = reply["result"].toTime();
-  if (time <= 0) return showRetry(&IntroScene::requestTime);
-  UtilsDate::setTimeServer(time);
-  _jobs.set(jobServerTime);
-}
-
-// --- The summary --------------------------------------------------------------------------------
 
 void IntroScene::requestContents() {
   startRequests::askSummary(true, whileAlive(this, [this](bool succeeded) { callbackContents(succeeded); }));

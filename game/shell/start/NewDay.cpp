@@ -1,6 +1,5 @@
 #include "game/shell/start/NewDay.h"
 
-#include <functional>
 #include <memory>
 #include <utility>
 
@@ -36,29 +35,40 @@ void NewDay::look() {
   // One look is not enough: between the end of a video and its reward the screen is free for a frame.
   const bool wasFree = std::exchange(_wasFree, BaseGameScene::isFree() || BaseGameScene::isForgotten());
   if (!wasFree || !_wasFree) return;
-  if (_isSceneOld) {
+  if (UtilsDate::getTime() >= _next) {
+    _isComing = true;
+    planNextTry();
+    askTime();
+  } else if (_isSceneOld && !BaseGameScene::isPlayerAwaited()) {
     rebuildScene();
-  } else if (UtilsDate::getTime() >= _next) {
-    ask();
   }
 }
 
-void NewDay::ask() {
-  planNextTry();
-  EventManager::getInstance()->requestInfo(whileAlive(this, [this](bool succeeded) {
-    if (succeeded) askStartRequests();
-  }));
+std::function<void(bool)> NewDay::then(Step step) {
+  return whileAlive(this, [this, step](bool succeeded) {
+    if (succeeded) (this->*step)();
+  });
 }
 
-void NewDay::askStartRequests() {
-  constexpr int all = startRequests::featureCount + 1;
-  const std::function<void()> oneHasAnswered = whileAlive(this, [this, open = std::make_shared<int>(all)] {
-    if (--*open == 0) planNextTurn();
-  });
-  startRequests::askSummary(false, [oneHasAnswered](bool succeeded) {
-    if (succeeded) oneHasAnswered();
-  });
-  startRequests::askFeatures([oneHasAnswered](int) { oneHasAnswered(); });
+// A clock that has run ahead for days would find the server still in yesterday.
+void NewDay::askTime() {
+  startRequests::askTime(then(&NewDay::askEvents));
+}
+
+void NewDay::askEvents() {
+  EventManager::getInstance()->requestInfo(then(&NewDay::askFeatures));
+}
+
+void NewDay::askFeatures() {
+  startRequests::askFeatures(
+      whileAlive(this, [this, open = std::make_shared<int>(startRequests::featureCount)](int) {
+        if (--*open == 0) askSummary();
+      }));
+}
+
+// The features don't tell whether they got an answer; that the server still gives one afterwards does.
+void NewDay::askSummary() {
+  startRequests::askSummary(false, then(&NewDay::planNextTurn));
 }
 
 void NewDay::planNextTry() {
@@ -67,14 +77,14 @@ void NewDay::planNextTry() {
 
 void NewDay::planNextTurn() {
   const int64_t endOfDay = ServerMissionManager::getInstance()->getResetTime(E_MISSION_RESET_TYPE::DAILY);
-  // The server's clock is late, or the missions are unknown: the next try stays.
+  // The missions are unknown: the next try stays.
   if (endOfDay <= UtilsDate::getTime()) return;
   _next = EventManager::getInstance()->nextTurn(endOfDay) + secondsOfGrace;
   _isSceneOld = true;
 }
 
 void NewDay::rebuildScene() {
-  _isSceneOld = false;
+  _isSceneOld = _isComing = false;
   const bool wasLocked = PopupScreenLock::isShow();
   UtilsScene::sceneReplace(static_cast<UtilsScene::eType>(UtilsScene::getRunningScene()->tag()));
   if (wasLocked) PopupScreenLock::show();

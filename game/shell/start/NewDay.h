@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <functional>
 
 #include "game/core/TovSingleton.h"
 
@@ -12,17 +13,25 @@ class NewDay : public TovSingleton<NewDay> {
  public:
   // From the start of the game until it ends or restarts.
   void watch();
+  // From the first question until the scene has been built anew.
+  bool isComing() const { return _isComing; }
 
  private:
   void look();
-  void ask();
-  void askStartRequests();
+  // It asks in steps, each after a good answer to the one before.
+  using Step = void (NewDay::*)();
+  std::function<void(bool succeeded)> then(Step step);
+  void askTime();
+  void askEvents();
+  void askFeatures();
+  void askSummary();
   void planNextTry();
   void planNextTurn();
   void rebuildScene();
 
   // When to ask next.
   int64_t _next = 0;
+  bool _isComing = false;
   bool _wasFree = false;
   // The answers are here, and the scene still shows the old day.
   bool _isSceneOld = false;

@@ -3,6 +3,7 @@
 #include <iterator>
 
 #include "game/adventure/AdventureManager.h"
+#include "game/core/UtilsDate.h"
 #include "game/core/calendar/EventManager.h"
 #include "game/core/calendar/TimedEvents.h"
 #include "game/core/net/TovHttpNew.h"
@@ -115,6 +116,15 @@ void askInPassing() {
 }
 
 }  // namespace
+
+void startRequests::askTime(std::function<void(bool)> done) {
+  TovHttpNew request(HttpRequest::Type::GET, "/time/utc/timestamp");
+  request.send([done = std::move(done)](const ServerReply& reply) {
+    const int64_t time = reply["result"].toTime();
+    if (time > 0) UtilsDate::setTimeServer(time);
+    done(time > 0);
+  });
+}
 
 void startRequests::askSummary(bool isStart, std::function<void(bool)> done) {
   TovHttpNew request = TovHttpNew::aboutPlayer("/contents/info/%d");

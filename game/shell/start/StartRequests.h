@@ -6,6 +6,9 @@
 // while it runs.
 namespace startRequests {
 
+// Sets the game's clock by the server's.
+void askTime(std::function<void(bool succeeded)> done);
+
 // The counters that the main stage shows before their features have answered. A start also names the gifts
 // that have come, so that lost ones are sent again; later some may still be on their way.
 void askSummary(bool isStart, std::function<void(bool succeeded)> done);
