@@ -43,7 +43,7 @@ void HelloWorld::everyOtherSecond() {
 }
 
 bool HelloWorld::isQuiet() const {
-  // By then he is stuck there, maybe for hours.
+  // Who needs more is stuck there, maybe for hours.
   constexpr int hitsOfBossFight = 60;
   const UserInfo* user = UserInfo::getInstance();
   const bool fightsBoss = user->getFloor(place) % 100 == 0 && user->getHitCount(place) < hitsOfBossFight;
