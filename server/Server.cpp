@@ -51,7 +51,8 @@ Answer Server::run(Call& call, const std::function<Answer(Call&)>& handler) {
   Players::Transaction transaction(_players);
   Answer answer = handler(call);
   if (!answer.isGranted()) return answer;
-  // A list can't tell the game its number, so it isn't sent again either.
+  // These two are members, for which a list has no place. So the gifts of such a reply get no number, and
+  // don't come by mail when it is lost.
   if (answer.isObject()) {
     if (const int receipt = receipts::number(call)) answer.add("_receipt", receipt);
     if (call.wallet().hasBeenAsked()) answer.add("_balances", call.wallet().latest());

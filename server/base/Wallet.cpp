@@ -8,33 +8,40 @@
 
 #include "game/core/Json.h"
 #include "game/core/TovUtils.h"
+#include "game/expedition/loots/LootGrades.h"
+#include "game/player/Honors.h"
 #include "server/base/Document.h"
 #include "server/base/GameTables.h"
 
 namespace {
 
 constexpr int jewel = 11006;
-// Jewels from this number on are honors.
-constexpr int firstHonor = 1001;
 
 // Items from this number on are things, which are no currencies.
 constexpr int firstThing = 10000;
 // Where the balances keep how often they have changed.
 constexpr const char* changes = "changes";
 
-constexpr int heldItems[] = {
+using enum E_ITEMS;
+
+constexpr E_ITEMS heldItems[] = {
     // "_reward" only shows these; "_items" brings the balance.
-    4, 5, 6, 11, 12, 20, 22, 23, 48, 49, 50, 53, 54, 65, 66, 68, 70, 71, 72, 73, 80, 81, 84, 85, 87, 93, 106,
-    // Only the replies of their own features bring these, and badges, loots, spirits and relics.
-    88, 103, 10000, 12002, 30000, 40000,
-    // The device grants these too, and premium skins and pet equipment.
-    86, 89, 90, 91, 94, 11000, 13000};
+    COSTUME_COIN, MATERIAL, HONOR_POINT, EXPEDITION, FRIENDSHIP, HELLTRIUM, PRISON_HEART, PRISON_TICKET,
+    ADS_FREE_HOURS, EVENT_TICKET, PET_EQUIP_BOX, ADS_FREE_DAYS, PET_EQUIP_SPECIAL_BOX, FISHING_BAIT,
+    FISHING_PEARL, CAT_FOOD, loots::pieceOf(LOOT_COMMON), loots::pieceOf(LOOT_RARE),
+    loots::pieceOf(LOOT_SPECIAL), loots::pieceOf(LOOT_LEGEND), KRAKEN_TICKET, BINGO_TICKET, BOARD_GAME_CANDY,
+    BOARD_GAME_POINT, SPIRIT_STONE, ADVENTURE_CORE, RACE_SKIN_TICKET,
+    // Only the replies of their own features bring these.
+    RAID_TICKET, RACE_COIN, BADGE, LOOT, WEAPON_SPIRIT, ADVENTURE_RELIC,
+    // The device grants these too.
+    DRAGON_BALL, SUMMON_TICKET, SUMMON_TICKET_11, TRADING_COIN, ADVENTURE_TICKET, PREMIUM_SKIN,
+    PET_EQUIPMENT};
 
 // How many seconds without ads one of the item is worth; 0 for all other items.
 int adFreeSeconds(Wallet::Item item) {
   constexpr int hour = 3600;
-  if (item.idx == static_cast<int>(E_ITEMS::ADS_FREE_HOURS)) return hour;
-  return item.idx == static_cast<int>(E_ITEMS::ADS_FREE_DAYS) ? 24 * hour : 0;
+  const auto kind = static_cast<E_ITEMS>(item.idx);
+  return kind == ADS_FREE_HOURS ? hour : kind == ADS_FREE_DAYS ? 24 * hour : 0;
 }
 
 JsonText written(Wallet::Item item, const std::string& count) {
@@ -46,8 +53,9 @@ JsonText written(Wallet::Item item, const std::string& count) {
 }  // namespace
 
 bool Wallet::holds(Item item) {
-  if (item.idx == jewel) return item.params >= firstHonor;
-  return std::find(std::begin(heldItems), std::end(heldItems), item.idx) != std::end(heldItems);
+  // Of the jewels only the honors.
+  if (item.idx == jewel) return honor::isHonor(item.params);
+  return std::ranges::find(heldItems, static_cast<E_ITEMS>(item.idx)) != std::end(heldItems);
 }
 
 Wallet::Item Wallet::complete(Item item) {
@@ -138,8 +146,7 @@ void Wallet::joinRewards() {
 void Wallet::credit(Item item, const std::string& count, std::set<int> openedBundles) {
   const int64_t amount = std::max(std::strtoll(count.c_str(), nullptr, 10), 0LL);
   if (const int seconds = adFreeSeconds(item); seconds > 0) {
-    setBalance(E_ITEMS::ADS_FREE_HOURS,
-               std::max(_now, adFreeEnd()) + std::min<int64_t>(amount, INT_MAX) * seconds);
+    setBalance(ADS_FREE_HOURS, std::max(_now, adFreeEnd()) + std::min<int64_t>(amount, INT_MAX) * seconds);
   } else if (holds(item)) {
     Document sum = entryOf(item);
     setBalance(item, (sum += amount).toInt64());

@@ -104,7 +104,9 @@ Answer videoCoins(Call& call) {
 Answer rent(Call& call) {
   const Wanted costume(call);
   const int price = costume.price / 10;
-  if (!costume.isOnSale() || !call.wallet().charge(E_ITEMS::COSTUME_COIN, price)) return refused();
+  // What is free is bought, or rentals without end would cost nothing.
+  if (!costume.isOnSale() || price < 1 || !call.wallet().charge(E_ITEMS::COSTUME_COIN, price))
+    return refused();
   notes(call)["rentals"].push(JsonText::object({{"_ct", costume.part}, {"_cn", costume.number}}));
   call.wallet().handOver(E_ITEMS::COSTUME_COUPON, 1);
   return costume.reply().add("_price", price);

@@ -81,6 +81,7 @@ TEST_F(CostumeRequestsTest, TheServerSellsOnlyWhatIsOnSaleAtItsOwnPrices) {
       [&] { costumes().requestBuy(HEAD, 40, note()); },
       [&] { costumes().requestBuy(SETITEM, 2, note()); },
       [&] { costumes().requestRent(HEAD, 40, 0, note()); },
+      [&] { costumes().requestRent(HEAD, 10, 0, note()); },
       [&] { costumes().requestAuraBuy(HEAD, 10, note()); },
       [&] { costumes().requestAuraBuy(SETITEM, 40, note()); },
       [&] { costumes().requestLegendBuy(CAPE, 2, 30, 18, note()); },

@@ -5,11 +5,11 @@
 #include "game/growth/NewMarks.h"
 #include "game/growth/quests/CellQuest.h"
 #include "game/growth/quests/CellQuestTop.h"
+#include "game/growth/quests/PopupGoldAd.h"
 #include "game/player/Artifacts.h"
 #include "game/player/UserInfoStack.h"
 #include "game/save/Saved.h"
 #include "game/story/StoryManager.h"
-#include "game/ui/hud/PopupCurrencyDetail.h"
 #include "tests/growth/RowTest.h"
 
 using ModelCell::CellQuest;
@@ -69,7 +69,7 @@ TEST_F(QuestTab, TooLittleGoldOffersAVideoUnlessThatIsCoolingDown) {
   auto* row = quest(2, 0);
   EXPECT_FALSE(isBright(row));
   tap(row);
-  ASSERT_TRUE(popup<PopupCurrencyDetail>());
+  ASSERT_TRUE(popup<PopupGoldAd>());
   closePopup();
 
   user().setAdsTime(19, 60, false);

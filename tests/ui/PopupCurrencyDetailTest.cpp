@@ -2,23 +2,14 @@
 
 #include "engine/nodes/NineSlice.h"
 #include "game/adventure/AdventureManager.h"
-#include "game/core/UtilsDate.h"
 #include "game/core/items/E_ITEMS.h"
-#include "game/player/UserInfo.h"
-#include "game/player/UserInfoMoney.h"
 #include "game/shell/BaseGameScene.h"
 #include "game/shell/UtilsScene.h"
-#include "game/shell/ads/ADS_RESULT.h"
-#include "game/shell/ads/AdsErrorManager.h"
-#include "game/shell/ads/TovGoogleRewardAds.h"
 #include "game/stage/DelegateMove.h"
 #include "game/stage/E_AREA_MOVE.h"
-#include "game/ui/popups/PopupLoading.h"
 #include "tests/support/GameTest.h"
 
 namespace {
-
-using E_TYPE = PopupCurrencyDetail::E_TYPE;
 
 class Stage : public BaseGameScene, public DelegateMove {
  public:
@@ -34,8 +25,8 @@ class PopupCurrencyDetailTest : public GameTest {
     scene()->add(stage, 0, UtilsScene::layerTag);
   }
 
-  PopupCurrencyDetail* open(E_ITEMS item, E_TYPE type = E_TYPE::SHORTAGE) {
-    PopupCurrencyDetail* popup = PopupCurrencyDetail::create(item, type);
+  PopupCurrencyDetail* open(E_ITEMS item) {
+    PopupCurrencyDetail* popup = PopupCurrencyDetail::create(item);
     popup->show();
     run(0.3f);
     return popup;
@@ -99,33 +90,6 @@ TEST_F(PopupCurrencyDetailTest, ATapBesideTheBoxCloses) {
   EXPECT_TRUE(isOpen());
   press(Vec2(375, 100));
   EXPECT_FALSE(isOpen());
-}
-
-TEST_F(PopupCurrencyDetailTest, GoldForAVideo) {
-  UserInfo::getInstance()->setCurrentPlace(E_PLACE::NORMAL);
-  // The offer has a wait of its own, so that of the other videos doesn't count.
-  AdsErrorManager::getInstance()->setAdsCooldown(20, false);
-  open(E_ITEMS::GOLD, E_TYPE::GOLD_AD);
-  run(5);
-  picture("offer");
-  EXPECT_EQ(java.count("showRewardedAd"), 0);
-  run(1);
-  EXPECT_EQ(java.count("showRewardedAd"), 1) << "It starts by itself.";
-  TovGoogleRewardAds::CBReceiveAdsReward(ADS_RESULT::WATCHED);
-  run(0.1f);
-  EXPECT_FALSE(isOpen());
-  EXPECT_GT(UserInfoMoney::getInstance()->getGold().size(), 3u);
-  EXPECT_EQ(UserInfo::getInstance()->getAdsTime(19), 900);
-}
-
-TEST_F(PopupCurrencyDetailTest, NoGoldForAVideoThatFailed) {
-  open(E_ITEMS::GOLD, E_TYPE::GOLD_AD);
-  press("WATCH");
-  TovGoogleRewardAds::CBReceiveAdsReward(ADS_RESULT::FAILED);
-  run(0.1f);
-  EXPECT_FALSE(isOpen());
-  EXPECT_FALSE(PopupLoading::isShow());
-  EXPECT_EQ(UserInfoMoney::getInstance()->getGold(), "100");
 }
 
 }  // namespace

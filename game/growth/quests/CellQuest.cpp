@@ -8,6 +8,7 @@
 #include "game/growth/GrowthRules.h"
 #include "game/growth/NewMarks.h"
 #include "game/growth/quests/CellQuestTop.h"
+#include "game/growth/quests/PopupGoldAd.h"
 #include "game/player/Honors.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoStack.h"
@@ -16,7 +17,6 @@
 #include "game/shell/platform/TovGooglePlay.h"
 #include "game/story/StoryManager.h"
 #include "game/ui/Ui.h"
-#include "game/ui/hud/PopupCurrencyDetail.h"
 #include "game/ui/popups/ShowPopup.h"
 
 namespace ModelCell {
@@ -134,8 +134,7 @@ void CellQuest::onUpgrade(Ref*) {
   const int oldLevel = _level;
   const int paidLevel = payForLevels();
   if (paidLevel == oldLevel) {
-    if (user->getAdsTime(adSlot::goldForQuest) <= 0)
-      showPopup<PopupCurrencyDetail>(E_ITEMS::GOLD, PopupCurrencyDetail::E_TYPE::GOLD_AD);
+    if (user->getAdsTime(adSlot::goldForQuest) <= 0) showPopup<PopupGoldAd>();
     return;
   }
 

@@ -7,27 +7,19 @@
 #include "engine/nodes/Sprite.h"
 #include "game/adventure/AdventureManager.h"
 #include "game/adventure/screens/GuildTutorial.h"
-#include "game/core/TovUtils.h"
 #include "game/core/items/E_ITEMS.h"
 #include "game/core/items/InfoItems.h"
 #include "game/core/items/ItemsManager.h"
-#include "game/core/tables/ParameterManager.h"
-#include "game/costumes/CostumeManager.h"
-#include "game/player/UserInfo.h"
 #include "game/prison/PopupPrison.h"
 #include "game/raid/shop/PopupRaidShopDefault.h"
 #include "game/relics/PopupAdventureRelicDefault.h"
 #include "game/relics/craft/PopupAdventureRelicCraft.h"
 #include "game/shell/BaseGameScene.h"
 #include "game/shell/UtilsScene.h"
-#include "game/shell/ads/AdSlots.h"
-#include "game/shell/ads/TovRewardAdsManager.h"
 #include "game/shell/platform/TovAnalyticsManager.h"
 #include "game/shop/ui/PopupPurchase.h"
 #include "game/stage/DelegateMove.h"
 #include "game/stage/E_AREA_MOVE.h"
-#include "game/ui/CText.h"
-#include "game/ui/ItemViews.h"
 #include "game/ui/TovMenu.h"
 #include "game/ui/TovMenuItemSprite.h"
 #include "game/ui/Ui.h"
@@ -38,7 +30,6 @@ using enum E_AREA_MOVE;
 
 namespace {
 
-constexpr int countdownStart = 6;
 constexpr float rowHeight = 70;
 
 constexpr int anyTab = 0, notInShop = -1;
@@ -185,16 +176,11 @@ PopupCurrencyDetail* PopupCurrencyDetail::create(E_ITEMS item, E_TYPE type, int 
 bool PopupCurrencyDetail::init(E_ITEMS item, E_TYPE type, int typeParams) {
   if (!DelegatePopup::init(DelegatePopupType::FRAMELESS)) return false;
   _item = item;
-  if (type == E_TYPE::GOLD_AD) {
-    uiQuestAds();
-  } else {
-    InfoItems* info = ItemsManager::getInstance()->getItems(item);
-    if (!info) info = InfoItems::create(0);
-    info->setTypeParams(typeParams);
-    uiDetail(info);
-    if (type == E_TYPE::SHORTAGE) uiWarning();
-  }
-
+  InfoItems* info = ItemsManager::getInstance()->getItems(item);
+  if (!info) info = InfoItems::create(0);
+  info->setTypeParams(typeParams);
+  uiDetail(info);
+  if (type == E_TYPE::SHORTAGE) uiWarning();
   hideOnTouchOutside();
   return true;
 }
@@ -209,8 +195,6 @@ void PopupCurrencyDetail::onEnter() {
   DelegatePopup::onEnter();
   TovAnalyticsManager::LogEvent("m_explain_goods", false);
 }
-
-// --- The explanation ----------------------------------------------------------------------------
 
 void PopupCurrencyDetail::uiDetail(InfoItems* item) {
   const Ways& ways = waysOf(_item);
@@ -316,62 +300,4 @@ void PopupCurrencyDetail::onClickShop() {
   } else {
     showShop(_item);
   }
-}
-
-// --- The video ----------------------------------------------------------------------------------
-
-void PopupCurrencyDetail::uiQuestAds() {
-  // A little larger than the picture, which leaves its edge free.
-  _frame = ui::put(this, NineSlice::create("Assets/ui_common/base_box_1_1.png", {}, {512, 308}),
-                   {width() / 2, height() / 2});
-  const float middle = _frame->width() / 2;
-  ui::put(_frame, ui::pixelArt("Assets/ui/ads/bg_ad_2_1.png", 4), {middle, _frame->height() / 2});
-  ui::put(_frame, ui::label(ui::text("t_ui_error_14"), {.size = 20}), {middle, 135}, {0.5f, 1});
-  const InfoItems* gold = ItemsManager::getInstance()->getItems(E_ITEMS::GOLD, goldOfVideo());
-  ui::put(_frame, ui::itemBox(gold), {middle, 190});
-
-  auto* menu = ui::addMenu(_frame, {middle, 55});
-  auto* close = ui::button("Assets/ui_common/btn_ok.png", ui::text("t_ui_close"), [this](Ref*) { hide(); });
-  close->setName("CLOSE");
-  menu->add(close);
-  auto* watch = ui::button("Assets/ui_common/btn_ok.png", [this](Ref*) { onClickQuestAds(); });
-  watch->setName("WATCH");
-  menu->add(watch);
-  menu->alignInRow(10);
-
-  const Vec2 centre(watch->width() / 2, watch->height() / 2);
-  ui::put(watch, Sprite::create("Assets/icon/icon_ad_1_1.png"), centre, {1, 0.5f});
-  _secondsLabel = ui::put(watch, ui::label(""), centre + Vec2(10, 0), {0, 0.5f});
-  setCountdown(countdownStart);
-  _secondsLabel->run(action::forever(action::sequence(action::wait(1), action::call([this] {
-                                                        setCountdown(_countdown - 1);
-                                                        if (_countdown <= 0) onClickQuestAds();
-                                                      }))));
-}
-
-void PopupCurrencyDetail::setCountdown(int seconds) {
-  _countdown = seconds;
-  _secondsLabel->setString(std::to_string(seconds));
-}
-
-void PopupCurrencyDetail::onClickQuestAds() {
-  setCountdown(countdownStart);
-  _secondsLabel->stopActions();
-  TovRewardAdsManager::playRewardedAd(
-      this, "gold_pop", [this] { grantGold(); }, [this] { hide(); });
-}
-
-std::string PopupCurrencyDetail::goldOfVideo() const {
-  constexpr E_EARNGOLD ofAd = 3;
-  std::string gold = TovUtils::bigMulNum(UserInfo::getInstance()->getEarnGoldFinal(_place, ofAd, false), "4");
-  if (CostumeManager::getInstance()->isEquip(CostumeManager::HAND, 11))
-    gold = TovUtils::bigMulNum(std::move(gold), "11");
-  return gold;
-}
-
-void PopupCurrencyDetail::grantGold() {
-  ItemsManager::getInstance()->setReward(E_ITEMS::GOLD, 0, goldOfVideo(), true);
-  UserInfo::getInstance()->setAdsTime(
-      adSlot::goldForQuest, ParameterManager::getInstance()->getParameterInteger("ads_buff_count"), true);
-  hide();
 }

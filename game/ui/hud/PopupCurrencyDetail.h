@@ -5,7 +5,6 @@
 
 #include "game/ui/popups/DelegatePopup.h"
 
-class CText;
 class InfoItems;
 enum class E_AREA_MOVE;
 enum class E_ITEMS;
@@ -16,9 +15,8 @@ enum class E_ITEMS;
 class PopupCurrencyDetail : public DelegatePopup {
  public:
   enum class E_TYPE {
-    SHORTAGE = 0,  // also says that the player has too little
-    GOLD_AD = 1,   // offers gold for a video
-    INFORMATION = 2,
+    SHORTAGE,  // also says that the player has too little
+    INFORMATION,
   };
 
   PopupCurrencyDetail();
@@ -35,7 +33,6 @@ class PopupCurrencyDetail : public DelegatePopup {
   void onEnter() override;
 
  private:
-  // --- The explanation
   void uiDetail(InfoItems* item);
   void uiContentsUse(const std::vector<E_AREA_MOVE>& areas);
   void uiContentsGet(const std::vector<E_AREA_MOVE>& areas);
@@ -44,15 +41,6 @@ class PopupCurrencyDetail : public DelegatePopup {
   void onClickMove(E_AREA_MOVE area);
   void onClickShop();
 
-  // --- The video
-  void uiQuestAds();
-  void setCountdown(int seconds);
-  void onClickQuestAds();
-  std::string goldOfVideo() const;
-  void grantGold();
-
   E_ITEMS _item{};
   std::function<void()> _transferShop;
-  RefPtr<CText> _secondsLabel;
-  int _countdown = 0;
 };
