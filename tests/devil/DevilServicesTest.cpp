@@ -47,7 +47,7 @@ TEST_F(DevilServicesTest, BuffsFromTheShopReachTheQuests) {
   tap("PRODUCT_123");
   open("CONFIRM_PURCHASE");
   picture("taken");
-  EXPECT_NEAR(buffSeconds(), 4 * 900, 8);
+  EXPECT_NEAR(buffSeconds(), 4 * 7200, 8);
   run(1);
   const int before = std::stoi(money().getDevilGold());
   run(2);

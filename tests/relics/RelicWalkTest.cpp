@@ -173,15 +173,15 @@ TEST_F(RelicWalkTest, TooFewCoresLeadToTheShopWhoseCoresAddToThem) {
 }
 
 TEST_F(RelicWalkTest, ADailyProductIsTakenThenCollectedAndThenRests) {
-  // The server knows it as one that pays 20 gems a day.
-  setTable(E_TABLE::PURCHASE, R"([{"idx":206, "name_key":"t_product_206", "icon_name":"product_206.png",
+  // The server knows it as one that pays 200 gems a day.
+  setTable(E_TABLE::PURCHASE, R"([{"idx":201, "name_key":"t_product_201", "icon_name":"product_201.png",
                                    "shop_group":400, "shop_type":"DAILY", "days":7}])");
   CashManager::getInstance()->setLoad();
   open(Window::E_TYPE::SHOP);
-  const auto hasDot = [this] { return find("PRODUCT_206")->find(UIReddot::nodeName) != nullptr; };
+  const auto hasDot = [this] { return find("PRODUCT_201")->find(UIReddot::nodeName) != nullptr; };
   EXPECT_FALSE(hasDot());
   EXPECT_FALSE(find("LIMIT"));
-  tap("PRODUCT_206");
+  tap("PRODUCT_201");
   tap("CONFIRM_PURCHASE");
   run(1);
   tapText("t_ui_confirm");
@@ -189,12 +189,12 @@ TEST_F(RelicWalkTest, ADailyProductIsTakenThenCollectedAndThenRests) {
   EXPECT_TRUE(hasDot());
 
   const int gems = UserInfoMoney::getInstance()->getGem();
-  tap("PRODUCT_206");
+  tap("PRODUCT_201");
   look("daily_collected");
   EXPECT_TRUE(popup<PopupPurchaseDaily>());
-  EXPECT_EQ(UserInfoMoney::getInstance()->getGem(), gems + 20);
+  EXPECT_EQ(UserInfoMoney::getInstance()->getGem(), gems + 200);
   EXPECT_FALSE(hasDot());
-  EXPECT_TRUE(find("CARD_206")->find("SOLD_OUT"));
+  EXPECT_TRUE(find("CARD_201")->find("SOLD_OUT"));
 }
 
 TEST_F(RelicWalkTest, MoreRelicsThanFitScrollIntoView) {

@@ -15,7 +15,7 @@ class ArchiveWalkTest : public StageTest {
   // As a player who has read nothing but the stories of the first floors.
   void openArchive() {
     beVeteran();
-    for (int idx = 3; idx <= 79; ++idx) StoryManager::getInstance()->setStoryOpen(idx, idx == 3 || idx == 44);
+    for (int idx = 3; idx <= 79; ++idx) StoryManager::getInstance()->setStoryOpen(idx, idx == 5 || idx == 44);
     enterStage();
     openFromMenu(MenuPopup::STORY);
     ASSERT_TRUE(popup<PopupStoryListDefault>());
@@ -29,16 +29,16 @@ class ArchiveWalkTest : public StageTest {
 TEST_F(ArchiveWalkTest, ComicsAreDownloadedAndRead) {
   openArchive();
   picture("fresh");
-  tapText("The Lift");
+  tapText("Rescued");
   picture("offer");
   tapText("Yes");
   ASSERT_TRUE(popup<PopupStory>());
   tap("STORY_NEXT");
 
   // A locked one can be fetched, but not read.
-  tapText("Fearsome");
+  tapText("Indoor Woods");
   tapText("Yes");
-  tapText("Fearsome");
+  tapText("Indoor Woods");
   EXPECT_FALSE(popup<PopupStory>() || popup<PopupStoryDownloadList>());
 
   drag({375, 300}, {375, 800});

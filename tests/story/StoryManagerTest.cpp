@@ -118,7 +118,7 @@ TEST_F(StoryTest, StoriesThatOpenTogetherAreReadInTheirOrder) {
   useGamePackage();
   stories().showStory(1);
   stories().showStory(2);
-  stories().showStory(3);
+  stories().showStory(5);
   EXPECT_FALSE(isPromptOpen());
   EXPECT_THAT(page(), EndsWith("found_1.jpg"));
   UtilsScene::findChild<PopupStory>()->backkey();
@@ -136,7 +136,7 @@ TEST_F(StoryTest, NobodyWaitsForAStoryThatIsLeftOrCannotBeShown) {
   UtilsScene::findChild<PopupStory>()->backkey();
   stories().showStory(999, [&] { ++finished; });
   EXPECT_FALSE(isPromptOpen());
-  stories().showStory(3, [&] { ++finished; });
+  stories().showStory(5, [&] { ++finished; });
   EXPECT_EQ(finished, 3);
 }
 
@@ -206,8 +206,8 @@ TEST_F(StoryTest, TheLateWordsBelongToTheirPageAlone) {
 TEST_F(StoryTest, TheServerHasEveryPageAndEveryStoryItsTexts) {
   readyToPlay();
   ASSERT_EQ(stories().getStoryAll().size(), 79u);
-  // Those that a new player meets before his second life is under way, and the welcome back.
-  const std::set<int> shipped = {1, 2, 35, 44, 59, 64, 79};
+  // Those that a new player meets in his first hours, and the welcome back.
+  const std::set<int> shipped = {1, 2, 3, 4, 7, 8, 9, 10, 34, 35, 44, 51, 52, 53, 59, 60, 61, 62, 63, 64, 79};
   for (const InfoStory* story : stories().getStoryAll()) {
     EXPECT_EQ(stories().isStoryFile(story->getIdx()), shipped.contains(story->getIdx())) << story->getIdx();
     EXPECT_TRUE(Files::exists(story->getFileNameIcon()));
@@ -225,7 +225,7 @@ TEST_F(StoryTest, TheServerHasEveryPageAndEveryStoryItsTexts) {
 
 TEST_F(StoryTest, AnOfferThatIsLeftAloneClosesByItself) {
   useGamePackage();
-  stories().showStory(3);
+  stories().showStory(5);
   EXPECT_TRUE(shows("No(6)"));
   EXPECT_TRUE(shows("(0/2)"));
   run(6.5f);
@@ -233,14 +233,14 @@ TEST_F(StoryTest, AnOfferThatIsLeftAloneClosesByItself) {
   picture("offer");
   run(1);
   EXPECT_FALSE(isPromptOpen());
-  EXPECT_TRUE(stories().isStoryOpen(3));
+  EXPECT_TRUE(stories().isStoryOpen(5));
 }
 
 TEST_F(StoryTest, AfterAFailureOnlyWhatIsMissingIsFetchedAgain) {
   useGamePackage();
-  stories().showStory(3);
+  stories().showStory(5);
   pressText("Yes");
-  EXPECT_EQ(http.last().url, "http://localhost/images/Assets/story/image/hamster_1.jpg");
+  EXPECT_EQ(http.last().url, "http://localhost/images/Assets/story/image/princess_1.jpg");
   http.progress(0, 30, 120);
   EXPECT_TRUE(shows("25%"));
   http.progress(0, 60, 0);
@@ -254,7 +254,7 @@ TEST_F(StoryTest, AfterAFailureOnlyWhatIsMissingIsFetchedAgain) {
 
   http.fail();
   step();
-  http.answer(Files::read("images/Assets/story/text_en/hamster_1.png"));
+  http.answer(Files::read("images/Assets/story/text_en/princess_1.png"));
   run(0.5f);
   EXPECT_EQ(text("DOWNLOAD_COUNT"), "(1/2)");
   pressText("OK");
@@ -272,15 +272,15 @@ TEST_F(StoryTest, AfterAFailureOnlyWhatIsMissingIsFetchedAgain) {
 
 TEST_F(StoryTest, ASecondOfferWaitsForTheDownloadOfTheFirst) {
   useGamePackage();
-  stories().showStory(3);
+  stories().showStory(5);
   pressText("Yes");
   run(0.15f);
-  stories().showStory(4);
+  stories().showStory(6);
   pressText("Yes");
   ASSERT_EQ(http.requests.size(), 1u);
 
   useServer();
-  http.answer(Files::read("images/Assets/story/image/hamster_1.jpg"));
+  http.answer(Files::read("images/Assets/story/image/princess_1.jpg"));
   run(0.15f);
   EXPECT_EQ(readAll(), 1);
   pressText("Yes");
@@ -291,12 +291,12 @@ TEST_F(StoryTest, ASecondOfferWaitsForTheDownloadOfTheFirst) {
 
 TEST_F(StoryTest, ADownloadThatIsNoPictureIsStillMissing) {
   useGamePackage();
-  stories().download(3, nullptr, nullptr, nullptr, nullptr);
+  stories().download(5, nullptr, nullptr, nullptr, nullptr);
   for (int file = 0; file < 2; ++file) {
     http.answer("<html>Please log in to use this network</html>");
     step();
   }
-  EXPECT_EQ(stories().getStoryDonwnloadFileCount(3), 2);
+  EXPECT_EQ(stories().getStoryDonwnloadFileCount(5), 2);
   EXPECT_FALSE(PopupLoadingLock::isShow());
 }
 
@@ -314,7 +314,7 @@ TEST_F(StoryTest, AFileNameThatClimbsOutIsRefused) {
 
 TEST_F(StoryTest, ADownloadEndsWithItsManager) {
   useGamePackage();
-  stories().showStory(3);
+  stories().showStory(5);
   pressText("Yes");
   StoryManager::destroyInstance();
   step();
