@@ -15,6 +15,7 @@
 #include "game/ui/UIReddot.h"
 #include "game/ui/Ui.h"
 #include "game/ui/hud/PopupScreenLock.h"
+#include "game/ui/hud/PopupToastItems.h"
 #include "game/ui/hud/UICurrency.h"
 #include "game/ui/popups/DelegatePopup.h"
 #include "server/Server.h"
@@ -86,7 +87,8 @@ class NewDayTurnTest : public ApplicationTest, public testing::WithParamInterfac
   void ownMuch() {
     playFromFirstStart();
     fillState();
-    give::veteranOnFloor(1000);
+    // No window waits there for the end of a dragon.
+    give::veteranOnFloor(1001);
     UserInfo::getInstance()->setHighFloor(place, 15000);
     UserInfo::getInstance()->setEquipHigh(place, 80);
     give::finishedGuildTutorial();
@@ -182,12 +184,15 @@ class NewDayTurnTest : public ApplicationTest, public testing::WithParamInterfac
     return lines;
   }
   void closeAll() {
-    for (const RefPtr<Node>& child :
-         std::vector<RefPtr<Node>>(scene()->children().begin(), scene()->children().end())) {
-      if (dynamic_cast<DelegatePopup*>(child.get())) child->removeFromParent();
-    }
-    if (!HelloWorld::running()) UtilsScene::sceneReplace(UtilsScene::STAGE);
-    pass(0.5f);
+    // What opens by itself comes one after the other.
+    do {
+      for (const RefPtr<Node>& child :
+           std::vector<RefPtr<Node>>(scene()->children().begin(), scene()->children().end())) {
+        if (dynamic_cast<DelegatePopup*>(child.get())) child->removeFromParent();
+      }
+      if (!HelloWorld::running()) UtilsScene::sceneReplace(UtilsScene::STAGE);
+      pass(0.5f);
+    } while (UtilsScene::findChild<DelegatePopup>() || UtilsScene::findChild<PopupToastItems>());
     if (find("UI_LAYOUT_HIDE")) tap("UI_LAYOUT_HIDE");
     // It would take the first touch.
     UtilsScene::getRunningLayer()->remove(SaveWarning::nodeName);
