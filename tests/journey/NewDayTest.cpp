@@ -193,7 +193,9 @@ class NewDayTurnTest : public ApplicationTest, public testing::WithParamInterfac
       if (!HelloWorld::running()) UtilsScene::sceneReplace(UtilsScene::STAGE);
       pass(0.5f);
     } while (UtilsScene::findChild<DelegatePopup>() || UtilsScene::findChild<PopupToastItems>());
-    if (find("UI_LAYOUT_HIDE")) tap("UI_LAYOUT_HIDE");
+    // A touch would go through the menu of deals.
+    if (find("UI_LAYOUT_HIDE")) pressBack();
+    pass(0.25f);
     // It would take the first touch.
     UtilsScene::getRunningLayer()->remove(SaveWarning::nodeName);
   }
