@@ -111,6 +111,9 @@ class NewDayTurnTest : public ApplicationTest, public testing::WithParamInterfac
     playAgain();
     pass(3);
     closeAll();
+    // The gifts that he has earned open there.
+    go({"HOT_DEAL"});
+    closeAll();
   }
 
   // --- All that is saved, on the device and on the server
