@@ -222,6 +222,11 @@ class NewDayTurnTest : public ApplicationTest, public testing::WithParamInterfac
 
   std::map<std::string, Lines> lookAround() {
     std::map<std::string, Lines> seen;
+    // The fight may hold back what opens by itself.
+    for (int times = 0; times < 5; ++times) {
+      closeAll();
+      pass(2);
+    }
     closeAll();
     seen["stage"] = readScreen();
     for (const auto& way : ways) {
