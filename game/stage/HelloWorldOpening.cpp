@@ -64,7 +64,7 @@ constexpr Guide guides[] = {
     {.cleared = 27, .targetFloor = 80},
 };
 // Between the icons and the speech bubble, where neither the mission box nor its finger covers it.
-constexpr float bannerY = 538;
+constexpr float bannerY = 548;
 constexpr int clearedWithoutFinger = 12;
 constexpr const char* fingerName = "DragFingerUI";
 

@@ -44,8 +44,11 @@ void HelloWorld::everyOtherSecond() {
 }
 
 bool HelloWorld::isQuiet() const {
-  const bool isBossFloor = UserInfo::getInstance()->getFloor(place) % 100 == 0;
-  return !_fever && !isBossFloor;
+  // Who needs more is stuck there, maybe for hours.
+  constexpr int hitsOfBossFight = 60;
+  const UserInfo* user = UserInfo::getInstance();
+  const bool fightsBoss = user->getFloor(place) % 100 == 0 && user->getHitCount(place) < hitsOfBossFight;
+  return !_fever && !fightsBoss;
 }
 
 void HelloWorld::drawBuffTimer() {

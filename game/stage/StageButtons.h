@@ -32,7 +32,7 @@ struct StageButton {
   const char* picture = nullptr;
   float pause = 0.5f;
   float scale = 1;
-  // The key of the text on a tab or a lock.
+  // The key of its name.
   const char* caption = nullptr;
   Lock lock{};
   // An icon comes when this turns true, and goes with the next one or the next stage. Without it the button

@@ -18,6 +18,7 @@
 #include "game/ui/UIReddot.h"
 #include "game/ui/Ui.h"
 #include "game/ui/hud/PopupScreenLock.h"
+#include "game/ui/hud/PopupToastItems.h"
 #include "game/ui/hud/UICurrency.h"
 #include "game/ui/popups/DelegatePopup.h"
 #include "server/Server.h"
@@ -89,7 +90,8 @@ class NewDayTurnTest : public ApplicationTest, public testing::WithParamInterfac
   void ownMuch() {
     playFromFirstStart();
     fillState();
-    give::veteranOnFloor(1000);
+    // No window waits there for the end of a dragon.
+    give::veteranOnFloor(1001);
     UserInfo::getInstance()->setHighFloor(place, 15000);
     UserInfo::getInstance()->setEquipHigh(place, 80);
     give::finishedGuildTutorial();
@@ -110,11 +112,11 @@ class NewDayTurnTest : public ApplicationTest, public testing::WithParamInterfac
   // The start, and all that opens by itself after it.
   void beginToPlay() {
     playAgain();
-    dismissNews();
-  }
-  // It comes one window at a time.
-  void dismissNews() {
-    for (pass(3); UtilsScene::findChild<DelegatePopup>(); pass(2)) closeAll();
+    pass(3);
+    closeAll();
+    // The gifts that he has earned open there.
+    go({"HOT_DEAL"});
+    closeAll();
   }
 
   // --- All that is saved, on the device and on the server
@@ -188,13 +190,18 @@ class NewDayTurnTest : public ApplicationTest, public testing::WithParamInterfac
     return lines;
   }
   void closeAll() {
-    for (const RefPtr<Node>& child :
-         std::vector<RefPtr<Node>>(scene()->children().begin(), scene()->children().end())) {
-      if (dynamic_cast<DelegatePopup*>(child.get())) child->removeFromParent();
-    }
-    if (!HelloWorld::running()) UtilsScene::sceneReplace(UtilsScene::STAGE);
-    pass(0.5f);
+    // What opens by itself comes one after the other.
+    do {
+      for (const RefPtr<Node>& child :
+           std::vector<RefPtr<Node>>(scene()->children().begin(), scene()->children().end())) {
+        if (dynamic_cast<DelegatePopup*>(child.get())) child->removeFromParent();
+      }
+      if (!HelloWorld::running()) UtilsScene::sceneReplace(UtilsScene::STAGE);
+      pass(0.5f);
+    } while (UtilsScene::findChild<DelegatePopup>() || UtilsScene::findChild<PopupToastItems>());
+    // A touch would go through the menu of deals.
     if (find(MenuCatcher::nodeName)) pressBack();
+    pass(0.25f);
     // It would take the first touch.
     UtilsScene::getRunningLayer()->remove(SaveWarning::nodeName);
   }
@@ -218,6 +225,11 @@ class NewDayTurnTest : public ApplicationTest, public testing::WithParamInterfac
 
   std::map<std::string, Lines> lookAround() {
     std::map<std::string, Lines> seen;
+    // The fight may hold back what opens by itself.
+    for (int times = 0; times < 5; ++times) {
+      closeAll();
+      pass(2);
+    }
     closeAll();
     seen["stage"] = readScreen();
     for (const auto& way : ways) {
@@ -261,7 +273,6 @@ TEST_P(NewDayTurnTest, AGameThatRunsOnShowsWhatAFreshStartShows) {
   EXPECT_FALSE(yesterdays->parent()) << "It was forgotten";
   // The game has locked itself meanwhile.
   PopupScreenLock::hide();
-  dismissNews();
   const int64_t now = Clock::seconds();
   const auto running = lookAround();
 

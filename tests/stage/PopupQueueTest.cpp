@@ -2,6 +2,7 @@
 
 #include "game/player/UserInfo.h"
 #include "game/ui/hud/MenuPopup.h"
+#include "game/ui/hud/PopupScreenLock.h"
 #include "game/ui/popups/PopupDefault.h"
 #include "game/ui/popups/ShowPopup.h"
 #include "tests/support/StageTest.h"
@@ -36,7 +37,9 @@ class PopupQueueTest : public StageTest {
 TEST_F(PopupQueueTest, OneWindowComesAfterTheOther) {
   queue.add(says("offer"));
   queue.addFirst(says("comic"));
+  queue.addFirst(says("ticket"));
   EXPECT_EQ(next(), "comic");
+  EXPECT_EQ(next(), "ticket");
   EXPECT_EQ(next(), "offer");
   EXPECT_EQ(next(), "");
 }
@@ -47,6 +50,21 @@ TEST_F(PopupQueueTest, ADragonIsFoughtInPeace) {
   queue.add(says("offer"));
   EXPECT_EQ(next(), "");
   user->setFloor(E_PLACE::NORMAL, 101, false);
+  EXPECT_EQ(next(), "offer");
+
+  // One that he can't beat holds nothing back for long.
+  user->setFloor(E_PLACE::NORMAL, 200, false);
+  queue.add(says("comic"));
+  EXPECT_EQ(next(), "");
+  user->setHitCount(E_PLACE::NORMAL, 100);
+  EXPECT_EQ(next(), "comic");
+}
+
+TEST_F(PopupQueueTest, NothingOpensWhileNobodyLooks) {
+  PopupScreenLock::show();
+  queue.add(says("offer"));
+  EXPECT_EQ(next(), "");
+  PopupScreenLock::hide();
   EXPECT_EQ(next(), "offer");
 }
 

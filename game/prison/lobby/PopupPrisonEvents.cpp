@@ -50,6 +50,7 @@ void showOnce(const PopupPrison* lobby, InfoTimingPackage* package) {
   if (package->isOpenPopup()) return;
   package->setIsOpenPopup(true);
   PopupQueue::getInstance()->addOver(lobby, [package = RefPtr(package)] {
+    if (TimingPackageManager::isEndTiming(package)) return;
     TimingPackageManager::getInstance()->showTimingPackagePopup(package);
   });
 }

@@ -37,10 +37,11 @@ struct IconRow {
 };
 constexpr IconRow iconRows[] = {
     {StageButton::TOP_ROW, {84, 8}, 2},     {StageButton::FIRST_ROW, {10, 88}, 6},
-    {StageButton::SECOND_ROW, {5, 176}, 2}, {StageButton::THIRD_ROW, {5, 254}, 2},
-    {StageButton::FOURTH_ROW, {5, 332}, 5},
+    {StageButton::SECOND_ROW, {5, 176}, 2}, {StageButton::THIRD_ROW, {5, 262}, 2},
+    {StageButton::FOURTH_ROW, {5, 342}, 5},
 };
 constexpr float iconPitch = 74;
+constexpr float roomBesideIcon = 4;
 
 MenuItem::Callback byName(HelloWorld* stage) {
   return [stage](Ref* sender) { stage->onButtonTouched(sender); };
@@ -156,6 +157,7 @@ Node* TopLayer::addIcon(const StageButton& row, Vec2 corner) {
   auto* icon = TovNode::TovMenuItemSprite::create(iconOf(row), nullptr, byName(_stage));
   icon->setName(row.name);
   icon->setScale(row.scale);
+  if (row.caption) addIconName(icon, ui::text(row.caption), roomBesideIcon);
   return ui::put(_menu, icon, corner, topRight);
 }
 
@@ -164,5 +166,5 @@ void TopLayer::addLock(const StageButton& row, Vec2 corner) {
   lock->setName(row.lock.name);
   lock->setZ(locksZ);
   lock->onClick([this](Ref* sender) { _stage->onLockButtonTouched(sender); });
-  addIconName(lock, ui::text(row.caption), 4);
+  addIconName(lock, ui::text(row.caption), roomBesideIcon);
 }

@@ -5,6 +5,7 @@
 #include "engine/app/Timers.h"
 #include "game/shell/BaseGameScene.h"
 #include "game/shell/UtilsScene.h"
+#include "game/ui/hud/PopupScreenLock.h"
 #include "game/ui/hud/PopupToastItems.h"
 #include "game/ui/popups/DelegatePopup.h"
 
@@ -20,7 +21,9 @@ void PopupQueue::add(std::function<void()> open) {
 }
 
 void PopupQueue::addFirst(std::function<void()> open) {
-  _waiting.push_front({std::move(open)});
+  const auto others =
+      std::find_if_not(_waiting.begin(), _waiting.end(), [](const Waiting& each) { return each.isFirst; });
+  _waiting.insert(others, {.open = std::move(open), .isFirst = true});
   startTimer();
 }
 
@@ -37,8 +40,9 @@ void PopupQueue::startTimer() {
 void PopupQueue::openNext() {
   _waiting.remove_if([](const Waiting& each) { return each.screen && each.screenLife.expired(); });
   if (_waiting.empty()) return Timers::stop(this, timer);
-  // What the player has just got is shown first.
-  if (BaseGameScene::isLoading() || UtilsScene::findChild<PopupToastItems>()) return;
+  // What the player has just got is shown first, and nothing while he doesn't look.
+  if (BaseGameScene::isLoading() || PopupScreenLock::isShow() || UtilsScene::findChild<PopupToastItems>())
+    return;
   const DelegatePopup* top = BaseGameScene::topPopup();
   const auto* screen = dynamic_cast<BaseGameScene*>(UtilsScene::getRunningLayer());
   if (!top && !(screen && screen->isQuiet())) return;

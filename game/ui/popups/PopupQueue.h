@@ -17,7 +17,7 @@ class PopupQueue : public TovSingleton<PopupQueue> {
  public:
   // Opens it over the fight.
   void add(std::function<void()> open);
-  // The same for what may not wait behind offers.
+  // The same for what may not wait behind offers, such as the story of a floor.
   void addFirst(std::function<void()> open);
   // Opens it over that popup, or never if that closes first.
   void addOver(const DelegatePopup* screen, std::function<void()> open);
@@ -28,6 +28,7 @@ class PopupQueue : public TovSingleton<PopupQueue> {
     // Null for the fight.
     const DelegatePopup* screen = nullptr;
     std::weak_ptr<const void> screenLife{};
+    bool isFirst = false;
   };
 
   // Looks each frame whose time has come, for as long as something waits.
