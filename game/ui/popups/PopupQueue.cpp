@@ -40,16 +40,23 @@ void PopupQueue::startTimer() {
 void PopupQueue::openNext() {
   _waiting.remove_if([](const Waiting& each) { return each.screen && each.screenLife.expired(); });
   if (_waiting.empty()) return Timers::stop(this, timer);
+  // Most floors turn out to have nothing to tell; then the next one follows at once.
+  while (openOne()) {
+  }
+}
+
+bool PopupQueue::openOne() {
   // What the player has just got is shown first, and nothing while he doesn't look.
   if (BaseGameScene::isLoading() || PopupScreenLock::isShow() || UtilsScene::findChild<PopupToastItems>())
-    return;
+    return false;
   const DelegatePopup* top = BaseGameScene::topPopup();
   const auto* screen = dynamic_cast<BaseGameScene*>(UtilsScene::getRunningLayer());
-  if (!top && !(screen && screen->isQuiet())) return;
+  if (!top && !(screen && screen->isQuiet())) return false;
   const auto next = std::find_if(_waiting.begin(), _waiting.end(),
                                  [top](const Waiting& each) { return each.screen == top; });
-  if (next == _waiting.end()) return;
+  if (next == _waiting.end()) return false;
   const std::function<void()> open = std::move(next->open);
   _waiting.erase(next);
   open();
+  return true;
 }

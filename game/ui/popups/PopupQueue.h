@@ -34,6 +34,8 @@ class PopupQueue : public TovSingleton<PopupQueue> {
   // Looks each frame whose time has come, for as long as something waits.
   void startTimer();
   void openNext();
+  // False when nothing may open now.
+  bool openOne();
 
   std::list<Waiting> _waiting;
 };
