@@ -1,8 +1,10 @@
 #include "game/ui/popups/PopupQueue.h"
 
+#include "game/player/Pets.h"
 #include "game/player/UserInfo.h"
 #include "game/ui/hud/MenuPopup.h"
 #include "game/ui/hud/PopupScreenLock.h"
+#include "game/ui/hud/PopupToastPet.h"
 #include "game/ui/popups/PopupDefault.h"
 #include "game/ui/popups/ShowPopup.h"
 #include "tests/support/StageTest.h"
@@ -38,6 +40,8 @@ TEST_F(PopupQueueTest, OneWindowComesAfterTheOther) {
   queue.add(says("offer"));
   queue.addFirst(says("comic"));
   queue.addFirst(says("ticket"));
+  // Most floors have nothing to tell.
+  for (int floor = 0; floor < 1000; ++floor) queue.addFirst([] {});
   EXPECT_EQ(next(), "comic");
   EXPECT_EQ(next(), "ticket");
   EXPECT_EQ(next(), "offer");
@@ -66,6 +70,15 @@ TEST_F(PopupQueueTest, NothingOpensWhileNobodyLooks) {
   EXPECT_EQ(next(), "");
   PopupScreenLock::hide();
   EXPECT_EQ(next(), "offer");
+}
+
+TEST_F(PopupQueueTest, ANewPetIsPresentedFirst) {
+  PopupToastPet::show(pet::chick);
+  queue.add(says("offer"));
+  EXPECT_EQ(next(), "");
+  runUntil([this] { return popup<DelegatePopup>() != nullptr; });
+  EXPECT_TRUE(shows("offer"));
+  EXPECT_FALSE(UtilsScene::findChild<PopupToastPet>());
 }
 
 TEST_F(PopupQueueTest, AWindowBelongsToItsScreen) {

@@ -7,6 +7,7 @@
 #include "game/shell/UtilsScene.h"
 #include "game/ui/hud/PopupScreenLock.h"
 #include "game/ui/hud/PopupToastItems.h"
+#include "game/ui/hud/PopupToastPet.h"
 #include "game/ui/popups/DelegatePopup.h"
 
 namespace {
@@ -47,7 +48,8 @@ void PopupQueue::openNext() {
 
 bool PopupQueue::openOne() {
   // What the player has just got is shown first, and nothing while he doesn't look.
-  if (BaseGameScene::isLoading() || PopupScreenLock::isShow() || UtilsScene::findChild<PopupToastItems>())
+  if (BaseGameScene::isLoading() || PopupScreenLock::isShow() || UtilsScene::findChild<PopupToastItems>() ||
+      UtilsScene::findChild<PopupToastPet>())
     return false;
   const DelegatePopup* top = BaseGameScene::topPopup();
   const auto* screen = dynamic_cast<BaseGameScene*>(UtilsScene::getRunningLayer());
