@@ -185,6 +185,14 @@ TEST_F(DailyMissionTest, TheFirstDeedAfterMidnightCountsForTheNewDayAlone) {
   EXPECT_TRUE(mission(gems).isActivate());
 }
 
+TEST_F(DailyMissionTest, ADayWithTheHighestNumberEndsToo) {
+  const int64_t midnight = UtilsDate::getTime() + 100;
+  fetch(daily, listOf(std::numeric_limits<int>::max(), {{gems, 7}}, midnight));
+  setTime(midnight);
+  missions().setServerMission(USE_GEM, 2);
+  EXPECT_EQ(count(gems), 2);
+}
+
 TEST_F(DailyMissionTest, AClaimCountsForItsOwnPeriod) {
   fetch(weekly, listOf(4, {{weeklyGems, 20}}));
   EXPECT_TRUE(missions().isServerMissionCompleteWeekly());

@@ -1,6 +1,7 @@
 // When a day or a week of missions ends, and the copy of its counts that the device keeps.
 
 #include "engine/store/Store.h"
+#include "game/core/CappedSum.h"
 #include "game/core/Json.h"
 #include "game/core/JsonText.h"
 #include "game/core/TovUtils.h"
@@ -57,7 +58,8 @@ void ServerMissionManager::checkMidnightReset() {
     const int64_t length = type == E_MISSION_RESET_TYPE::WEEKLY ? 7 * secondsPerDay : secondsPerDay;
     const int64_t passed = (now - resetTime) / length + 1;
     resetTime += passed * length;
-    checkMissionReset(type, getSeason(type) + static_cast<int>(passed));
+    resetServerMission(type);
+    Store::setText(keysOf(type).season, std::to_string(cappedSum(getSeason(type), passed)));
   }
 }
 
