@@ -134,6 +134,25 @@ void convertPickaxe() {
                                             false);
 }
 
+// A clock that was ahead may have stored moments that lie further off than they can.
+void bringMomentsBack() {
+  constexpr int64_t day = 24 * 60 * 60;
+  const int64_t now = UtilsDate::getTime();
+  struct Moment {
+    const char* key;
+    int furthestDay;
+  };
+  // The last cloud save, and until when the notice and a warning are hidden.
+  constexpr Moment moments[] = {{"k_ke", 0}, {"today_notice", 1}, {"PET_EQUIP_MAX_WARNING", 7}};
+  for (const auto& [key, furthestDay] : moments) {
+    const int64_t latest = now + furthestDay * day;
+    if (std::atoll(Store::text(key).c_str()) > latest) Store::setText(key, std::to_string(latest));
+  }
+  // A mission brings a day of it each day.
+  auto* user = UserInfo::getInstance();
+  if (user->getBuffRevival() > now + 2 * day) user->setBuffRevival(now + 2 * day);
+}
+
 // True when there was something to convert.
 bool convert(const char* key, void (*conversion)()) {
   if (Store::text(key).empty()) return false;
@@ -248,6 +267,7 @@ void DataManager::loadAllData() {
   const std::string now = std::to_string(UtilsDate::getTime());
   if (TovUtils::compareStr(now, getHistoryData(E_HISTORY_DATA::DEVICE_TIME)))
     setHistoryData(E_HISTORY_DATA::DEVICE_TIME, now);
+  bringMomentsBack();
 
   TownManager::getInstance()->loadData();
   TimeTravelManager::getInstance()->loadData();

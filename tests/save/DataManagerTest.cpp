@@ -6,9 +6,11 @@
 
 #include "engine/store/Store.h"
 #include "game/core/SingletonRegistry.h"
+#include "game/core/UtilsDate.h"
 #include "game/costumes/CostumeManager.h"
 #include "game/missions/special/SpecialMissionManager.h"
 #include "game/player/UserInfo.h"
+#include "game/player/UserInfoConfig.h"
 #include "game/player/UserInfoMoney.h"
 #include "game/player/UserInfoStack.h"
 #include "game/player/formulas/DamagePerSecond.h"
@@ -279,6 +281,20 @@ TEST_F(DataManagerTest, TheLatestTimeOfTheDevice) {
   setTime(1600000000);
   restart();
   EXPECT_EQ(latest(), "1700000000");
+}
+
+TEST_F(DataManagerTest, AClockThatWasAheadSilencesNothing) {
+  constexpr int64_t now = 1700000000, day = 24 * 60 * 60, ahead = now + 365 * day;
+  UserInfoConfig::getInstance()->setSaveTime(ahead);
+  user().setBuffRevival(ahead + day);
+  const char* silenced[] = {"today_notice", "PET_EQUIP_MAX_WARNING"};
+  for (const char* until : silenced) Store::setText(until, std::to_string(ahead + day));
+  setTime(now);
+  restart();
+  setTime(now + 8 * day);
+  EXPECT_EQ(UserInfoConfig::getInstance()->getSaveTimeDiff(), 8);
+  EXPECT_LT(user().getBuffRevival(), UtilsDate::getTime());
+  for (const char* until : silenced) EXPECT_LT(std::stoll(Store::text(until)), UtilsDate::getTime()) << until;
 }
 
 }  // namespace
