@@ -7,10 +7,17 @@
 namespace {
 
 constexpr int daysKept = 30;
+constexpr ptrdiff_t mostExpired = 30;
 
+// The latest of those that have expired stay out of sight: a clock that was ahead will go back.
 std::vector<Document>& giftsOf(Call& call, int player) {
-  std::vector<Document>& gifts = call.documentOf(player, "mail")["gifts"].list();
-  std::erase_if(gifts, [&call](Document& gift) { return gift["end"].toInt64() <= call.now; });
+  Document& mail = call.documentOf(player, "mail");
+  std::vector<Document>&gifts = mail["gifts"].list(), &expired = mail["expired"].list();
+  gifts.insert(gifts.begin(), expired.begin(), expired.end());
+  const auto isOver = [&call](Document& gift) { return gift["end"].toInt64() <= call.now; };
+  const auto waiting = std::stable_partition(gifts.begin(), gifts.end(), isOver);
+  expired.assign(waiting - std::min(mostExpired, waiting - gifts.begin()), waiting);
+  gifts.erase(gifts.begin(), waiting);
   return gifts;
 }
 

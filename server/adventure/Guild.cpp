@@ -42,7 +42,7 @@ int guild::settingInt(Call& call, const std::string& key) {
 Document& guild::today(Call& call) {
   Document& day = call.document("guild")["today"];
   if (day["day"].toInt() == call.today().day()) return day;
-  day = JsonText::object({{"day", call.today().day()}});
+  day.keptFor("day", call.today().day());
   const int tickets = settingInt(call, "advt_daily_ticket");
   if (call.wallet().balance(E_ITEMS::ADVENTURE_TICKET) < tickets)
     call.wallet().setBalance(E_ITEMS::ADVENTURE_TICKET, tickets);

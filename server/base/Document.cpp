@@ -40,7 +40,12 @@ Document& Document::operator+=(int64_t amount) {
 }
 
 Document& Document::keptFor(const char* period, int number) {
-  if ((*this)[period].toInt() != number) *this = JsonText::object({{period, number}});
+  if ((*this)[period].toInt() == number) return *this;
+  Document last = *this, before = last["before"];
+  if (before[period].toInt() == number) return *this = before;
+  last["before"].clear();
+  *this = JsonText::object({{period, number}});
+  (*this)["before"] = last;
   return *this;
 }
 

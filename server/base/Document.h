@@ -29,6 +29,7 @@ class Document {
   // Makes it missing again.
   void clear() { *this = Document(); }
   // For what lasts only a day, a week or a season: begins anew unless its member `period` has this number.
+  // The period "before" is kept, for a clock that was ahead and returns to it.
   Document& keptFor(const char* period, int number);
 
   // False until something was put into it; merely asking for a member puts nothing.

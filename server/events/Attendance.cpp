@@ -59,11 +59,7 @@ Answer checkIn(Call& call) {
 // --- Stamp card ---------------------------------------------------------------------------------
 
 Answer stamp(Call& call) {
-  Document& card = call.document("attendance")["stamps"];
-  if (call.today().month() > card["month"].toInt()) {
-    card["month"] = call.today().month();
-    card["count"] = 0;
-  }
+  Document& card = call.document("attendance")["stamps"].keptFor("month", call.today().month());
   int cards = 1;
   for (size_t jewel = 1; jewel <= stampCard::jewels.size(); ++jewel) cards += call.number(jewel) == 1;
 
@@ -137,7 +133,8 @@ class GiftRun {
         _round(events::running(call, event)),
         _settings(events::settings(call, event)),
         _state(call.document("attendance")["events"][event]) {
-    if (_state["round"].toInt64() != _round.start) _state = JsonText::object({{"round", _round.start}});
+    if (_round && _state["round"].toInt64() != _round.start)
+      _state = JsonText::object({{"round", _round.start}});
   }
 
   Answer info() {

@@ -20,9 +20,7 @@ class Period {
       : _call(call),
         _type(type),
         _isWeek(type == static_cast<int>(E_MISSION_RESET_TYPE::WEEKLY)),
-        _state(call.document("missions")[_isWeek ? "week" : "day"]) {
-    if (_state["season"].toInt() != season()) _state = JsonText::object({{"season", season()}});
-  }
+        _state(call.document("missions")[_isWeek ? "week" : "day"].keptFor("season", season())) {}
 
   bool isWeek() const { return _isWeek; }
   int season() const { return _isWeek ? _call.today().week() : _call.today().day(); }
