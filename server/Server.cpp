@@ -8,6 +8,7 @@
 #include "game/core/TovUtils.h"
 #include "game/core/net/RequestKeys.h"
 #include "server/account/Receipts.h"
+#include "server/base/StoredTimes.h"
 
 Server::Server(const std::string& playersFile) : _players(playersFile) {
   if (const std::string path = Paths::claimedTwice(); !path.empty())
@@ -48,6 +49,7 @@ void Server::with(int player, const std::function<void(Call&)>& step) {
 }
 
 Answer Server::run(Call& call, const std::function<Answer(Call&)>& handler) {
+  storedTimes::follow(_players, call.now);
   Players::Transaction transaction(_players);
   Answer answer = handler(call);
   if (!answer.isGranted()) return answer;

@@ -46,7 +46,7 @@ class Call {
   Document& document(const std::string& feature) { return documentOf(player, feature); }
   Document& documentOf(int owner, const std::string& feature);
   // What a feature remembers for all players together, such as the chat.
-  Document& shared(const std::string& feature) { return documentOf(everybody, feature); }
+  Document& shared(const std::string& feature) { return documentOf(Players::everybody, feature); }
   Wallet& wallet() { return walletOf(player); }
   Wallet& walletOf(int owner);
   // Whether the request has paid or charged anybody.
@@ -60,8 +60,6 @@ class Call {
   bool save();
 
  private:
-  static constexpr int everybody = -1;
-
   struct Opened {
     Document document;
     // The document's text as it was read, to see whether it has changed.

@@ -11,6 +11,9 @@
 // call throws when the file fails it. Handlers reach the documents through their Call.
 class Players {
  public:
+  // Owns the documents that belong to all together.
+  static constexpr int everybody = -1;
+
   // All changes during its life take effect together with `commit`, or not at all.
   class Transaction : public DatabaseFile::Transaction {
    public:

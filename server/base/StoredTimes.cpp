@@ -1,0 +1,133 @@
+#include "server/base/StoredTimes.h"
+
+#include <algorithm>
+#include <regex>
+
+#include "server/base/Calendar.h"
+#include "server/base/Document.h"
+#include "server/base/Players.h"
+
+namespace {
+
+constexpr int64_t minute = 60, hour = 60 * minute, day = Calendar::secondsPerDay;
+
+// --- What is moved ------------------------------------------------------------------------------
+
+// The places of all numbers that are times, as paths of a feature and its members. Those by which
+// `Document::keptFor` tells a period aren't among them.
+const std::regex moments(
+    "waits/.*|shop/taken/.*|.*/(end|end_time|_end_time|since|started|next|created|_savetime)|"
+    "wallet/48/.*");  // the end of the time without ads
+const std::regex weeks("raid/(start|end)");
+const std::regex pastDays("visits/(first_visit|last)|shop/daily/.*|.*/last_day");
+
+class Move {
+ public:
+  // The clock was ahead from the moment at which that began until the latest one.
+  Move(int64_t began, int64_t latest, int64_t now)
+      : _since(now + (began - now) / 2), _seconds(latest - now), _latest(latest), _now(now) {}
+
+  void apply(Document& part, const std::string& path) const {
+    for (const std::string& name : part.names()) apply(part[name], path + "/" + name);
+    for (Document& element : part.list()) apply(element, path + "/");
+    const int64_t value = part.toInt64();
+    if (const int64_t moved = from(path, value); moved != value) part = moved;
+  }
+
+ private:
+  int64_t from(const std::string& path, int64_t value) const {
+    // Most numbers are small, and no times.
+    if (value <= _now.day()) return value;
+    // Nobody was away for so long.
+    if (path == "visits/return") return 0;
+    if (std::regex_match(path, pastDays)) return value - _latest.day() + _now.day();
+    // What lies nearer to now is the end of something that ran before.
+    if (value < _since) return value;
+    if (std::regex_match(path, weeks))
+      return Calendar::startOf(Calendar(value).day() - 7 * (_latest.week() - _now.week()));
+    return std::regex_match(path, moments) ? value - _seconds : value;
+  }
+
+  const int64_t _since, _seconds;
+  const Calendar _latest, _now;
+};
+
+void moveAll(Players& players, const Move& move) {
+  std::vector<int> owners = players.all();
+  owners.push_back(Players::everybody);
+  for (const int owner : owners) {
+    for (const std::string& feature : players.featuresOf(owner)) {
+      Document document = Document::parse(players.readText(owner, feature));
+      move.apply(document, feature);
+      players.write(owner, feature, document.json());
+    }
+  }
+}
+
+// --- What the clock has said --------------------------------------------------------------------
+
+// Has the "latest" moment, and the "pauses" between requests, each "from" one moment "to" another.
+constexpr const char* feature = "clock";
+// A clock by which somebody has played for longer is trusted.
+constexpr size_t pausesKept = 30;
+
+void addPause(Document& clock, int64_t from, int64_t to) {
+  std::vector<Document>& pauses = clock["pauses"].list();
+  pauses.emplace_back() = JsonText::object({{"from", from}, {"to", to}});
+  if (pauses.size() > pausesKept) pauses.erase(pauses.begin());
+}
+
+// Earlier versions have kept only the days of the first visits and of the last check-ins.
+Document historyBefore(Players& players, int64_t now) {
+  const int today = Calendar(now).day();
+  int first = today, last = today;
+  for (const int player : players.all()) {
+    first = std::min(first, players.read(player, "visits")["first_visit"].toInt(today));
+    last = std::max(last, players.read(player, "attendance")["daily"]["last_day"].toInt());
+  }
+  Document clock;
+  clock["latest"] = now + (last - today) * day;
+  if (first < today) addPause(clock, Calendar::startOf(first), clock["latest"].toInt64());
+  return clock;
+}
+
+// The clock has gone back. If it now points into a pause, it was ahead since the end of that. Before all that
+// is known, and within a time in which somebody has played, it is wrong now; but if it still says so a day
+// later, it is right.
+void goBack(Players& players, Document& clock, int64_t now) {
+  std::vector<Document>& pauses = clock["pauses"].list();
+  const auto pause = std::ranges::find_if(pauses, [now](Document& one) { return one["to"].toInt64() > now; });
+  const bool hasEnd = pause != pauses.end();
+  Document& doubted = clock["doubted"];
+  if (!pauses.empty() && !(hasEnd && (*pause)["from"].toInt64() <= now)) {
+    if (!doubted || doubted.toInt64() > now) doubted = now;
+    if (now - doubted.toInt64() < day) return;
+  }
+  const int64_t latest = clock["latest"].toInt64();
+  moveAll(players, Move(hasEnd ? (*pause)["to"].toInt64() : latest, latest, now));
+  pauses.erase(pause, pauses.end());
+  doubted.clear();
+  clock["latest"] = now;
+}
+
+}  // namespace
+
+void storedTimes::follow(Players& players, int64_t now) {
+  Document clock = Document::parse(players.readText(Players::everybody, feature));
+  const bool isNew = !clock;
+  if (isNew) clock = historyBefore(players, now);
+  const int64_t latest = clock["latest"].toInt64(), passed = now - latest;
+  // Once a minute is enough. Who sets a clock right by less than an hour waits for no longer than that.
+  if (!isNew && -hour < passed && passed < minute) return;
+
+  Players::Transaction transaction(players);
+  if (passed <= -hour) {
+    goBack(players, clock, now);
+  } else {
+    if (passed >= hour) addPause(clock, latest, now);
+    clock["doubted"].clear();
+    clock["latest"] = now;
+  }
+  players.write(Players::everybody, feature, clock.json());
+  transaction.commit();
+}
