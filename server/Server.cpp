@@ -30,6 +30,7 @@ Answer Server::answer(const Request& request) {
   }
   if (const Answer* before = _lastAnswers.find(request.key, call.now)) return *before;
   try {
+    storedTimes::follow(_players, call.now);
     const Answer answer = run(call, handler);
     if (answer.isGranted() && call.hasTraded()) _lastAnswers.keep(request.key, answer, call.now);
     return answer;
@@ -49,7 +50,6 @@ void Server::with(int player, const std::function<void(Call&)>& step) {
 }
 
 Answer Server::run(Call& call, const std::function<Answer(Call&)>& handler) {
-  storedTimes::follow(_players, call.now);
   Players::Transaction transaction(_players);
   Answer answer = handler(call);
   if (!answer.isGranted()) return answer;

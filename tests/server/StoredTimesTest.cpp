@@ -19,7 +19,11 @@ class StoredTimesTest : public GameTest {
     server().with(0, [](Call& call) { call.players.login("kim"); });
   }
 
-  void with(const std::function<void(Call&)>& step) { server().with(me, step); }
+  // What the server knows of him when he asks it for something.
+  void with(const std::function<void(Call&)>& step) {
+    server().answer({"GET", "/time/utc/timestamp"});
+    server().with(me, step);
+  }
   // He is there for half an hour, whatever the clock says meanwhile.
   void visit() {
     for (int minutes = 0; minutes < 30; minutes += 10) {
