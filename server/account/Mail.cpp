@@ -12,7 +12,8 @@ constexpr ptrdiff_t mostExpired = 30;
 // The latest of those that have expired stay out of sight: a clock that was ahead will go back.
 std::vector<Document>& giftsOf(Call& call, int player) {
   Document& mail = call.documentOf(player, "mail");
-  std::vector<Document>&gifts = mail["gifts"].list(), &expired = mail["expired"].list();
+  std::vector<Document>& gifts = mail["gifts"].list();
+  std::vector<Document>& expired = mail["expired"].list();
   gifts.insert(gifts.begin(), expired.begin(), expired.end());
   const auto isOver = [&call](Document& gift) { return gift["end"].toInt64() <= call.now; };
   const auto waiting = std::stable_partition(gifts.begin(), gifts.end(), isOver);

@@ -1,6 +1,7 @@
 #include "server/base/StoredTimes.h"
 
 #include <algorithm>
+#include <limits>
 #include <regex>
 
 #include "server/base/Calendar.h"
@@ -18,14 +19,13 @@ constexpr int64_t minute = 60, hour = 60 * minute, day = Calendar::secondsPerDay
 const std::regex moments(
     "waits/.*|shop/taken/.*|.*/(end|end_time|_end_time|since|started|next|created|_savetime)|"
     "wallet/48/.*");  // the end of the time without ads
-const std::regex weeks("raid/(start|end)");
 const std::regex pastDays("visits/(first_visit|last)|shop/daily/.*|.*/last_day");
 
 class Move {
  public:
   // The clock was ahead from the moment at which that began until the latest one.
   Move(int64_t began, int64_t latest, int64_t now)
-      : _since(now + (began - now) / 2), _seconds(latest - now), _latest(latest), _now(now) {}
+      : _since(now + (began - now) / 2), _seconds(latest - now), _now(now) {}
 
   void apply(Document& part, const std::string& path) const {
     for (const std::string& name : part.names()) apply(part[name], path + "/" + name);
@@ -40,16 +40,16 @@ class Move {
     if (value <= _now.day()) return value;
     // Nobody was away for so long.
     if (path == "visits/return") return 0;
-    if (std::regex_match(path, pastDays)) return value - _latest.day() + _now.day();
+    if (std::regex_match(path, pastDays)) return _now.day();
+    // The season that runs is always that of this week.
+    if (path == "raid/start") return std::min(value, Calendar::startOf(_now.day() - _now.weekday()));
+    if (path == "raid/end") return std::min(value, _now.nextWeek());
     // What lies nearer to now is the end of something that ran before.
-    if (value < _since) return value;
-    if (std::regex_match(path, weeks))
-      return Calendar::startOf(Calendar(value).day() - 7 * (_latest.week() - _now.week()));
-    return std::regex_match(path, moments) ? value - _seconds : value;
+    return value >= _since && std::regex_match(path, moments) ? value - _seconds : value;
   }
 
   const int64_t _since, _seconds;
-  const Calendar _latest, _now;
+  const Calendar _now;
 };
 
 void moveAll(Players& players, const Move& move) {
@@ -66,48 +66,53 @@ void moveAll(Players& players, const Move& move) {
 
 // --- What the clock has said --------------------------------------------------------------------
 
-// Has the "latest" moment, and the "pauses" between requests, each "from" one moment "to" another.
+// It is known from the moment "began" to the "latest", but for the "pauses" without a request, each "from"
+// one moment "to" another. "doubted" is the moment since which it shows a time that isn't believed.
 constexpr const char* feature = "clock";
-// A clock by which somebody has played for longer is trusted.
 constexpr size_t pausesKept = 30;
 
 void addPause(Document& clock, int64_t from, int64_t to) {
   std::vector<Document>& pauses = clock["pauses"].list();
   pauses.emplace_back() = JsonText::object({{"from", from}, {"to", to}});
-  if (pauses.size() > pausesKept) pauses.erase(pauses.begin());
+  if (pauses.size() <= pausesKept) return;
+  clock["began"] = pauses.front()["to"].toInt64();
+  pauses.erase(pauses.begin());
 }
 
 // Earlier versions have kept only the days of the first visits and of the last check-ins.
 Document historyBefore(Players& players, int64_t now) {
   const int today = Calendar(now).day();
-  int first = today, last = today;
+  int first = std::numeric_limits<int>::max(), last = today;
   for (const int player : players.all()) {
-    first = std::min(first, players.read(player, "visits")["first_visit"].toInt(today));
+    first = std::min(first, players.read(player, "visits")["first_visit"].toInt(first));
     last = std::max(last, players.read(player, "attendance")["daily"]["last_day"].toInt());
   }
+  const int64_t began = now + (std::min<int64_t>(first, last) - today) * day;
+  const int64_t latest = now + (last - today) * day;
   Document clock;
-  clock["latest"] = now + (last - today) * day;
-  if (first < today) addPause(clock, Calendar::startOf(first), clock["latest"].toInt64());
+  clock = JsonText::object({{"began", began}, {"latest", latest}});
+  if (began <= now && now < latest) addPause(clock, now, latest);
   return clock;
 }
 
-// The clock has gone back. If it now points into a pause, it was ahead since the end of that. Before all that
-// is known, and within a time in which somebody has played, it is wrong now; but if it still says so a day
-// later, it is right.
-void goBack(Players& players, Document& clock, int64_t now) {
+// The clock has gone back. If it now points into a pause, it was ahead since the end of that. Otherwise it is
+// wrong now, unless it goes on like that for longer than the other time is known. True if it is believed.
+bool goBack(Players& players, Document& clock, int64_t now) {
+  const int64_t began = clock["began"].toInt64(), latest = clock["latest"].toInt64();
   std::vector<Document>& pauses = clock["pauses"].list();
-  const auto pause = std::ranges::find_if(pauses, [now](Document& one) { return one["to"].toInt64() > now; });
-  const bool hasEnd = pause != pauses.end();
-  Document& doubted = clock["doubted"];
-  if (!pauses.empty() && !(hasEnd && (*pause)["from"].toInt64() <= now)) {
+  auto next = std::ranges::find_if(pauses, [now](Document& pause) { return pause["to"].toInt64() > now; });
+  const int64_t wasAheadFrom = next == pauses.end() ? latest : (*next)["to"].toInt64();
+  if (next != pauses.end() && (*next)["from"].toInt64() <= now) {
+    (*next++)["to"] = now;
+  } else {
+    Document& doubted = clock["doubted"];
     if (!doubted || doubted.toInt64() > now) doubted = now;
-    if (now - doubted.toInt64() < day) return;
+    if (now - doubted.toInt64() < latest - began) return false;
+    clock["began"] = std::min(began, now);
   }
-  const int64_t latest = clock["latest"].toInt64();
-  moveAll(players, Move(hasEnd ? (*pause)["to"].toInt64() : latest, latest, now));
-  pauses.erase(pause, pauses.end());
-  doubted.clear();
-  clock["latest"] = now;
+  pauses.erase(next, pauses.end());
+  moveAll(players, Move(wasAheadFrom, latest, now));
+  return true;
 }
 
 }  // namespace
@@ -121,12 +126,10 @@ void storedTimes::follow(Players& players, int64_t now) {
   if (!isNew && -hour < passed && passed < minute) return;
 
   Players::Transaction transaction(players);
-  if (passed <= -hour) {
-    goBack(players, clock, now);
-  } else {
-    if (passed >= hour) addPause(clock, latest, now);
-    clock["doubted"].clear();
+  if (passed >= hour) addPause(clock, latest, now);
+  if (passed > -hour || goBack(players, clock, now)) {
     clock["latest"] = now;
+    clock["doubted"].clear();
   }
   players.write(Players::everybody, feature, clock.json());
   transaction.commit();

@@ -111,18 +111,42 @@ TEST_F(StoredTimesTest, ANewcomerWhoseFirstDayWasAheadIsANewcomerToday) {
   passTime(year);
   visit();
   passTime(-year);
+  visit();
   with([](Call& call) { EXPECT_EQ(call.document("visits")["first_visit"].toInt(), call.today().day()); });
 }
 
-TEST_F(StoredTimesTest, AClockThatGoesBackBehindAllThatIsKnownIsBelievedAfterADay) {
+TEST_F(StoredTimesTest, AClockMayBeSetRightInSteps) {
+  playForDays(2);
+  passTime(year);
+  store("wait", 10 * hour);
+  for (const int64_t step : {-300 * day, -60 * day, -5 * day}) {
+    visit();
+    passTime(step);
+    EXPECT_NEAR(left("wait"), 10 * hour, 2 * hour);
+  }
+}
+
+TEST_F(StoredTimesTest, TheRaidsSeasonEndsWhenItWould) {
+  playForDays(2);
+  const int64_t untilMonday = Calendar(Clock::seconds()).nextWeek() - Clock::seconds();
+  const auto end = [](Call& call) -> Document& { return call.shared("raid")["end"]; };
+  with([&](Call& call) { end(call) = call.now + untilMonday; });
+  passTime(untilMonday);
+  visit();
+  passTime(-untilMonday);
+  with([&](Call& call) { EXPECT_EQ(end(call).toInt64(), call.today().nextWeek()); });
+}
+
+// A machine whose clock has stopped costs nothing, even if the game is left on for days.
+TEST_F(StoredTimesTest, AClockBehindAllThatIsKnownIsBelievedOnceItHasGoneOnForLonger) {
   passTime(year);
   playForDays(3);
   store("wait", 10 * hour);
   passTime(-2 * year);
-  visit();
+  playForDays(2);
   EXPECT_GT(left("wait"), year);
-  passTime(day);
-  EXPECT_NEAR(left("wait"), 10 * hour, day);
+  playForDays(3);
+  EXPECT_LT(left("wait"), 10 * hour);
 }
 
 TEST_F(StoredTimesTest, WhatADayAMonthAndAMailboxHeldIsThereAgain) {
