@@ -27,10 +27,17 @@ Answer Server::answer(const Request& request) {
     Engine::log("server", "Nobody answers " + request.method + " " + request.path);
     return {404, ""};
   }
-  if (const Answer* before = _lastAnswers.find(request.key, call.now)) return *before;
+  const LastAnswers::Given* before = _lastAnswers.find(request.key, call.now);
+  if (before && before->hasTraded) return before->answer;
   try {
+    Players::Transaction transaction(_players);
     const Answer answer = run(call, handler);
-    if (answer.isGranted() && call.hasTraded()) _lastAnswers.keep(request.key, answer, call.now);
+    // What would change something once more, or is refused now, has been done. Only a question gets a new
+    // answer.
+    if (before && (call.hasChanged() || !answer.isGranted())) return before->answer;
+    if (!answer.isGranted()) return answer;
+    transaction.commit();
+    if (call.hasChanged()) _lastAnswers.keep({request.key, call.now, answer, call.hasTraded()});
     return answer;
   } catch (const std::exception& error) {
     Engine::log("server", request.path + ": " + error.what());
@@ -41,25 +48,24 @@ Answer Server::answer(const Request& request) {
 void Server::with(int player, const std::function<void(Call&)>& step) {
   const std::lock_guard lock(_mutex);
   Call call({"", "", "useridx=" + std::to_string(player)}, _address, _players, _tables, _dice);
-  run(call, [&step](Call& call) {
+  Players::Transaction transaction(_players);
+  const Answer answer = run(call, [&step](Call& call) {
     step(call);
     return JsonText::object();
   });
+  if (answer.isGranted()) transaction.commit();
 }
 
 Answer Server::run(Call& call, const std::function<Answer(Call&)>& handler) {
-  Players::Transaction transaction(_players);
   Answer answer = handler(call);
   if (!answer.isGranted()) return answer;
   // These two are members, for which a list has no place. So the gifts of such a reply get no number, and
   // don't come by mail when it is lost.
   if (answer.isObject()) {
     if (const int receipt = receipts::number(call)) answer.add("_receipt", receipt);
-    if (call.wallet().hasBeenAsked()) answer.add("_balances", call.wallet().latest());
+    if (call.wallet().hasUsedBalances()) answer.add("_balances", call.wallet().usedBalances());
   }
-  if (!call.save()) return {403, ""};
-  transaction.commit();
-  return answer;
+  return call.save() ? answer : Answer(403, "");
 }
 
 std::string Server::start() {

@@ -32,7 +32,7 @@ class Server {
   std::string start();
 
  private:
-  // Runs a handler in one transaction.
+  // Runs a handler and writes what it has changed, which counts once the transaction is committed.
   Answer run(Call& call, const std::function<Answer(Call&)>& handler);
 
   std::string _address = "http://localhost";

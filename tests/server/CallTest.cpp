@@ -45,6 +45,26 @@ TEST_F(CallTest, AHandlerKeepsAllOfItsChangesOrNone) {
   }
 }
 
+// A question may leave its mark too: the first one of a day begins that day's list.
+TEST_F(CallTest, AskedAgainADeedIsNotRepeatedButAQuestionIsAnsweredAnew) {
+  static const auto steps = [](Call& call) -> Document& {
+    return call.document("walk").keptFor("day", call.today().day())["steps"];
+  };
+  const Paths paths = {
+      {"GET /test/steps", [](Call& call) { return Answer(200, std::to_string(steps(call).toInt())); }},
+      {"POST /test/step",
+       [](Call& call) { return Answer(200, std::to_string((steps(call) += 1).toInt())); }}};
+  Server server;
+  const auto ask = [&](const char* method, const char* path, const char* key) {
+    return server.answer({method, path, "useridx=5", "", key}).body;
+  };
+  EXPECT_EQ(ask("GET", "/test/steps", "question"), "0");
+  EXPECT_EQ(ask("POST", "/test/step", "deed"), "1");
+  EXPECT_EQ(ask("POST", "/test/step", "deed"), "1");
+  EXPECT_EQ(ask("POST", "/test/step", "another deed"), "2");
+  EXPECT_EQ(ask("GET", "/test/steps", "question"), "2");
+}
+
 TEST_F(CallTest, TwoHandlersForOnePathStopTheStart) {
   const Paths paths = {{"GET /ban/%d", changeAndEnd}};
   EXPECT_THAT([] { Server(); }, testing::ThrowsMessage<std::logic_error>(testing::HasSubstr("GET /ban/")));
