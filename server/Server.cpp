@@ -6,7 +6,7 @@
 
 #include "engine/app/Engine.h"
 #include "game/core/TovUtils.h"
-#include "game/core/net/RequestKeys.h"
+#include "server/account/Account.h"
 #include "server/account/Receipts.h"
 
 Server::Server(const std::string& playersFile) : _players(playersFile) {
@@ -27,6 +27,7 @@ Answer Server::answer(const Request& request) {
     Engine::log("server", "Nobody answers " + request.method + " " + request.path);
     return {404, ""};
   }
+  if (account::hasMovedFrom(call, request.userId)) return {movedAccount::status, ""};
   const LastAnswers::Given* before = _lastAnswers.find(request.key, call.now);
   if (before && before->hasTraded) return before->answer;
   try {
@@ -74,8 +75,8 @@ std::string Server::start() {
   _network->set_keep_alive_max_count(1);
   const auto handle = [this](const httplib::Request& asked, const std::string& body,
                              httplib::Response& response) {
-    const Answer answer = this->answer(
-        Request::to(asked.target, asked.method, body, asked.get_header_value(RequestKeys::header)));
+    const Answer answer = this->answer(Request::to(
+        asked.target, asked.method, body, [&](const char* name) { return asked.get_header_value(name); }));
     response.status = answer.status;
     response.set_content(answer.body, answer.type);
   };
