@@ -33,8 +33,7 @@ Answer Server::answer(const Request& request) {
   try {
     Players::Transaction transaction(_players);
     const Answer answer = run(call, handler);
-    // What would change something once more, or is refused now, has been done. Only a question gets a new
-    // answer.
+    // Only a question gets a new answer. What would change something once more, or is refused now, is done.
     if (before && (call.hasChanged() || !answer.isGranted())) return before->answer;
     if (!answer.isGranted()) return answer;
     transaction.commit();

@@ -22,7 +22,8 @@ struct Request {
   static Request to(const std::string& target, const std::string& method, const std::string& body,
                     const std::function<std::string(const char* name)>& header) {
     const size_t end = target.find('?');
-    return {method, target.substr(0, end),       end == std::string::npos ? "" : target.substr(end + 1),
-            body,   header(RequestKeys::header), percentDecode(header(movedAccount::idHeader))};
+    const std::string query = end == std::string::npos ? "" : target.substr(end + 1);
+    const std::string userId = percentDecode(header(movedAccount::idHeader));
+    return {method, target.substr(0, end), query, body, header(RequestKeys::header), userId};
   }
 };
