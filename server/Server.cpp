@@ -27,14 +27,12 @@ Answer Server::answer(const Request& request) {
     Engine::log("server", "Nobody answers " + request.method + " " + request.path);
     return {404, ""};
   }
-  if (account::hasMovedFrom(call, request.userId)) return {movedAccount::status, ""};
-  const LastAnswers::Given* before = _lastAnswers.find(request.key, call.now);
-  if (before && before->hasTraded) return before->answer;
   try {
+    if (account::hasMovedFrom(call, request.userId)) return {movedAccount::status, ""};
+    const LastAnswers::Given* before = _lastAnswers.find(request.key, call.now);
+    if (before && (before->hasTraded || isDeed(request))) return before->answer;
     Players::Transaction transaction(_players);
     const Answer answer = run(call, handler);
-    // Only a question gets a new answer. What would change something once more, or is refused now, is done.
-    if (before && (call.hasChanged() || !answer.isGranted())) return before->answer;
     if (!answer.isGranted()) return answer;
     transaction.commit();
     if (call.hasChanged()) _lastAnswers.keep({request.key, call.now, answer, call.hasTraded()});
@@ -43,6 +41,16 @@ Answer Server::answer(const Request& request) {
     Engine::log("server", request.path + ": " + error.what());
     return {500, ""};
   }
+}
+
+bool Server::isDeed(const Request& request) {
+  const Players::Transaction neverCommitted(_players);
+  const auto doesMore = [&] {
+    Call call(request, _address, _players, _tables, _dice);
+    const Paths::Handler handler = Paths::find(request.method, request.path, call.values);
+    return !run(call, handler).isGranted() || call.hasChanged();
+  };
+  return doesMore() && doesMore();
 }
 
 void Server::with(int player, const std::function<void(Call&)>& step) {

@@ -8,7 +8,7 @@
 #include "server/base/Calendar.h"
 
 // The last answers to what has changed something, by the keys of the requests. A game that has got none asks
-// again with the same key, and is told the same without anything being done again.
+// again with the same key, and what is done already must not be done twice.
 class LastAnswers {
  public:
   struct Given {

@@ -11,6 +11,7 @@
 #include "game/ui/Ui.h"
 #include "game/ui/hud/MenuPopup.h"
 #include "game/ui/hud/PopupCurrencyDetail.h"
+#include "game/ui/popups/PopupLoadingSequentialUpgrade.h"
 #include "game/ui/popups/ShowPopup.h"
 #include "server/Server.h"
 #include "server/account/Account.h"
@@ -233,8 +234,10 @@ TEST_F(AccountPopupsTest, TheOldDeviceIsOutUntilTheAccountMovesBack) {
   fromNewDevice("/v3/user/info", newDevice);
   fromNewDevice("/account/transfer/complete", JsonText::object({{"_userid", "new"}, {"_uuid", code}}));
 
-  open<PopupUserNickname>();
-  takeName("Thief");
+  // Many upgrades in a row wait for their answers under this.
+  PopupLoadingSequentialUpgrade::show();
+  manager()->requestNickChange("Thief", nullptr);
+  run(0.5f);
   picture("moved");
   server().with(player, [](Call& call) {
     EXPECT_EQ(call.wallet().balance(E_ITEMS::COSTUME_COIN), 500);
