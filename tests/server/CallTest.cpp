@@ -1,6 +1,7 @@
 #include <fstream>
 #include <random>
 
+#include "engine/base/Clock.h"
 #include "engine/files/Files.h"
 #include "server/Server.h"
 #include "tests/support/GameTest.h"
