@@ -100,10 +100,9 @@ uint32_t numberAt(std::ifstream& file, std::streamoff place) {
   return uint32_t{bytes[0]} << 24 | bytes[1] << 16 | bytes[2] << 8 | bytes[3];
 }
 
-// Whether the file was put here in the place of the one that the log goes on from. The library doesn't notice
-// and mixes them. But the first page holds a number that `tidy` changes, and each log has copies of that
-// page, with every number that the file can have had meanwhile. 0 comes from versions that didn't number
-// their files.
+// Whether the log goes on from another file than the one beside it, such as a backup that was put back. The
+// library would mix them. So the first page of a file holds a number that `tidy` changes, and the log has
+// copies of that page with every number that its own file can have. 0 is that of versions which gave none.
 bool hasForeignLog(const std::string& path) {
   std::ifstream log(path + "-wal", std::ios::binary);
   if (!log) return false;
@@ -155,7 +154,7 @@ DatabaseFile::DatabaseFile(std::string file, const Content& content) : _file(std
     open(content);
     Engine::log("store", _file + " was damaged and is put aside");
   }
-  // Now, so that no copy of the file from before this start passes for the one that the next log belongs to.
+  // From now on, no earlier copy of the file passes for the one that the log goes on from.
   tidy(_database.get());
   sqlite3_wal_hook(_database.get(), afterCommit, this);
 }
