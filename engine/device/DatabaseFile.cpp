@@ -23,6 +23,9 @@ constexpr int longestWait = 1000;
 // Safe against the end of the process, and without waiting for the disk at every commit.
 constexpr const char* lazyWrites = "PRAGMA synchronous = NORMAL";
 
+// Writes the file's first page as it is: nothing else sets this value.
+constexpr const char* writeFirstPage = "PRAGMA application_id = 0;";
+
 class Problem : public std::runtime_error {
  public:
   Problem(const std::string& file, int code, const std::string& reason)
@@ -104,13 +107,12 @@ uint32_t numberAt(std::ifstream& file, std::streamoff place) {
 // library would mix them. So the first page of a file holds a number that `tidy` changes, and the log has
 // copies of that page with every number that its own file can have. 0 is that of versions which gave none.
 bool hasForeignLog(const std::string& path) {
-  std::ifstream log(path + "-wal", std::ios::binary);
-  if (!log) return false;
-  std::ifstream file(path, std::ios::binary);
-  if (!file) return true;
+  std::ifstream file(path, std::ios::binary), log(path + "-wal", std::ios::binary);
   constexpr std::streamoff numberInPage = 60, logHeader = 32, frameHeader = 24;
   const std::streamoff size = log.seekg(0, std::ios::end).tellg();
   const uint32_t number = numberAt(file, numberInPage), pageSize = numberAt(log, 8), salt = numberAt(log, 16);
+  // A disk that fails says nothing about the file.
+  if (file.bad()) return false;
   bool isForeign = false;
   for (std::streamoff frame = logHeader; frame < size; frame += frameHeader + pageSize) {
     // What follows is left of an earlier log.
@@ -123,12 +125,13 @@ bool hasForeignLog(const std::string& path) {
   return isForeign;
 }
 
-// Moves the log into the file, which gets a new number by that. The next log begins with the same one.
+// Moves the log into the file, which gets a new number by that. Wherever this is cut off, the log has the
+// number of its file: it gets first the old one, then the new one, with which the next log also begins.
 void tidy(sqlite3* database) {
   const std::string number = std::to_string(std::random_device()() >> 1 | 1);
   const std::string setNumber = "PRAGMA user_version = " + number + ";";
-  // The library's own call for the second step does nothing on a connection that hasn't read yet.
-  const std::string steps = setNumber + "PRAGMA wal_checkpoint;" + setNumber;
+  const std::string steps = std::string("PRAGMA wal_autocheckpoint = 0;") + writeFirstPage + setNumber +
+                            "PRAGMA wal_checkpoint;" + setNumber;
   sqlite3_exec(database, steps.c_str(), nullptr, nullptr, nullptr);
 }
 
@@ -200,11 +203,8 @@ void DatabaseFile::open(const Content& content) {
   run("PRAGMA journal_mode = WAL");
   run(lazyWrites);
   run(content.tables);
-  // The log has to know the file's number before that changes. This goes to the disk even where it changes
-  // nothing, and fails when that is full.
-  Statement number(*this, "PRAGMA user_version");
-  number.step();
-  run(("PRAGMA user_version = " + number.text()).c_str());
+  // This goes to the disk even where it changes nothing, and fails when that is full.
+  run(writeFirstPage);
   sqlite3_db_config(database, SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, 0, nullptr);
 }
 

@@ -398,6 +398,30 @@ TEST_F(StoreTest, AFailingSystemCostsNothing) {
   }
 }
 
+// The log must not look like another file's, wherever the steps at a start were cut off.
+TEST_F(StoreTest, AKilledGameLosesNothingAfterAStartInWhichTheDiskFailed) {
+  Store::close();
+  bool isOver = false;
+  for (int calls = 0; !isOver && !HasFailure(); ++calls) {
+    SCOPED_TRACE(calls);
+    std::unique_ptr<StoreDevice> game;
+    {
+      const FailingSystem system(EIO, calls, true);
+      try {
+        game = devices::database(file());
+      } catch (const std::runtime_error&) {
+      }
+      isOver = !FailingSystem::hasFailed();
+    }
+    if (!game) continue;
+    EXPECT_TRUE(game->write({{"calls", std::to_string(calls)}}));
+    const std::string content = Files::read(file()), log = Files::read(file() + "-wal");
+    game = nullptr;
+    lay(content, log);
+    EXPECT_EQ(onDisk()["calls"], std::to_string(calls));
+  }
+}
+
 // A frame sets all keys to its own number; the game is killed while it plays.
 TEST_F(StoreTest, AKilledGameLosesAtMostASecondAndNeverHalfAFrame) {
   constexpr int keys = 50;
