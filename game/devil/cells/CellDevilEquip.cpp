@@ -64,6 +64,7 @@ void CellDevilEquip::drawUpgrade() {
 
 void CellDevilEquip::update(float) {
   setAffordable(hasGold(_stepPrice));
+  drawPartOfStep();
 }
 
 void CellDevilEquip::onLevelUp(Ref*) {

@@ -57,6 +57,7 @@ void CellDevilQuest::drawUpgrade() {
 
 void CellDevilQuest::update(float) {
   setAffordable(hasGold(_stepPrice));
+  drawPartOfStep();
 }
 
 void CellDevilQuest::onUpgrade(Ref*) {
