@@ -4,9 +4,13 @@
 
 #include "game/core/TovUtils.h"
 #include "game/core/UtilsDate.h"
+#include "game/player/Artifacts.h"
 #include "game/player/Buffs.h"
+#include "game/player/Pets.h"
 #include "game/player/formulas/GameData.h"
+#include "game/player/stats/PopupStat.h"
 #include "game/shop/buffs/PopupBuff.h"
+#include "game/shop/ui/PopupPurchaseBuy.h"
 #include "game/stage/revive/PopupRevive.h"
 #include "game/stage/revive/PopupReviveBooster.h"
 #include "game/stage/revive/Revival.h"
@@ -110,6 +114,47 @@ TEST_F(PromisesTest, TheButtonOfABuffNamesTheTimeThatItAdds) {
     answer("t_ui_yes");
     EXPECT_EQ(user().getBuffTime(buff::speed) - before, minutes * 60);
     closePopup();
+  }
+}
+
+TEST_F(PromisesTest, ThePickaxesButtonNamesWhatItsLevelAdds) {
+  user().setEquipHigh(normal, 76);
+  user().setPetLevel(normal, pet::mole, 20, false);
+  user().setArtifactLevel(normal, artifact::pickaxe, 30, false);
+  giveCostume(CostumeManager::SETITEM, 7);
+  setGems(100'000);
+  open(PopupSubFunction::MINE);
+  const std::vector<std::string> offer = eyes::textsOn(find("PICKAXE"));
+  const int before = user().getMinePickaxEffect(normal, 0);
+  buy("PICKAXE");
+  const int gain = user().getMinePickaxEffect(normal, 0) - before;
+  EXPECT_TRUE(std::ranges::find(offer, "+" + std::to_string(gain)) != offer.end()) << gain;
+}
+
+TEST_F(PromisesTest, AProductsLimitSaysWhenItCountsAnew) {
+  const struct {
+    int product;
+    const char* limit;
+  } cases[] = {{106, "1 for each player"},
+               {105, "1 a month for each player"},
+               {902, "2 a week for each player"},
+               {101, "1 a day for each player"}};
+  for (const auto& [product, limit] : cases) {
+    showPopup<PopupPurchaseBuy>(product);
+    run(0.3f);
+    EXPECT_TRUE(shows(std::string(limit) + "\n" + ui::text("t_ui_cash_msg_10"))) << limit;
+    picture(std::to_string(product));
+    closePopup();
+  }
+}
+
+TEST_F(PromisesTest, ALuckyCostumeDoesNotMakeTheGoldOfAKillFlicker) {
+  giveCostume(CostumeManager::HAND, 3);
+  showPopup<PopupStat>(normal);
+  const std::string gold = TovUtils::convertNumberToShort(user().getEarnGoldFinal(normal, 0, true));
+  for (int second = 0; second < 40; ++second) {
+    run(1);
+    ASSERT_TRUE(shows(gold)) << second;
   }
 }
 
