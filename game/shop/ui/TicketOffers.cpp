@@ -44,9 +44,9 @@ std::vector<MenuItem*> listTicketOffers(Node* list, std::span<const TicketOffer>
   list->removeAll();
   Node* menu = ui::addMenu(list);
   std::vector<MenuItem*> rows;
-  float top = list->height();
+  float y = list->height() + gap + middle;
   for (const TicketOffer& offer : offers) {
-    const float y = std::exchange(top, top - ticketOfferSize.height - gap) - middle;
+    y -= ticketOfferSize.height + gap;
     const InfoProduct* product = CashManager::getInstance()->getProduct(offer.product);
     if (!product) continue;
     MenuItem* row = ui::wideButton("Assets/ui_common/base_box_1_3.png", ticketOfferSize,
