@@ -6,7 +6,6 @@
 #include "game/core/RefreshManager.h"
 #include "game/core/TovUtils.h"
 #include "game/player/UserInfoMoney.h"
-#include "game/ui/Ui.h"
 
 namespace ModelCell {
 
@@ -17,7 +16,6 @@ void CellForSteps::setLevelAdd(int step) {
 void CellForSteps::drawChangeState() {
   setSpend();
   drawUpgrade();
-  drawPartOfStep();
 }
 
 int CellForSteps::targetLevel() const {
@@ -35,42 +33,25 @@ bool CellForSteps::hasGold(const std::string& price) const {
   return TovUtils::compareStr(_place == E_PLACE::DEVIL ? money->getDevilGold() : money->getGold(), price);
 }
 
-CellForSteps::Purchase CellForSteps::purchase() const {
-  const int target = targetLevel();
-  if (hasGold(_stepPrice)) return {target, _stepPrice};
-  Purchase part{.level = _level};
-  while (part.level < target) {
-    const std::string price = withSale(TovUtils::doubleToString(listPrice(part.level)));
-    std::string sum = TovUtils::bigAddNum(part.price, price);
-    if (!hasGold(sum)) break;
-    part = {part.level + 1, std::move(sum)};
-  }
-  return part;
+void CellForSteps::takeGold(const std::string& price) const {
+  UserInfoMoney* money = UserInfoMoney::getInstance();
+  if (_place == E_PLACE::DEVIL) return money->setDevilGold("-" + price, true, false);
+  money->setGold("-" + price, true, false);
 }
 
 int CellForSteps::payForLevels() {
-  const auto [level, price] = purchase();
-  if (level > _level) {
-    UserInfoMoney* money = UserInfoMoney::getInstance();
-    _place == E_PLACE::DEVIL ? money->setDevilGold("-" + price, true, false)
-                             : money->setGold("-" + price, true, false);
+  int level = _level;
+  if (hasGold(_stepPrice)) {
+    takeGold(_stepPrice);
+    level = targetLevel();
+  }
+  for (; level < targetLevel(); ++level) {
+    const std::string price = withSale(TovUtils::doubleToString(listPrice(level)));
+    if (!hasGold(price)) break;
+    takeGold(price);
   }
   RefreshManager::getInstance()->refreshUI(E_REFRESH::CURRENCY);
   return level;
-}
-
-void CellForSteps::drawPartOfStep() {
-  const auto [level, price] = purchase();
-  const bool isPart = level > _level && level < targetLevel();
-  if (_partLabel) _partLabel->setVisible(isPart);
-  if (!isPart) return;
-  if (!_partLabel) {
-    const ui::Look look{.size = 20, .box = {230, 30}, .horizontal = Align::end, .wraps = false};
-    const Vec2 place(_upgradeButton->boundingBox().x - 15, _levelLabel->position().y);
-    _partLabel = ui::put(_background, ui::label("", look), place, {1, 1});
-    _partLabel->setName("PART_OF_STEP");
-  }
-  _partLabel->setString(ui::text("t_ui_part_of_step", level - _level, TovUtils::convertNumberToShort(price)));
 }
 
 }  // namespace ModelCell

@@ -30,22 +30,12 @@ class CellForSteps : public Cell {
   bool hasGold(const std::string& price) const;
   // Takes the gold for as much of the step as it reaches, and gives the level that is paid for.
   int payForLevels();
-  // Says beside the button what a touch buys while the gold doesn't reach for the whole step.
-  void drawPartOfStep();
 
   int _step = 1;
   std::string _stepPrice = "0";
 
  private:
-  struct Purchase {
-    int level = 0;
-    std::string price = "0";
-  };
-  // What a touch buys now: the level that it leads to, and the price of all levels up to there.
-  Purchase purchase() const;
-
-  // Null until a part of a step is on offer.
-  CText* _partLabel = nullptr;
+  void takeGold(const std::string& price) const;
 };
 
 }  // namespace ModelCell

@@ -51,23 +51,6 @@ TEST_F(QuestTab, AStepBuysAsManyLevelsAsTheGoldReaches) {
   }
 }
 
-TEST_F(QuestTab, ARowSaysWhatATouchBuysUntilTheWholeStepIsPaid) {
-  setGold("450");
-  auto* row = quest(2, 0, 999);
-  EXPECT_TRUE(isBright(row));
-  EXPECT_TRUE(shows("Now: +3 Lv. for 439"));
-  setGold("276");
-  run(0.25f);
-  EXPECT_TRUE(shows("Now: +2 Lv. for 276"));
-  tap(row);
-  EXPECT_EQ(user().getQuestLevel(normal, 2), 2);
-  EXPECT_EQ(money().getGold(), "0");
-  EXPECT_FALSE(find("PART_OF_STEP")->isVisible());
-  setGold(fortune);
-  run(0.25f);
-  EXPECT_FALSE(find("PART_OF_STEP")->isVisible());
-}
-
 TEST_F(QuestTab, TheSaleLowersWhatIsShownAndPaid) {
   user().setArtifactLevel(normal, artifact::discount, 5, false);
   ASSERT_EQ(user().getBuySaleRate(normal), 90);

@@ -64,7 +64,6 @@ void CellDevilEquip::drawUpgrade() {
 
 void CellDevilEquip::update(float) {
   setAffordable(hasGold(_stepPrice));
-  drawPartOfStep();
 }
 
 void CellDevilEquip::onLevelUp(Ref*) {

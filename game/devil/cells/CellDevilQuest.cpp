@@ -57,7 +57,6 @@ void CellDevilQuest::drawUpgrade() {
 
 void CellDevilQuest::update(float) {
   setAffordable(hasGold(_stepPrice));
-  drawPartOfStep();
 }
 
 void CellDevilQuest::onUpgrade(Ref*) {

@@ -99,7 +99,6 @@ void CellQuest::update(float) {
   if (_isStale) drawChangeState();
   if (_level >= maxLevel) return;
   setAffordable(hasGold(_stepPrice) || (_step == maxLevel && hasGold(_listPrices.single)));
-  drawPartOfStep();
 }
 
 // --- The cycle ----------------------------------------------------------------------------------
