@@ -1,7 +1,5 @@
 // What a screen promises, against what the game then gives: without and with what changes it.
 
-#include <cmath>
-
 #include "game/core/TovUtils.h"
 #include "game/core/UtilsDate.h"
 #include "game/player/Artifacts.h"

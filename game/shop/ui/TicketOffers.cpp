@@ -44,9 +44,10 @@ std::vector<MenuItem*> listTicketOffers(Node* list, std::span<const TicketOffer>
   list->removeAll();
   Node* menu = ui::addMenu(list);
   std::vector<MenuItem*> rows;
-  float y = list->height() + gap + middle;
+  float top = list->height();
   for (const TicketOffer& offer : offers) {
-    y -= ticketOfferSize.height + gap;
+    const float y = top - middle;
+    top -= ticketOfferSize.height + gap;
     const InfoProduct* product = CashManager::getInstance()->getProduct(offer.product);
     if (!product) continue;
     MenuItem* row = ui::wideButton("Assets/ui_common/base_box_1_3.png", ticketOfferSize,
