@@ -193,7 +193,7 @@ std::string PetManager::getPetEquipExplain(const InfoPetEquip* piece, int extraL
 int PetManager::getPetEquipCollectLevelTotal() const {
   int sum = 0;
   for (const auto& [idx, piece] : _catalogue) sum = cappedSum(sum, piece->getLevel());
-  return sum;
+  return std::max(sum, 0);
 }
 
 double PetManager::getPetEquipCollectEffect() const {
