@@ -57,17 +57,31 @@ int CellForSteps::targetLevel() const {
 
 int CellForSteps::affordableLevel() const {
   int affordable = _level, tooDear = targetLevel() + 1;
+  double paid = 0;
   while (affordable + 1 < tooDear) {
     const int middle = (affordable + tooDear) / 2;
-    (hasGold(priceUpTo(middle)) ? affordable : tooDear) = middle;
+    const double sum = addListPrices(paid, affordable, middle);
+    if (hasGold(priceOf(sum))) {
+      affordable = middle;
+      paid = sum;
+    } else {
+      tooDear = middle;
+    }
   }
   return affordable;
 }
 
+double CellForSteps::addListPrices(double sum, int from, int to) const {
+  for (int level = from; level < to; ++level) sum += listPrice(level);
+  return sum;
+}
+
+std::string CellForSteps::priceOf(double listSum) const {
+  return withSale(TovUtils::doubleToString(listSum));
+}
+
 std::string CellForSteps::priceUpTo(int level) const {
-  double sum = 0;
-  for (int each = _level; each < level; ++each) sum += listPrice(each);
-  return withSale(TovUtils::doubleToString(sum));
+  return priceOf(addListPrices(0, _level, level));
 }
 
 bool CellForSteps::hasGold(const std::string& price) const {

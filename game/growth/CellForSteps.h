@@ -43,6 +43,8 @@ class CellForSteps : public Cell {
   int affordableLevel() const;
   // What all levels up to that one cost together.
   std::string priceUpTo(int level) const;
+  double addListPrices(double sum, int from, int to) const;
+  std::string priceOf(double listSum) const;
   bool hasGold(const std::string& price) const;
 
   int _step = 1;
