@@ -9,6 +9,7 @@
 #include "game/core/items/InfoItems.h"
 #include "game/core/items/ItemTotal.h"
 #include "game/growth/GrowthRules.h"
+#include "game/home/myhome/Room.h"
 #include "game/pets/InfoPetSkin.h"
 #include "game/pets/PetManager.h"
 #include "game/player/Artifacts.h"
@@ -58,10 +59,8 @@ bool hasOwnColors(const InfoItems* item) {
 constexpr E_PLACE normal = E_PLACE::NORMAL;
 
 bool hasFinishedRoom() {
-  constexpr int rooms = 5;
-  const UserInfo* user = UserInfo::getInstance();
-  for (int room = 1; room <= rooms; ++room) {
-    if (user->getMyhomeLevel(room) >= user->getMyhomeLevelMax()) return true;
+  for (int room = 1; room <= Room::count; ++room) {
+    if (Room(room).isAtTop()) return true;
   }
   return false;
 }
