@@ -14,6 +14,7 @@
 #include "engine/device/Devices.h"
 #include "engine/files/Files.h"
 #include "engine/nodes/Scene.h"
+#include "engine/widgets/MenuItem.h"
 #include "game/core/Settings.h"
 #include "game/core/TextManager.h"
 #include "game/core/items/ItemsManager.h"
@@ -82,6 +83,14 @@ int countNodes(const Node* node) {
   return count;
 }
 
+Node* findBelow(const Node* node, const std::string& name) {
+  if (Node* found = node->find(name)) return found;
+  for (const Node* child : node->children()) {
+    if (Node* found = findBelow(child, name)) return found;
+  }
+  return nullptr;
+}
+
 double residentMegabytes() {
   double pages = 0;
   std::ifstream("/proc/self/statm") >> pages >> pages;
@@ -135,6 +144,23 @@ BENCHMARK_REGISTER_F(Stage, Frame)
     ->ArgName("list")
     ->ArgsProduct({lists})
     ->Iterations(4 * 60 * 60)
+    ->Unit(benchmark::kMicrosecond);
+
+// From the first level the player can pay for every other one, which the last step offers at once.
+BENCHMARK_DEFINE_F(Stage, FrameWithQuestsForSale)(benchmark::State& state) {
+  for (E_QUEST quest = 1; quest <= 25; ++quest)
+    UserInfo::getInstance()->setQuestLevel(normal, quest, 1, false);
+  UtilsScene::sceneReplace(UtilsScene::STAGE);
+  play(1);
+  stage().setGameStateToInt(HelloWorld::QUEST);
+  const std::string step = "QUEST_STEP_" + std::to_string(state.range(0));
+  dynamic_cast<MenuItem&>(*findBelow(Scenes::running(), step)).activate();
+  for (auto _ : state) Engine::step(frame);
+}
+BENCHMARK_REGISTER_F(Stage, FrameWithQuestsForSale)
+    ->ArgName("step")
+    ->DenseRange(1, 4)
+    ->Iterations(60 * 60)
     ->Unit(benchmark::kMicrosecond);
 
 // Both fights: most of a run in the small window, from its start and from deep in hell.

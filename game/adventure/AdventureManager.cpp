@@ -53,7 +53,7 @@ void AdventureManager::resetRunningPartyData() {
 void AdventureManager::setTutorialStep(int step, bool save) {
   _tutorialStep = step;
   if (step == tutorialDone) {
-    guild::stepBack();
+    RefreshManager::getInstance()->refreshUI(E_REFRESH::ADVENTURE_TUTORIAL_COMPLETE);
     _tutorialStep = tutorialFinished;
   }
   if (save) Store::setInteger(tutorialStepKey, _tutorialStep);

@@ -6,8 +6,16 @@
 #include "game/core/RefreshManager.h"
 #include "game/core/TovUtils.h"
 #include "game/player/UserInfoMoney.h"
+#include "game/ui/Ui.h"
 
 namespace ModelCell {
+
+bool CellForSteps::init() {
+  if (!Cell::init()) return false;
+  _countLabel = ui::put(_upgradeButton, ui::label("", {.size = 20, .font = fonts::number}),
+                        {_upgradeButton->width() / 2, _upgradeButton->height() * 0.83f});
+  return true;
+}
 
 void CellForSteps::setLevelAdd(int step) {
   if (std::exchange(_step, step) != step) drawChangeState();
@@ -16,16 +24,64 @@ void CellForSteps::setLevelAdd(int step) {
 void CellForSteps::drawChangeState() {
   setSpend();
   drawUpgrade();
+  drawCount();
+  setAffordable(hasGold(_offerPrice));
+}
+
+void CellForSteps::drawCount() {
+  const bool isCounted = _step == maxLevel;
+  _countLabel->setString(isCounted ? SafeFormat::fill("LV+%d", _offeredLevel - _level) : "");
+  // The gain makes room for it.
+  _topLabel->setY(_upgradeButton->height() * (isCounted ? 0.7f : 0.8f));
+}
+
+void CellForSteps::update(float) {
+  if (levelToOffer() != _offeredLevel) return drawChangeState();
+  setAffordable(hasGold(_offerPrice));
+}
+
+// --- The offer ----------------------------------------------------------------------------------
+
+void CellForSteps::makeOffer() {
+  _offeredLevel = levelToOffer();
+  _offerPrice = priceUpTo(_offeredLevel);
+}
+
+int CellForSteps::levelToOffer() const {
+  return _step == maxLevel ? std::max(affordableLevel(), std::min(_level + 1, maxLevel)) : targetLevel();
 }
 
 int CellForSteps::targetLevel() const {
-  return _level >= maxLevel ? _level : std::min(_level + _step, maxLevel);
+  return std::max(_level, std::min(_level + _step, maxLevel));
 }
 
-std::string CellForSteps::listPriceOfStep() const {
-  double sum = 0;
-  for (int level = _level; level < targetLevel(); ++level) sum += listPrice(level);
-  return TovUtils::doubleToString(sum);
+int CellForSteps::affordableLevel() const {
+  int affordable = _level, tooDear = targetLevel() + 1;
+  double paid = 0;
+  while (affordable + 1 < tooDear) {
+    const int middle = (affordable + tooDear) / 2;
+    const double sum = addListPrices(paid, affordable, middle);
+    if (hasGold(priceOf(sum))) {
+      affordable = middle;
+      paid = sum;
+    } else {
+      tooDear = middle;
+    }
+  }
+  return affordable;
+}
+
+double CellForSteps::addListPrices(double sum, int from, int to) const {
+  for (int level = from; level < to; ++level) sum += listPrice(level);
+  return sum;
+}
+
+std::string CellForSteps::priceOf(double listSum) const {
+  return withSale(TovUtils::doubleToString(listSum));
+}
+
+std::string CellForSteps::priceUpTo(int level) const {
+  return priceOf(addListPrices(0, _level, level));
 }
 
 bool CellForSteps::hasGold(const std::string& price) const {
@@ -33,23 +89,12 @@ bool CellForSteps::hasGold(const std::string& price) const {
   return TovUtils::compareStr(_place == E_PLACE::DEVIL ? money->getDevilGold() : money->getGold(), price);
 }
 
-void CellForSteps::takeGold(const std::string& price) const {
-  UserInfoMoney* money = UserInfoMoney::getInstance();
-  if (_place == E_PLACE::DEVIL) return money->setDevilGold("-" + price, true, false);
-  money->setGold("-" + price, true, false);
-}
-
 int CellForSteps::payForLevels() {
-  int level = _level;
-  if (hasGold(_stepPrice)) {
-    takeGold(_stepPrice);
-    level = targetLevel();
-  }
-  for (; level < targetLevel(); ++level) {
-    const std::string price = withSale(TovUtils::doubleToString(listPrice(level)));
-    if (!hasGold(price)) break;
-    takeGold(price);
-  }
+  const int level = affordableLevel();
+  if (level == _level) return level;
+  const std::string paid = "-" + priceUpTo(level);
+  UserInfoMoney* money = UserInfoMoney::getInstance();
+  _place == E_PLACE::DEVIL ? money->setDevilGold(paid, true, false) : money->setGold(paid, true, false);
   RefreshManager::getInstance()->refreshUI(E_REFRESH::CURRENCY);
   return level;
 }

@@ -98,9 +98,9 @@ class PetManager : public TovSingleton<PetManager> {
   // The description with the numbers of the piece's level, or of a higher one.
   std::string getPetEquipExplain(const InfoPetEquip* piece, int extraLevel) const;
 
-  // The levels of all pieces, in whole tens.
+  // The levels of all pieces.
   int getPetEquipCollectLevelTotal() const;
-  // The two factors of damage that this total earns; 0 without levels.
+  // The two factors of damage that each ten of them raise; 0 below that.
   double getPetEquipCollectEffect() const;
   double getPetEquipCollectEffectTamrin() const;
   // The level that every piece has reached, 40 at most.

@@ -99,6 +99,11 @@ double effectAt(const InfoPetEquip& piece, int wholeLevel) {
   }
 }
 
+// Only whole tens of levels count for the bonuses.
+int inTens(int levels) {
+  return levels / 10 * 10;
+}
+
 double collectionFactor(int total) {
   const double average = total / piecesInCollection;
   if (total == 0) return 0;
@@ -188,18 +193,18 @@ std::string PetManager::getPetEquipExplain(const InfoPetEquip* piece, int extraL
 int PetManager::getPetEquipCollectLevelTotal() const {
   int sum = 0;
   for (const auto& [idx, piece] : _catalogue) sum = cappedSum(sum, piece->getLevel());
-  return std::max(sum, 0) / 10 * 10;
+  return std::max(sum, 0);
 }
 
 double PetManager::getPetEquipCollectEffect() const {
   constexpr E_ADVENTURE_PROPERTY_TYPE ofCollection = 26;
-  const double factor = collectionFactor(getPetEquipCollectLevelTotal());
+  const double factor = collectionFactor(inTens(getPetEquipCollectLevelTotal()));
   return factor +
          std::trunc(factor * AdventureRelicManager::getInstance()->getRelicTotalEffect(ofCollection) * 0.01);
 }
 
 double PetManager::getPetEquipCollectEffectTamrin() const {
-  const int total = getPetEquipCollectLevelTotal();
+  const int total = inTens(getPetEquipCollectLevelTotal());
   return total == 0 ? 0 : std::trunc(std::pow(1.4, total / piecesInCollection) + 5) - 4;
 }
 

@@ -75,7 +75,8 @@ void addGrowthPass(Node* menu, Vec2 position) {
                            [] { showPopup<PopupPurchaseGrowth>(track); });
   addGlint(button);
   addCaption(button, ui::text("t_cash_title_simple_403"));
-  addCheckedReddot(button, {button->width(), button->height()}, {0.7f, 0.7f}, 2, [] {
+  // No higher than the icon, above which the buffs show their time.
+  addCheckedReddot(button, {button->width(), button->height()}, {0.7f, 1}, 2, [] {
     const CashManager* shop = CashManager::getInstance();
     return !shop->isGrowthFinish(track) && shop->isGrowthReward(track);
   });

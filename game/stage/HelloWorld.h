@@ -127,6 +127,7 @@ class HelloWorld : public StageScene, public DelegateRefresh, public DelegateMov
   void scheduleTimer(float seconds) override;
   void everyOtherSecond() override;
   void drawBuffTimer();
+  void explainLetters();
   void timeSchedule();
   void endRental(E_COSTUME part);
 

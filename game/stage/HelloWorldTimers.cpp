@@ -1,4 +1,6 @@
+#include "engine/store/Store.h"
 #include "game/costumes/CostumeManager.h"
+#include "game/growth/GrowthRules.h"
 #include "game/missions/special/SpecialMissionManager.h"
 #include "game/player/Artifacts.h"
 #include "game/player/Buffs.h"
@@ -24,6 +26,7 @@ void HelloWorld::scheduleTimer(float seconds) {
   TutorialManager::getInstance()->drawTutorial(false);
   _top->missionButton().CheckServerMission();
   UserInfoMoney::getInstance()->setGold(UserInfo::getInstance()->getSecondEarnGoldNormal(false), true, true);
+  explainLetters();
 
   WeaponSpiritManager* spirits = WeaponSpiritManager::getInstance();
   spirits->scheduleSpiritBuff();
@@ -32,6 +35,15 @@ void HelloWorld::scheduleTimer(float seconds) {
   _top->costumeOffers().countDown();
   if (RankingManager::isAutoReport())
     RankingManager::getInstance()->update(seconds, E_RANK_LOCAL_TYPE::HIGH_FLOOR);
+}
+
+// Once, when the player first owns a number that is written with a letter.
+void HelloWorld::explainLetters() {
+  constexpr const char* wereExplained = "letters_explained";
+  if (Store::boolean(wereExplained) || isPopupShow() || !growth::hasGold("1000")) return;
+  Store::setBoolean(wereExplained, true);
+  _hero->setTalk(ui::text("t_tip_17"));
+  _hero->setTalkAuto();
 }
 
 void HelloWorld::everyOtherSecond() {

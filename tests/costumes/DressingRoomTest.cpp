@@ -203,6 +203,7 @@ TEST_F(DressingRoomTest, AnAuraNeedsTheFivePartsOfItsSet) {
 
   for (const E_COSTUME part : {BODY, FOOT}) costumes().setExist(part, 2, 1);
   tapInRow(2);
+  picture("question");
   say("t_ui_yes");
   EXPECT_EQ(balance(material), 0);
   EXPECT_TRUE(costumes().isExist(SETITEM, 2));

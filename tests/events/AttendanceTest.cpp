@@ -60,7 +60,12 @@ TEST_F(AttendanceTest, TheWalkFromTheReminderToTheStampCard) {
   tap(findText(ui::text("t_ui_yes")));
   run(1.6f);
   picture("toast");
-  run(3);
+  run(2.5f);
+  // Neither the mine nor the other news concern him yet.
+  EXPECT_TRUE(shows(ui::text("t_ui_attend_msg_13")));
+  EXPECT_FALSE(shows(ui::text("t_ui_attend_msg_8")));
+  picture("news");
+  run(2);
   picture("calendar");
   EXPECT_FALSE(popup<PopupAttendMini>());
   EXPECT_FALSE(user().getAttendHave());

@@ -293,6 +293,19 @@ TEST_F(ExpeditionWalkTest, TheCatIsLuredNamedTaughtAndRelievedOfItsFinds) {
   EXPECT_TRUE(popup<PopupTamrinDexDefault>() && find("SYNTHETIC"));
 }
 
+TEST_F(ExpeditionWalkTest, ACatThatCannotGrowAnyMoreSaysSo) {
+  onServer([](Call& call) {
+    constexpr int highest = 30;
+    Document& cat = call.document("cat");
+    cat["name"] = "Mog";
+    cat["levels"][static_cast<int>(E_EXPEDITION_CAT_SKILL::LEVEL)] = highest;
+  });
+  open();
+  tap("CAT");
+  look("grown up");
+  EXPECT_TRUE(shows(ui::text("t_ui_max")));
+}
+
 TEST_F(ExpeditionWalkTest, EachStoryComesOnTopOfItsScreen) {
   for (const int story : {71, 76, 77, 78}) StoryManager::getInstance()->setStoryOpen(story, false);
   const auto read = [this](int story) {

@@ -51,6 +51,21 @@ TEST_F(QuestTab, AStepBuysAsManyLevelsAsTheGoldReaches) {
   }
 }
 
+TEST_F(QuestTab, TheLargestStepOffersWhatTheGoldReaches) {
+  setGold("276");
+  auto* row = quest(2, 0, 999);
+  EXPECT_TRUE(shows("LV+2") && shows("276") && isBright(row));
+  setGold("450");
+  run(0.25f);
+  EXPECT_TRUE(shows("LV+3") && shows("439"));
+  tap(row);
+  EXPECT_EQ(user().getQuestLevel(normal, 2), 3);
+  EXPECT_EQ(money().getGold(), "11");
+  // What the next level takes.
+  EXPECT_TRUE(shows("LV+1") && shows("183"));
+  EXPECT_FALSE(isBright(row));
+}
+
 TEST_F(QuestTab, TheSaleLowersWhatIsShownAndPaid) {
   user().setArtifactLevel(normal, artifact::discount, 5, false);
   ASSERT_EQ(user().getBuySaleRate(normal), 90);

@@ -145,12 +145,25 @@ TEST_F(PetEquipSceneTest, APieceIsWornInOnePresetAndOnlyInAnOpenSlot) {
   }
 }
 
+TEST_F(PetEquipSceneTest, OwnPiecesComeFirstAlsoWhenABoxHasJustBroughtThem) {
+  constexpr int gavel = 601, rose = 801;
+  const auto top = [this](int piece) { return find("PIECE_" + std::to_string(piece))->boundingBox().top(); };
+  ownCopies(rose, 1);
+  enterScene();
+  EXPECT_GT(top(rose), top(beak));
+  EXPECT_GT(top(beak), top(gavel));
+  user().setPetEquipLevel(gavel, 1, false);
+  dynamic_cast<PetEquipScene&>(*UtilsScene::getRunningLayer()).uiRedraw();
+  EXPECT_GT(top(gavel), top(rose));
+  EXPECT_GT(top(rose), top(beak));
+}
+
 TEST_F(PetEquipSceneTest, EachLevelCountsForTheCollectionAtOnce) {
   for (const int piece : {101, 102, 103, 200, 201, 202, 300}) ownCopies(piece, 1);
   ownCopies(beak, 6);
   enterScene();
   tap(partOfRow(beak, "ICON"));
-  for (const int total : {0, 10}) {
+  for (const int total : {9, 10}) {
     tap("RAISE");
     tapText("t_ui_yes");
     EXPECT_TRUE(shows(ui::text("t_pet_equip_desc_content_3", total)));

@@ -77,7 +77,7 @@ TEST_F(PetEquipmentTest, LevelsThatWereLoadedBeforeTheTableStay) {
   for (int time = 0; time < 2; ++time) load(R"([{"idx":200, "pet":2}, {"idx":202, "pet":2}])");
   EXPECT_EQ(pets.GetPetEquipData().size(), 2u);
   EXPECT_EQ(pets.GetPetEquipData().at(202)->getAmount(), 12);
-  EXPECT_EQ(pets.getPetEquipCollectLevelTotal(), 10);
+  EXPECT_EQ(pets.getPetEquipCollectLevelTotal(), 12);
   EXPECT_EQ(pets.getPetEquipCollectLevelAverage(), 3);
   EXPECT_EQ(pets.getPetEquipMaxUseCount(), 1);
 }

@@ -11,6 +11,7 @@
 #include "game/shop/timing/PopupTimingPackage.h"
 #include "game/shop/timing/TimingPackageManager.h"
 #include "game/ui/Ui.h"
+#include "game/ui/hud/MenuPopup.h"
 #include "game/ui/popups/PopupLoading.h"
 #include "game/ui/popups/ShowPopup.h"
 #include "server/Server.h"
@@ -55,6 +56,11 @@ class PackagesTest : public StageTest {
     EXPECT_TRUE(shows(ui::text(key))) << key;
     tap(findText(ui::text("t_ui_confirm")));
   }
+  // The window of a gift comes after the toast that shows what was in it.
+  void expectReward() {
+    runUntil([this] { return popup<PopupTimingPackage>(); });
+    EXPECT_TRUE(shows(ui::text("t_ui_timing_reward_1")));
+  }
   void putAllAway() {
     for (;; run(0.1f)) {
       if (auto* package = popup<PopupTimingPackage>()) {
@@ -82,12 +88,29 @@ TEST_F(PackagesTest, AGiftWaitsInTheFoldedMenuAndIsCollectedOnce) {
   EXPECT_FALSE(packages().getInfoTimingPackage(welcomeGift)->isPurchase());
   open("HOT_DEAL");
   EXPECT_EQ(gems(), before + 300);
-  EXPECT_TRUE(shows(ui::text("t_ui_timing_reward_1")));
+  expectReward();
   run(7);
   EXPECT_FALSE(popup<PopupTimingPackage>());
   EXPECT_FALSE(find("PACKAGE_1"));
   startPackages();
   EXPECT_TRUE(packages().getInfoTimingPackage(welcomeGift)->isPurchase());
+}
+
+TEST_F(PackagesTest, AGiftThatFallsDueDisturbsNobody) {
+  beVeteran(180);
+  startPackages();
+  enterStage();
+  run(1);
+  popup<PopupTimingPackage>()->hide();
+  ASSERT_TRUE(find("UI_LAYOUT_HIDE")) << "The deals have unfolded by themselves.";
+  showPopup<MenuPopup>();
+  const int before = gems();
+  reach(200);
+  run(5);
+  EXPECT_EQ(gems(), before + 300);
+  EXPECT_FALSE(popup<PopupTimingPackage>());
+  closePopup();
+  expectReward();
 }
 
 TEST_F(PackagesTest, ADueGiftIsCollectedAfterARestartHoweverFarThePlayerHasGot) {
@@ -101,7 +124,7 @@ TEST_F(PackagesTest, ADueGiftIsCollectedAfterARestartHoweverFarThePlayerHasGot) 
   open("HOT_DEAL");
   run(1);
   EXPECT_EQ(gems(), before + 300 + 400 + 600);
-  EXPECT_TRUE(shows(ui::text("t_ui_timing_reward_1")));
+  expectReward();
   EXPECT_FALSE(find("PACKAGE_1"));
 }
 

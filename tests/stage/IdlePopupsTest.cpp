@@ -78,6 +78,14 @@ TEST_F(PopupOfflineTest, ANewcomerTakesHisRewardAsItIs) {
   EXPECT_FALSE(popup<PopupOffline>());
 }
 
+TEST_F(PopupOfflineTest, AnAbsenceWithoutAFloorSaysWhy) {
+  beVeteran(1000);
+  returnAfter(3600);
+  EXPECT_EQ(OfflineRewardManager::getInstance()->getRewardFloor(), 0);
+  EXPECT_TRUE(shows(ui::text("t_ui_offline_msg18")));
+  picture("stuck");
+}
+
 TEST_F(PopupOfflineTest, AVideoDoublesItAlsoDuringTheWaitBetweenAds) {
   beVeteran(1000);
   user().setEquip(normal, 115, true);

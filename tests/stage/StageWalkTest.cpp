@@ -332,6 +332,21 @@ const SpeechBubble* bubbleBelow(const Node* node) {
   return dynamic_cast<const SpeechBubble*>(node);
 }
 
+TEST_F(StageWalkTest, TheHeroExplainsTheFirstLetterOfANumberOnce) {
+  const std::string tip = ui::text("t_tip_17");
+  beVeteran();
+  UserInfoMoney::getInstance()->setGold("500", false, false);
+  enterStage();
+  run(2);
+  EXPECT_FALSE(shows(tip));
+  UserInfoMoney::getInstance()->setGold("500", false, false);
+  run(1.1f);
+  EXPECT_TRUE(shows(tip));
+  picture("letters");
+  run(5);
+  EXPECT_FALSE(shows(tip));
+}
+
 TEST_F(StageWalkTest, TheHeroSpeaksOnlyWhereHisWholeBubbleIsOnTheScreen) {
   beVeteran();
   beStrong();

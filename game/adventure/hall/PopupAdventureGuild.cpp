@@ -92,7 +92,7 @@ void PopupAdventureGuild::hide() {
   GuildPopup::hide();
 }
 
-void PopupAdventureGuild::refresh(E_REFRESH topic, const ValueMap&) {
-  // It stays below the popups that it has opened, whichever of them steps back first.
-  if (topic == E_REFRESH::ADVENTURE_TUTORIAL_COMPLETE) setZ(popupTag - 1);
+// It stays below the popups that it has opened, whichever of them steps back first.
+void PopupAdventureGuild::stepBack() {
+  setZ(popupTag - 1);
 }

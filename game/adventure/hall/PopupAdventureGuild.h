@@ -14,7 +14,7 @@ class PopupAdventureGuild : public GuildPopup {
   void onEnter() override;
   void show() override;
   void hide() override;
-  void refresh(E_REFRESH topic, const ValueMap& values) override;
+  void stepBack() override;
 
  private:
   void initUi();

@@ -30,5 +30,9 @@ void GuildPopup::backkey() {
 }
 
 void GuildPopup::refresh(E_REFRESH topic, const ValueMap&) {
-  if (topic == E_REFRESH::ADVENTURE_TUTORIAL_COMPLETE) setZ(popupTag);
+  if (topic == E_REFRESH::ADVENTURE_TUTORIAL_COMPLETE) stepBack();
+}
+
+void GuildPopup::stepBack() {
+  setZ(popupTag);
 }

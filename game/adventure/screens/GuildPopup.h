@@ -23,6 +23,8 @@ class GuildPopup : public DelegatePopup, public DelegateRefresh {
   void backkey() override;
   // Steps back among the ordinary popups when the tutorial ends. Who listens to more topics calls this too.
   void refresh(E_REFRESH topic, const ValueMap& values) override;
+  // Takes its place among the ordinary popups.
+  virtual void stepBack();
 
  protected:
   // A frame of that size, with its title and a close button.

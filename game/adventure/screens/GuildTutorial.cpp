@@ -1,7 +1,7 @@
 #include "game/adventure/screens/GuildTutorial.h"
 
 #include "game/adventure/AdventureManager.h"
-#include "game/core/RefreshManager.h"
+#include "game/adventure/screens/GuildPopup.h"
 #include "game/relics/AdventureRelicManager.h"
 #include "game/relics/InfoAdventureCore.h"
 #include "game/shell/UtilsScene.h"
@@ -47,7 +47,12 @@ void raiseInTutorial(Node* popup) {
 }
 
 void stepBack() {
-  RefreshManager::getInstance()->refreshUI(E_REFRESH::ADVENTURE_TUTORIAL_COMPLETE);
+  const Scene* scene = UtilsScene::getRunningScene();
+  if (!scene || !isInTutorial()) return;
+  // A copy, since a new drawing order sorts the children.
+  for (Node* child : Vector<Node*>(scene->children())) {
+    if (auto* popup = dynamic_cast<GuildPopup*>(child)) popup->stepBack();
+  }
 }
 
 void forcePress(TovNode::TovMenuItemSprite* button, MenuItem::Callback listener) {

@@ -140,7 +140,7 @@ Node* UILayerCostumeList::addReviewBox(CostumeRow* row, InfoCostume* costume, fl
 }
 
 void UILayerCostumeList::addBuyButton(CostumeRow* row, const InfoCostume* costume, E_ITEMS currency,
-                                      std::function<void()> press) {
+                                      std::function<void()> press, const char* captionKey) {
   const int price = costume->getPrice();
   Node* button = row->addButton(
       "ACTION", [press](Ref*) { press(); }, purse::holds(currency, price));
@@ -148,7 +148,7 @@ void UILayerCostumeList::addBuyButton(CostumeRow* row, const InfoCostume* costum
   const char* icon =
       currency == E_ITEMS::MATERIAL ? "Assets/icon/evilcrystal.png" : "Assets/icon/icon_coin_2.png";
   CostumeRow::addPrice(button, icon, price, 0.7f);
-  CostumeRow::addCaption(button, ui::text("t_ui_buy"), 0.3f);
+  CostumeRow::addCaption(button, ui::text(captionKey), 0.3f);
 }
 
 void UILayerCostumeList::addLegendButton(CostumeRow* row, InfoCostume* costume, const std::string& name,

@@ -33,7 +33,7 @@ class UILayerCostumeList : public UILayerCostumeParent {
   Node* addReviewBox(CostumeRow* row, InfoCostume* costume, float boxHeight = 116);
   // Shows the price in that currency, or that the costume is free.
   void addBuyButton(CostumeRow* row, const InfoCostume* costume, E_ITEMS currency,
-                    std::function<void()> press);
+                    std::function<void()> press, const char* captionKey = "t_ui_buy");
   // Leads to where a legend is made and raised.
   void addLegendButton(CostumeRow* row, InfoCostume* costume, const std::string& name, const char* textKey);
   // The wish mark, the name, and where the bonus helps; gives back the name.

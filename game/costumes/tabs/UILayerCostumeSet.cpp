@@ -62,7 +62,8 @@ CostumeRow* UILayerCostumeSet::createRow(InfoCostume* set, Size size) {
   } else if (isOwned(set)) {
     row->addButton("ACTION", ui::text("t_ui_costume_equip"), [this, set](Ref*) { onClickAction(set); });
   } else {
-    addBuyButton(row, set, E_ITEMS::MATERIAL, [this, set] { onClickAction(set); });
+    addBuyButton(
+        row, set, E_ITEMS::MATERIAL, [this, set] { onClickAction(set); }, "t_ui_costume_buy_aura");
   }
   addHeading(row, set, set->getTitle());
   addDescription(row, set->getDesc());
@@ -85,7 +86,7 @@ void UILayerCostumeSet::onClickAction(const InfoCostume* set) {
 
 void UILayerCostumeSet::askToBuyAura(const InfoCostume* set) {
   if (!purse::holdsOrExplain(E_ITEMS::MATERIAL, set->getPrice())) return;
-  const std::string question = ui::askPrice("t_ui_costume_msg_30", E_ITEMS::MATERIAL, set->getPrice());
+  const std::string question = ui::askPrice("t_ui_costume_buy_aura_ask", E_ITEMS::MATERIAL, set->getPrice());
   PopupDefault::ask(set->getTitle(), question, whileAlive(this, [this, set] {
                       CostumeManager::getInstance()->requestAuraBuy(
                           SETITEM, set->getIdx(),

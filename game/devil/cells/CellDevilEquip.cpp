@@ -14,7 +14,7 @@
 namespace ModelCellDevil {
 
 bool CellDevilEquip::init(E_PLACE place, E_EQUIP_TYPE slot) {
-  if (!Cell::init()) return false;
+  if (!CellForSteps::init()) return false;
   setName("EQUIP_" + std::to_string(slot));
   _place = place;
   _slot = slot;
@@ -49,7 +49,7 @@ double CellDevilEquip::listPrice(int level) const {
 void CellDevilEquip::setSpend() {
   _item = UserInfo::getInstance()->getEquipDevil(_slot);
   _level = UserInfo::getInstance()->getEquipLevelDevil(_slot);
-  _stepPrice = listPriceOfStep();
+  makeOffer();
 }
 
 void CellDevilEquip::drawUpgrade() {
@@ -57,13 +57,8 @@ void CellDevilEquip::drawUpgrade() {
   _nameLabel->setString(devilEquipment::title(_slot));
   _levelLabel->setString(levelText(_level));
   _effectLabel->setString(devilEquipment::effectText(_slot));
-  _priceLabel->setString(TovUtils::convertNumberToShort(std::as_const(_stepPrice)));
+  _priceLabel->setString(TovUtils::convertNumberToShort(std::as_const(_offerPrice)));
   _upgradeButton->setVisible(_level < maxLevel);
-  update(0);
-}
-
-void CellDevilEquip::update(float) {
-  setAffordable(hasGold(_stepPrice));
 }
 
 void CellDevilEquip::onLevelUp(Ref*) {

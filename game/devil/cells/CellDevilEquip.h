@@ -28,7 +28,6 @@ class CellDevilEquip : public ModelCell::CellForSteps {
 
   void setSpend() override;
   void drawUpgrade() override;
-  void update(float seconds) override;
   void onLevelUp(Ref* sender);
 
  private:

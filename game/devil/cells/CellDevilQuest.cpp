@@ -41,9 +41,9 @@ bool CellDevilQuest::init(E_PLACE place, E_QUEST quest) {
 
 void CellDevilQuest::setSpend() {
   const UserInfo* user = UserInfo::getInstance();
-  _stepPrice = listPriceOfStep();
+  makeOffer();
   _income = user->getQuestEarnGold(_place, _quest, _level);
-  _gain = TovUtils::bigSubNum(user->getQuestEarnGold(_place, _quest, targetLevel()), _income);
+  _gain = TovUtils::bigSubNum(user->getQuestEarnGold(_place, _quest, _offeredLevel), _income);
 }
 
 void CellDevilQuest::drawUpgrade() {
@@ -51,12 +51,7 @@ void CellDevilQuest::drawUpgrade() {
   _goldLabel->setString(TovUtils::convertNumberToShort(getIncome(), true));
   _upgradeButton->setVisible(_level < maxLevel);
   if (_level >= maxLevel) return stopRefresh();
-  showOffer(_stepPrice, _gain);
-  update(0);
-}
-
-void CellDevilQuest::update(float) {
-  setAffordable(hasGold(_stepPrice));
+  showOffer(_offerPrice, _gain);
 }
 
 void CellDevilQuest::onUpgrade(Ref*) {

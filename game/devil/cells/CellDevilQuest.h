@@ -19,7 +19,6 @@ class CellDevilQuest : public ModelCell::CellQuestBase {
   const std::string& getIncome() const { return _income; }
   void setSpend() override;
   void drawUpgrade() override;
-  void update(float seconds) override;
   void onUpgrade(Ref* sender) override;
 
   // Begins a cycle, unless one runs.
@@ -36,7 +35,7 @@ class CellDevilQuest : public ModelCell::CellQuestBase {
   void drawTimer();
   void onCompleteCallBack();
 
-  // The gold of a cycle, and what the step would add to it.
+  // The gold of a cycle, and what the offer would add to it.
   std::string _income = "0";
   std::string _gain = "0";
   bool _isRunning = false;

@@ -196,9 +196,10 @@ void PopupExpeditionCat::uiDetailStatus() {
 
   Node* track = ui::put(_statusLayer, Sprite::create("Assets/ui/expedition/cat_progressbar_2_1.png"),
                         {_statusLayer->width() - 10, y}, {1, 0.5f});
-  const int need = neededFood(), eaten = need > 0 ? _cat->getExp() : 0;
-  ui::addFill(track, "Assets/ui/expedition/cat_progressbar_2_2.png", need > 0 ? 100.0f * eaten / need : 0);
-  ui::put(track, CText::createWithBMFont(TovUtils::format("%d/%d", eaten, need), fonts::number, 24),
+  const int need = neededFood(), eaten = _cat->getExp();
+  ui::addFill(track, "Assets/ui/expedition/cat_progressbar_2_2.png", need > 0 ? 100.0f * eaten / need : 100);
+  const std::string progress = need > 0 ? TovUtils::format("%d/%d", eaten, need) : ui::text("t_ui_max");
+  ui::put(track, CText::createWithBMFont(progress, fonts::number, 24),
           {track->width() - 12, track->height() / 2}, {1, 0.5f});
 }
 

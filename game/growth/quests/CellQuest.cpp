@@ -64,16 +64,11 @@ std::string CellQuest::withSale(std::string price) const {
 }
 
 void CellQuest::setSpend() {
-  const int target = targetLevel();
-  if (_listPrices.from != _level || _listPrices.to != target)
-    _listPrices = {_level, target, listPriceOfStep(), TovUtils::doubleToString(listPrice(_level))};
-  _stepPrice = withSale(_listPrices.step);
-  setAffordable(hasGold(_stepPrice) || (target >= maxLevel && hasGold(_listPrices.single)));
-
+  makeOffer();
   const UserInfo* user = UserInfo::getInstance();
   _income = user->getQuestSecondEarnGoldNomal(_place, _quest, _level);
-  if (target > _level)
-    _gain = TovUtils::bigSubNum(user->getQuestSecondEarnGoldNomal(_place, _quest, target), _income);
+  if (_offeredLevel > _level)
+    _gain = TovUtils::bigSubNum(user->getQuestSecondEarnGoldNomal(_place, _quest, _offeredLevel), _income);
   _isStale = false;
 }
 
@@ -92,13 +87,11 @@ void CellQuest::drawUpgrade() {
   _goldLabel->setString(
       ui::text("t_ui_totalquest_gold", TovUtils::convertNumberToShort(std::as_const(_income), true)));
   _upgradeButton->setVisible(_level < maxLevel);
-  if (_level < maxLevel) showOffer(_stepPrice, _gain);
+  if (_level < maxLevel) showOffer(_offerPrice, _gain);
 }
 
-void CellQuest::update(float) {
-  if (_isStale) drawChangeState();
-  if (_level >= maxLevel) return;
-  setAffordable(hasGold(_stepPrice) || (_step == maxLevel && hasGold(_listPrices.single)));
+void CellQuest::update(float seconds) {
+  _isStale ? drawChangeState() : CellQuestBase::update(seconds);
 }
 
 // --- The cycle ----------------------------------------------------------------------------------

@@ -35,14 +35,7 @@ class CellQuest : public CellQuestBase {
   std::string withSale(std::string price) const override;
   void celebrate(int oldLevel) const;
 
-  // The prices of the whole step and of one level before any sale, and the levels that they are for.
-  struct ListPrices {
-    int from = -1;
-    int to = -1;
-    std::string step;
-    std::string single;
-  } _listPrices;
-  // Gold a second, and what the step would add to it.
+  // Gold a second, and what the offer would add to it.
   std::string _income = "0";
   std::string _gain = "0";
   // A cycle has ended since the row was last computed.

@@ -9,7 +9,7 @@
 namespace ModelCell {
 
 bool CellQuestBase::initQuest(E_PLACE place, E_QUEST quest, const std::string& icon, const char* coin) {
-  if (!Cell::init()) return false;
+  if (!CellForSteps::init()) return false;
   setName("QUEST_" + std::to_string(quest));
   _place = place;
   _quest = quest;

@@ -92,17 +92,28 @@ void PetEquipScene::uiContent(Rect area) {
       if (piece->getSlot() == slot) pieces.push_back(piece);
     }
     Node* rows = ui::group({width(), rowHeight * static_cast<float>(pieces.size())});
-    float y = rows->height();
     for (InfoPetEquip* piece : pieces) {
       CellPetEquip* cell = CellPetEquip::create(this, {width(), rowHeight}, piece, _place);
       cell->setCallbackUIRedraw([this] { uiRedraw(); });
-      _cells.push(ui::put(rows, cell, {0, y -= rowHeight}));
+      _cells.push(ui::put(rows, cell, {}));
     }
     ScrollView* table = _tables[slot] = ui::put(ground, ScrollView::create(area.size(), rows), {});
     table->setDirection(ScrollDirection::vertical);
     table->setOffset(table->lowestOffset());
   }
+  sortRows();
   setTable(0);
+}
+
+void PetEquipScene::sortRows() {
+  std::array<float, CellPetEquipSlot::slotCount> heights{};
+  for (const bool isOwned : {true, false}) {
+    for (CellPetEquip* cell : _cells) {
+      const InfoPetEquip& piece = *cell->getEquipInfo();
+      if ((piece.getLevel() > 0) != isOwned) continue;
+      cell->setY(cell->parent()->height() - (heights[piece.getSlot()] += cell->height()));
+    }
+  }
 }
 
 void PetEquipScene::setTable(int slot) {
@@ -110,6 +121,7 @@ void PetEquipScene::setTable(int slot) {
 }
 
 void PetEquipScene::uiRedraw() {
+  sortRows();
   for (CellPetEquip* cell : _cells) cell->drawPetEquip();
   uiPetEquipBonusEffect();
   RefreshReddotManager::getInstance()->refreshUI(E_REFRESH_REDDOT::PET_EQUIP_BOX);

@@ -35,6 +35,8 @@ class PetEquipScene : public BaseGameScene {
 
   // --- PetEquipScene.cpp
   void uiContent(Rect area);
+  // In each list the player's own pieces come first.
+  void sortRows();
   void uiBoxBar();
   void drawEvent();
   void onClickClose();

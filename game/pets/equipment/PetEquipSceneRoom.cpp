@@ -23,7 +23,7 @@ constexpr double noBonus = 1;
 
 // The factor outgrows its decimals with the levels of the collection.
 std::string damageBonusText() {
-  constexpr int lastSmallTotal = 310;
+  constexpr int lastSmallTotal = 319;
   const PetManager* pets = PetManager::getInstance();
   const double factor = std::max(pets->getPetEquipCollectEffect(), noBonus);
   if (pets->getPetEquipCollectLevelTotal() > lastSmallTotal) return TovUtils::shortNumber(factor);

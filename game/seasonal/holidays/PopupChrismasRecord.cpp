@@ -9,6 +9,7 @@
 
 namespace {
 
+constexpr float ruleHeight = 90;
 constexpr size_t contestDays = 10;
 constexpr int winnersPoints = 100, losersPoints = 50;
 
@@ -51,12 +52,14 @@ void PopupChrismasRecord::responseRaidRecord(const ServerReply& reply) {
 
 void PopupChrismasRecord::initUi() {
   _frame->removeAll();
-  _frame->setContentSize({618, 926});
+  _frame->setContentSize({618, 926 + ruleHeight});
   const float middle = _frame->width() / 2, top = _frame->height();
   ui::put(_frame, Sprite::create("Assets/ui/raid_event/record_result_popup1.png"), {middle, top}, {0.5f, 1});
   ui::put(_frame, ui::label(ui::text("t_ui_raid_event_scoreboard"), {.size = 30, .color = ui::gold}),
           {middle, top - 45});
   uiContents(ui::put(_frame, ui::group({568, 687}), {middle, top - 100}, {0.5f, 1}));
+  const ui::Look rule{.size = 22, .box = {540, ruleHeight - 10}};
+  ui::put(_frame, ui::label(ui::text("t_ui_raid_event_rule"), rule), {middle, 130 + ruleHeight / 2});
   auto* confirm = ui::button(
       "Assets/ui_common/btn_gift_bg.png", ui::text("t_ui_confirm"), [this](Ref*) { hide(); }, 32);
   ui::put(ui::addMenu(_frame), confirm, {middle, 69})->setName("CLOSE");

@@ -72,7 +72,7 @@ class TimingPackageManager : public TovSingleton<TimingPackageManager> {
 
   void requestTimingPackageInfo(std::function<void(bool succeeded)> done);
   void requestTimingPackageActivate(Done done, const InfoTimingPackage* package);
-  // Collects a gift and shows its popup, which with `closesItself` goes after a few seconds.
+  // Collects a gift. Its popup comes when nothing else is open, and with `closesItself` goes by itself.
   void requestReward(InfoTimingPackage* package, Done done, bool closesItself);
 
   // --- The bus; ObserverTimingPackage.h names its events.

@@ -28,12 +28,10 @@ int codeOf(const ServerReply& reply) {
   return reply ? reply.result() : -1;
 }
 
-// One that closes itself answers the player's own press, and the others come when nothing else is open.
+// The deals may have unfolded by themselves, so that a gift can fall due at any moment.
 void showReward(InfoTimingPackage* gift, bool closesItself) {
-  const auto show = [gift = RefPtr(gift), closesItself] {
-    showPopup<PopupTimingPackage>(gift.get(), closesItself);
-  };
-  closesItself ? show() : PopupQueue::getInstance()->add(show);
+  PopupQueue::getInstance()->add(
+      [gift = RefPtr(gift), closesItself] { showPopup<PopupTimingPackage>(gift.get(), closesItself); });
 }
 
 }  // namespace

@@ -73,7 +73,9 @@ bool PopupOffline::init() {
   }
   const TextManager* texts = TextManager::getInstance();
   _petNews = evolved.empty() ? texts->talk() : UtilsString::splitJoin(evolved, "\n");
-  _storyNews = offline().isRewardStory() ? ui::text("t_ui_offline_msg17") : texts->talk();
+  _storyNews = offline().getRewardFloor() == 0 ? ui::text("t_ui_offline_msg18")
+               : offline().isRewardStory()     ? ui::text("t_ui_offline_msg17")
+                                               : texts->talk();
 
   _frame = NineSlice::create("Assets/ui_common/popup_mini_scale2_1.png", {77, 23, 2, 2}, {750, 1300});
   ui::put(this, _frame.get(), ui::middle(this) - Vec2(0, 13.5f));

@@ -8,8 +8,12 @@
 #include "game/core/items/E_ITEMS.h"
 #include "game/core/items/InfoItems.h"
 #include "game/core/items/ItemTotal.h"
+#include "game/growth/GrowthRules.h"
+#include "game/home/myhome/Room.h"
 #include "game/pets/InfoPetSkin.h"
 #include "game/pets/PetManager.h"
+#include "game/player/Artifacts.h"
+#include "game/player/UserInfo.h"
 #include "game/ui/Ui.h"
 #include "game/ui/popups/ToastQueue.h"
 
@@ -52,6 +56,31 @@ bool hasOwnColors(const InfoItems* item) {
   return skin && skin->isCustomized();
 }
 
+constexpr E_PLACE normal = E_PLACE::NORMAL;
+
+bool hasFinishedRoom() {
+  for (int room = 1; room <= Room::count; ++room) {
+    if (Room(room).isAtTop()) return true;
+  }
+  return false;
+}
+
+// What begins anew each day, for whom it is open.
+constexpr struct {
+  const char* icon;
+  const char* textKey;
+  bool (*isOpen)();
+} dailyNews[] = {
+    {"Assets/ui/attendance/icon_attendance_reset_01.png", "t_ui_attend_msg_8",
+     [] { return growth::hasLateWeapon(normal); }},
+    {"Assets/ui/attendance/icon_attendance_reset_02.png", "t_ui_attend_msg_9",
+     [] { return UserInfo::getInstance()->areCubesOpen(); }},
+    {"Assets/ui/attendance/icon_attendance_reset_03.png", "t_ui_attend_msg_10",
+     [] { return UserInfo::getInstance()->getArtifactLevel(normal, artifact::floorsPerPoint) > 0; }},
+    {"Assets/ui/attendance/icon_attendance_reset_04.png", "t_ui_attend_msg_11", hasFinishedRoom},
+    {"Assets/ui/shop/shop_fever_1.png", "t_ui_attend_msg_13", [] { return true; }},
+};
+
 Node* createCell(const InfoItems* item) {
   auto* box = NineSlice::create("Assets/ui_common/box_item.png", {}, {cell, cell});
   box->setCascadesOpacity(true);
@@ -86,7 +115,7 @@ bool PopupToastItems::init(const Vector<InfoItems*>& items, bool isAttend) {
   if (!Layer::init()) return false;
   const int rows = (static_cast<int>(items.size()) + mostColumns - 1) / mostColumns;
   const float gridHeight = static_cast<float>(rows) * (cell + rowGap);
-  const float seconds = isAttend ? 3 : 2;
+  constexpr float seconds = 2;
   const Vec2 middle(width() / 2, height() / 2);
 
   Sprite* backdrop = ui::put(this, Sprite::create("Assets/ui_common/reward_bg_1.png"), middle);
@@ -95,7 +124,8 @@ bool PopupToastItems::init(const Vector<InfoItems*>& items, bool isAttend) {
 
   const Size size(750, std::max(558.0f, gridHeight + 211 + 151));
   auto* box = NineSlice::create("Assets/ui_common/reward_box_1.png", {356, 200, 2, 2}, size);
-  ui::put(this, box, middle + Vec2(0, 200));
+  // The gift of the day lies over its calendar, and leaves the heading free.
+  ui::put(this, box, middle + Vec2(0, isAttend ? 60 : 200));
   box->setCascadesOpacity(true);
   box->setOpacity(0);
   box->run(action::sequence(action::fadeIn(0.1f), action::wait(seconds - 0.2f), action::fadeOut(0.1f)));
@@ -106,8 +136,8 @@ bool PopupToastItems::init(const Vector<InfoItems*>& items, bool isAttend) {
                               action::fadeOut(0.5f), action::removeSelf()));
 
   uiReward(box, items, gridHeight);
-  if (isAttend) uiAttend(box->position() - Vec2(0, size.height / 2 - 100));
-  run(action::sequence(action::wait(seconds), action::removeSelf()));
+  const float newsSeconds = isAttend ? uiAttend(box->position() + Vec2(0, size.height / 2), seconds) : 0;
+  run(action::sequence(action::wait(seconds + newsSeconds), action::removeSelf()));
   return true;
 }
 
@@ -124,19 +154,12 @@ void PopupToastItems::uiReward(Node* box, const Vector<InfoItems*>& items, float
   }
 }
 
-// Comes up row by row.
-void PopupToastItems::uiAttend(Vec2 top) {
-  const std::pair<const char*, const char*> rows[] = {
-      {"Assets/ui/attendance/icon_attendance_reset_01.png", "t_ui_attend_msg_8"},
-      {"Assets/ui/attendance/icon_attendance_reset_02.png", "t_ui_attend_msg_9"},
-      {"Assets/ui/attendance/icon_attendance_reset_03.png", "t_ui_attend_msg_10"},
-      {"Assets/ui/attendance/icon_attendance_reset_04.png", "t_ui_attend_msg_11"},
-      {"Assets/ui/shop/shop_fever_1.png", "t_ui_attend_msg_13"},
-  };
-  constexpr float rise = 20;
+float PopupToastItems::uiAttend(Vec2 top, float start) {
+  constexpr float rise = 20, coming = 0.5f, staying = 2, going = 0.2f, between = 0.1f;
   Vec2 place = top - Vec2(0, rise);
-  float wait = 0;
-  for (const auto& [icon, text] : rows) {
+  float wait = start, end = start;
+  for (const auto& [icon, text, isOpen] : dailyNews) {
+    if (!isOpen()) continue;
     Sprite* row =
         ui::put(this, Sprite::create("Assets/ui/attendance/attendance_reset_box1_1.png"), place, {0.5f, 1});
     const float middle = row->height() / 2;
@@ -147,9 +170,11 @@ void PopupToastItems::uiAttend(Vec2 top) {
     row->setCascadesOpacity(true);
     row->setOpacity(0);
     row->run(action::sequence(action::wait(wait),
-                              action::together(action::fadeIn(0.5f), action::moveBy(0.5f, {0, rise})),
-                              action::wait(2), action::fadeOut(0.2f)));
+                              action::together(action::fadeIn(coming), action::moveBy(coming, {0, rise})),
+                              action::wait(staying), action::fadeOut(going)));
     place.y -= 130;
-    wait += 0.1f;
+    end = wait + coming + staying + going;
+    wait += between;
   }
+  return end - start;
 }

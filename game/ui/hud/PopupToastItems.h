@@ -13,7 +13,7 @@ class PopupToastItems : public Layer {
 
   // One that comes while another is shown follows after it.
   static void show(const Vector<InfoItems*>& items);
-  // Shows the items, and below them what a new day brings.
+  // Shows the items, and after them what a new day brings.
   static void showAttend(const Vector<InfoItems*>& items);
 
   static PopupToastItems* create(const Vector<InfoItems*>& items, bool isAttend);
@@ -21,5 +21,7 @@ class PopupToastItems : public Layer {
 
  private:
   void uiReward(Node* box, const Vector<InfoItems*>& items, float gridHeight);
-  void uiAttend(Vec2 top);
+  // The rows come up one after the other below that point, from that second on. Gives the time that they
+  // take.
+  float uiAttend(Vec2 top, float start);
 };
