@@ -256,6 +256,9 @@ class UserInfo {
   void setFeverTime(float seconds) { _feverTime = seconds; }
   float getItemFeverTime() const { return _itemFeverTime; }
   void setItemFeverTime(float seconds, bool save);
+  // A fever that waits doesn't make the hero faster.
+  bool isFeverWaiting() const { return _isFeverWaiting; }
+  void setFeverWaiting(bool isWaiting) { _isFeverWaiting = isWaiting; }
   // Fevers bought today.
   int getItemFeverCount() const { return _itemFeverCount; }
   void setItemFeverCount(int count, bool save);
@@ -408,6 +411,7 @@ class UserInfo {
   Slots<int, 0, 11> _buffTime;
   float _feverTime = 0;
   float _itemFeverTime = 0;
+  bool _isFeverWaiting = false;
   int _itemFeverCount = 0;
   Slots<int, 0, 19> _adsTime;
   Slots<int, 1, 5> _myhomeLevel;
