@@ -279,6 +279,8 @@ class UserInfo {
   // --- Enchant stones (UserInfoSideModes.cpp) ---------------------------------------------------------
   int getEnchantStoneCount(E_STONE_TYPE kind, E_ENCHANT_STONE stone) const;
   void setEnchantStoneCount(E_STONE_TYPE kind, E_ENCHANT_STONE stone, int count, bool save);
+  // For stones that he hasn't bought: they bring the places that they need.
+  void giveEnchantStones(E_ENCHANT_STONE stone, int count);
   // All stones as the formulas count them.
   int getEnchantStoneAllCount() const;
   // How many the player has room for.
