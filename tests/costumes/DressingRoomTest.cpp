@@ -268,7 +268,7 @@ TEST_F(DressingRoomTest, StonesNeedStorageWhichCostsGems) {
   expectNotice("t_ui_error_20");
 
   // What is given brings its own places.
-  ItemsManager::getInstance()->setReward(E_ITEMS::ENCHANT_STONE_1, 0, "7", true);
+  ItemsManager::getInstance()->setReward(E_ITEMS::ENCHANT_STONE_1, 0, 7, false);
   const double before = damage();
   tapInRow("STONE_1");
   say("t_ui_yes");
