@@ -109,8 +109,8 @@ void CostumeManager::responseInfo(const ServerReply& reply) {
   // The device may have more stones than the server has sold, since rewards bring some too.
   for (E_ENCHANT_STONE each = stone::attack; each <= stone::force; ++each) {
     const int count = reply["_stone" + std::to_string(each)].toCount();
-    if (user->getEnchantStoneCount(stone::bought, each) < count)
-      user->setEnchantStoneCount(stone::bought, each, count, true);
+    const int missing = cappedSum(count, -user->getEnchantStoneCount(stone::bought, each));
+    if (missing > 0) user->giveEnchantStones(each, missing);
   }
   DataManager::getInstance()->saveCostume();
   _infoDone.call(true);

@@ -256,6 +256,9 @@ class UserInfo {
   void setFeverTime(float seconds) { _feverTime = seconds; }
   float getItemFeverTime() const { return _itemFeverTime; }
   void setItemFeverTime(float seconds, bool save);
+  // A fever that waits doesn't make the hero faster.
+  bool isFeverWaiting() const { return _isFeverWaiting; }
+  void setFeverWaiting(bool isWaiting) { _isFeverWaiting = isWaiting; }
   // Fevers bought today.
   int getItemFeverCount() const { return _itemFeverCount; }
   void setItemFeverCount(int count, bool save);
@@ -276,6 +279,8 @@ class UserInfo {
   // --- Enchant stones (UserInfoSideModes.cpp) ---------------------------------------------------------
   int getEnchantStoneCount(E_STONE_TYPE kind, E_ENCHANT_STONE stone) const;
   void setEnchantStoneCount(E_STONE_TYPE kind, E_ENCHANT_STONE stone, int count, bool save);
+  // For stones that he hasn't bought: they bring the places that they need.
+  void giveEnchantStones(E_ENCHANT_STONE stone, int count);
   // All stones as the formulas count them.
   int getEnchantStoneAllCount() const;
   // How many the player has room for.
@@ -408,6 +413,7 @@ class UserInfo {
   Slots<int, 0, 11> _buffTime;
   float _feverTime = 0;
   float _itemFeverTime = 0;
+  bool _isFeverWaiting = false;
   int _itemFeverCount = 0;
   Slots<int, 0, 19> _adsTime;
   Slots<int, 1, 5> _myhomeLevel;

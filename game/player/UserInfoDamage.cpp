@@ -128,8 +128,7 @@ std::string UserInfo::getAttackCriDamage(E_PLACE place, const std::string& attac
     const int option = hero.data.GetEquipOptionTotalRateDevil(
         criticalSlot, getEquipDevil(criticalSlot), getEquipLevelDevil(criticalSlot), criticalDamage);
     if (option >= 1) addPercent(damage, option);
-    // The devil artifacts count only once they more than double the damage.
-    if (const double gain = withDevilArtifacts(1, 1) - 1; gain > 1) addPercent(damage, gain * 100);
+    addPercent(damage, (withDevilArtifacts(1, 1) - 1) * 100);
     return damage;
   }
   addArtifacts(damage, criticalArtifacts, hero);

@@ -164,6 +164,12 @@ void UserInfo::setEnchantStoneCount(E_STONE_TYPE kind, E_ENCHANT_STONE stone, in
   if (save) DataManager::getInstance()->saveAllData();
 }
 
+void UserInfo::giveEnchantStones(E_ENCHANT_STONE stone, int count) {
+  const int before = getEnchantStoneAllCount();
+  _stoneSecond.set(stone, cappedSum(_stoneSecond.get(stone), count));
+  setEnchantStoneStorage(cappedSum(_stoneStorage, getEnchantStoneAllCount() - before), true);
+}
+
 int UserInfo::getEnchantStoneAllCount() const {
   // Six of the new stone count as one.
   int count = getEnchantStoneCount(0, newStone) / 6;

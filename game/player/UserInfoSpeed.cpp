@@ -65,6 +65,7 @@ constexpr Bonus prisonSpeeds[] = {
 };
 
 double feverFactor(const UserInfo& user) {
+  if (user.isFeverWaiting()) return 1;
   if (user.getFeverTime() > 0) return 0.25;
   if (user.getItemFeverTime() <= 0) return 1;
   const double factor = ParameterManager::getInstance()->getParameterDouble("item_fever_effect");

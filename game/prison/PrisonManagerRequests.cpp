@@ -30,8 +30,10 @@ constexpr int noAnswer = -1;
 // The server is told whether the player has these.
 constexpr E_COSTUME_IDX reportedJewels[] = {10, 12, 15, 17};
 constexpr int milestones[] = {50, 100, 250, 300, 600, 700, 1000, 1250, 1500, 1750, 2000, 2250};
-// The special missions that ask for so many runs.
-constexpr std::pair<int, int> missionsOfRuns[] = {{SpecialMissionManager::PRISON_3_RUNS, 3},
+// The special missions that ask for so many runs. The first is done as soon as a run starts, or by one that
+// was skipped.
+constexpr std::pair<int, int> missionsOfRuns[] = {{SpecialMissionManager::PRISON_ENTERED, 1},
+                                                  {SpecialMissionManager::PRISON_3_RUNS, 3},
                                                   {SpecialMissionManager::PRISON_7_RUNS, 7},
                                                   {SpecialMissionManager::PRISON_10_RUNS, 10}};
 

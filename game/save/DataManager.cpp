@@ -129,6 +129,13 @@ void convertSockets() {
   }
 }
 
+// In earlier versions the stones that were given took the places that he had bought. Those are free again.
+void convertStorage() {
+  auto* user = UserInfo::getInstance();
+  const int stones = user->getEnchantStoneAllCount(), places = user->getEnchantStoneStorage();
+  if (places < stones) user->setEnchantStoneStorage(cappedSum(places, stones), false);
+}
+
 void convertPickaxe() {
   UserInfo::getInstance()->setArtifactLevel(E_PLACE::NORMAL, artifact::pickaxe, Saved::integer("k_mp"),
                                             false);
@@ -276,5 +283,6 @@ void DataManager::loadAllData() {
 
   const bool hadSockets = convert("k_rsc", convertSockets);
   const bool hadPickaxe = convert("k_mp", convertPickaxe);
+  convertStorage();
   if (hadSockets || hadPickaxe) saveAllData();
 }

@@ -156,7 +156,8 @@ void HelloWorld::greetPlayer() {
   TutorialManager* tutorial = TutorialManager::getInstance();
   StoryManager* stories = StoryManager::getInstance();
   if (tutorial->getFirstReviver() && !stories->isStoryOpen(story::firstRevival)) {
-    // The fever doesn't run out while he reads.
+    // The fever waits until he has read it.
+    UserInfo::getInstance()->setFeverWaiting(true);
     stories->showStory(story::firstRevival, whileAlive(this, [this] { startFever(); }));
   } else {
     startFever();

@@ -49,7 +49,8 @@ void HelloWorld::callbackTimeTravelCalculation() {
 // --- Fever --------------------------------------------------------------------------------------
 
 void HelloWorld::startFever() {
-  const UserInfo* user = UserInfo::getInstance();
+  UserInfo* user = UserInfo::getInstance();
+  user->setFeverWaiting(false);
   if (user->getFeverTime() > 0) {
     showFeverTime();
   } else if (user->getItemFeverTime() > 0) {

@@ -1,3 +1,4 @@
+#include "engine/store/Store.h"
 #include "game/core/SoundManager.h"
 #include "game/core/calendar/EventManager.h"
 #include "game/core/calendar/TimedEvents.h"
@@ -93,8 +94,12 @@ void offerGrowthPass() {
   if (isLoggedIn()) showPopup<PopupPurchaseGrowth>(InfoProductGrowth::floorTrack);
 }
 
+// A newcomer may pass the floor before there are packages for him, so this is asked again at each start.
 void offerPackages() {
-  if (PopupPurchaseBanner::isOnOffer()) showPopup<PopupPurchaseBanner>();
+  constexpr const char* offeredKey = "k_pb_c";
+  if (!PopupPurchaseBanner::isOnOffer() || Store::boolean(offeredKey)) return;
+  Store::setBoolean(offeredKey, true);
+  showPopup<PopupPurchaseBanner>();
 }
 
 // What the player is offered once, when he has climbed so high.
@@ -102,7 +107,9 @@ struct Offer {
   int floor;
   void (*open)();
 };
-constexpr Offer offers[] = {{75, offerFirstPurchase}, {100, offerGrowthPass}, {750, offerPackages}};
+constexpr int floorOfPackages = 750;
+constexpr Offer offers[] = {
+    {75, offerFirstPurchase}, {100, offerGrowthPass}, {floorOfPackages, offerPackages}};
 
 }  // namespace
 
@@ -120,6 +127,8 @@ void HelloWorld::stepwiseContentsOpen(bool initial, E_STEPWISE_TYPE type) {
     case E_STEPWISE_TYPE::START:
       // The hero may have passed the floor while the player was away, or before the game was last closed.
       openPassedLocks(UserInfo::getInstance()->getHighFloor(place));
+      if (UserInfo::getInstance()->getHighFloor(place) >= floorOfPackages)
+        PopupQueue::getInstance()->add(offerPackages);
       break;
   }
   hideOpenLocks();

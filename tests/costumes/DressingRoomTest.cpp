@@ -1,6 +1,7 @@
 #include "tests/costumes/DressingRoomTest.h"
 
 #include "game/core/UtilsDate.h"
+#include "game/core/items/ItemsManager.h"
 #include "game/costumes/InfoCostume.h"
 #include "game/costumes/PopupCostumeRecommend.h"
 #include "game/costumes/PopupCostumeRent.h"
@@ -267,10 +268,12 @@ TEST_F(DressingRoomTest, StonesNeedStorageWhichCostsGems) {
   tapInRow("STONE_0");
   expectNotice("t_ui_error_20");
 
+  // What is given brings its own places.
+  ItemsManager::getInstance()->setReward(E_ITEMS::ENCHANT_STONE_1, 0, 7, false);
   const double before = damage();
   tapInRow("STONE_1");
   say("t_ui_yes");
-  EXPECT_EQ(user().getEnchantStoneCount(stone::all, stone::attack), 10);
+  EXPECT_EQ(user().getEnchantStoneCount(stone::all, stone::attack), 17);
   EXPECT_EQ(balance(coins), 50);
   EXPECT_NEAR(damage() / before, std::pow(1.15, 10), 0.02);
   picture("stones");

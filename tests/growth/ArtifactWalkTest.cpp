@@ -143,7 +143,8 @@ TEST_F(ArtifactWalkTest, FromTheLastArtifactToTheSecondGrade) {
   EXPECT_EQ(UserInfoMoney::getInstance()->getCostumeCoin(), "750");
 
   tap("TAB_SPECIAL");
-  EXPECT_TRUE(find("ARTIFACT_104"));
+  for (const char* ofAscension : {"ARTIFACT_103", "ARTIFACT_104", "ARTIFACT_105"})
+    EXPECT_TRUE(find(ofAscension)) << ofAscension;
   picture("special");
   tap("TAB_REINFORCE");
   EXPECT_TRUE(shows("40"));

@@ -1,5 +1,6 @@
 #include "game/costumes/CostumeManager.h"
 #include "game/home/town/TownManager.h"
+#include "game/player/Artifacts.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoMoney.h"
 #include "game/player/UserInfoStack.h"
@@ -137,6 +138,14 @@ TEST_F(GameDataKeysTest, EverythingTogetherRaisesTheKeysOfARevival) {
   EXPECT_EQ(data->GetPrestigeKey(normal, 500), "2878298");
   own(BODY, {23});
   EXPECT_EQ(data->GetPrestigeKey(normal, 500), "3542521");
+}
+
+TEST_F(GameDataKeysTest, TheFiddleOfRebirthRaisesOnlyTheKeysOfARevival) {
+  user->setArtifactLevel(normal, artifact::keyStones, 1, false);
+  EXPECT_EQ(data->GetPrestigeKey(normal, 100), "302");
+  user->setArtifactLevel(normal, artifact::keyStones, 100, false);
+  EXPECT_EQ(data->GetPrestigeKey(normal, 100), "73941");
+  EXPECT_EQ(data->GetDungeonEarnKey(20), "54");
 }
 
 TEST_F(GameDataKeysTest, KillsInThePrisonGiveKeys) {

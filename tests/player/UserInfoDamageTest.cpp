@@ -235,10 +235,9 @@ TEST_F(UserInfoDamageTest, DevilWorld) {
   user.setPetLevel(devil, 9, 2, false);
   EXPECT_EQ(hit(devil, penguin), "17498");
 
-  // Artifacts of critical damage count from a product of more than two on.
   EXPECT_EQ(critical(devil), "17498");
   user.setArtifactDevil(1, true, false);
-  EXPECT_EQ(critical(devil), "17498");
+  EXPECT_EQ(critical(devil), "31496");
   user.setArtifactDevil(2, true, false);
   EXPECT_EQ(critical(devil), "39370");
   user.setEquipLevelDevil(3, 5, false);

@@ -1,5 +1,6 @@
 #include "game/core/TovUtils.h"
 #include "game/core/items/ItemsManager.h"
+#include "game/missions/special/SpecialMissionManager.h"
 #include "game/player/formulas/GameData.h"
 #include "game/prison/LeavePrison.h"
 #include "game/prison/lobby/PopupEnterCount.h"
@@ -165,6 +166,16 @@ TEST_F(LobbyEvents, TheNextHeartIsFetchedOnceWhenItsTimeIsUp) {
   run(3);
   EXPECT_EQ(text("UI_TEXT_ENTER"), "4/5");
   EXPECT_EQ(http.sentTo("/game/info").size(), asked + 1);
+}
+
+TEST_F(LobbyEvents, ASkippedRunCountsForTheFirstRunsMission) {
+  auto* missions = SpecialMissionManager::getInstance();
+  missions->setSpecialMissionClear(SpecialMissionManager::PRISON_ENTERED - 1);
+  openLobby();
+  EXPECT_EQ(missions->getSpecialMissionComplete(), 0);
+  order(1, "SKIP_RUNS");
+  backToLobby();
+  EXPECT_EQ(missions->getSpecialMissionComplete(), 1);
 }
 
 TEST_F(LobbyEvents, AfterMidnightTheNewDayIsFetchedBeforeARun) {

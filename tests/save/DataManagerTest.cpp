@@ -232,26 +232,37 @@ TEST_F(DataManagerTest, HugeNumbersKeepNoFormulaBusy) {
 TEST_F(DataManagerTest, SocketsAndPickaxeOfEarlierVersions) {
   Saved::set("k_rsc", "1,4,0,-1,6,7,");
   Saved::set("k_wds", "0,0,100,0,");
+  Saved::set("k_wdm", 200);
   Saved::set("k_mp", 17);
   restart();
   EXPECT_EQ(user().getEnchantStoneCount(2, 1), 4);
   EXPECT_EQ(user().getEnchantStoneCount(2, 3), 103);
-  EXPECT_EQ(user().getEnchantStoneStorage(), 5);
+  EXPECT_EQ(user().getEnchantStoneStorage(), 205);
   EXPECT_EQ(user().getArtifactLevel(normal, 34), 17);
   EXPECT_FALSE(Store::has("k_rsc"));
   EXPECT_FALSE(Store::has("k_mp"));
   EXPECT_EQ(Saved::text("k_wds"), "4,0,103,0,");
   restart();
-  EXPECT_EQ(user().getEnchantStoneStorage(), 5);
+  EXPECT_EQ(user().getEnchantStoneStorage(), 205);
 }
 
 TEST_F(DataManagerTest, TheEmptyRestOfACostumesSocketsCounts) {
-  const std::pair<const char*, int> cases[] = {{"6,2,-1,3,", 4}, {"6,2,-1,3", 3}, {"6,2,-1,", 2}};
+  const std::pair<const char*, int> cases[] = {{"0,7,-1,0,", 4}, {"0,7,-1,0", 3}, {"0,7,-1,", 2}};
   for (const auto& [sockets, storage] : cases) {
     const int before = user().getEnchantStoneStorage();
     Saved::set("k_rsc", sockets);
     restart();
     EXPECT_EQ(user().getEnchantStoneStorage() - before, storage) << sockets;
+  }
+}
+
+TEST_F(DataManagerTest, StonesThatOnceTookBoughtPlacesGiveThemBack) {
+  Saved::set("k_wds", "0,3000,335,0,");
+  Saved::set("k_wdm", 16);
+  for (int start = 0; start < 2; ++start) {
+    restart();
+    EXPECT_EQ(user().getEnchantStoneStorage(), 3335 + 16);
+    DataManager::getInstance()->saveAllData();
   }
 }
 

@@ -218,6 +218,19 @@ TEST_F(PackagesTest, AnOfferThatWasPassedWhileAwayStartsAndRunsOut) {
   EXPECT_FALSE(isGranted);
 }
 
+TEST_F(PackagesTest, WhoPassesTheirFloorAsANewcomerIsOfferedTheWeeksPackagesLaterAndOnce) {
+  beVeteran(901);
+  enterStage();
+  run(1);
+  EXPECT_FALSE(popup<PopupPurchaseBanner>());
+  askForEvents();
+  for (const bool isOffered : {true, false}) {
+    enterStage();
+    run(1);
+    EXPECT_EQ(popup<PopupPurchaseBanner>() != nullptr, isOffered);
+  }
+}
+
 TEST_F(PackagesTest, TheWeeksStepsEarnTheirBonusAndComeAnew) {
   beVeteran();
   askForEvents();

@@ -167,7 +167,7 @@ TEST_F(GrowthListsTest, AscendingLeadsToTheInfiniteArtifactsAndOnToTheirNextGrad
   EXPECT_EQ(stage().getGameState(), HelloWorld::INFINITE_ARTIFACT);
   EXPECT_EQ(topRow("INFINITE_LIST"), "INFINITE_5");
   EXPECT_FALSE(find("INFINITE_ARTI_UPGRADE"));
-  EXPECT_EQ(artifactsOfTab(CellArtifactTop::SPECIAL).size(), 15u);
+  EXPECT_EQ(artifactsOfTab(CellArtifactTop::SPECIAL).size(), 16u);
 
   InfiniteArtifactManager* infinite = InfiniteArtifactManager::getInstance();
   for (InfiniteArtifactInfo* info : infinite->getInfiniteArtiInfoAll())

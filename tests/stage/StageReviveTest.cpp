@@ -86,8 +86,10 @@ TEST_F(StageReviveTest, TheHeroBeginsAnotherLifeWithTheKeysThatWereAnnounced) {
 
   // While he reads, the fever waits.
   EXPECT_FALSE(find("FEVER"));
+  const double walk = user().getUserSpeed(place, false);
   while (find("STORY_NEXT")) tap("STORY_NEXT");
   EXPECT_TRUE(find("FEVER"));
+  EXPECT_EQ(user().getUserSpeed(place, false), walk / 4);
   EXPECT_GT(user().getFeverTime(), 29);
 }
 

@@ -66,7 +66,7 @@ void fillState() {
     user.setMyhomeWatchcount(i, 10 + i, false);
     user.setMyhomeAdsTime(i, 20 + i, false);
   }
-  user.setEnchantStoneStorage(9, false);
+  user.setEnchantStoneStorage(90, false);
   for (int i = 1; i <= 4; ++i) {
     user.setEnchantStoneCount(1, i, i < 4 ? i : 0, false);
     user.setEnchantStoneCount(2, i, 10 + i, false);

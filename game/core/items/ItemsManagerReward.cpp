@@ -71,10 +71,7 @@ void grantMineral(const InfoItems& item, int count) {
 
 void grantStone(const InfoItems& item, int count) {
   const E_ENCHANT_STONE kind = stone::named(item.getTypeDetail());
-  if (!stone::exists(kind)) return;
-  auto* user = UserInfo::getInstance();
-  const int owned = user->getEnchantStoneCount(stone::bought, kind);
-  user->setEnchantStoneCount(stone::bought, kind, cappedSum(owned, count), true);
+  if (stone::exists(kind)) UserInfo::getInstance()->giveEnchantStones(kind, count);
 }
 
 void grantHonor(E_HONOR honor, int count) {

@@ -140,8 +140,7 @@ void UILayerCostumeStone::fillStorageRow(CostumeRow* row) {
   const int stones = UserInfo::getInstance()->getEnchantStoneAllCount();
   const int places = UserInfo::getInstance()->getEnchantStoneStorage();
   addTexts(row, ui::text("t_ui_costume_msg_39"), ui::text("t_ui_costume_msg_38", _buyCount),
-           ui::text("t_ui_costume_stone_size", stones, places),
-           places < stones ? Rgb(241, 71, 71) : Rgb::white);
+           ui::text("t_ui_costume_stone_size", stones, places));
 }
 
 void UILayerCostumeStone::fillStoneRow(CostumeRow* row, E_ENCHANT_STONE kind) {

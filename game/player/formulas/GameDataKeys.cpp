@@ -9,8 +9,10 @@
 #include "game/player/Artifacts.h"
 #include "game/player/Buffs.h"
 #include "game/player/Pets.h"
+#include "game/player/Stones.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoStack.h"
+#include "game/player/formulas/ArtifactSteps.h"
 #include "game/player/formulas/Bonus.h"
 #include "game/player/formulas/BuffFactors.h"
 #include "game/player/formulas/GameData.h"
@@ -22,8 +24,6 @@
 namespace {
 
 using enum CostumeManager::Part;
-
-constexpr E_ENCHANT_STONE keyStone = 3;
 
 // --- What the floors are worth ---------------------------------------------------------------------------
 
@@ -99,6 +99,8 @@ constexpr Bonus revivalBonuses[] = {
     {[](const HeroStats& hero) { return hero.costumes.getLegendCount() >= 4; }, more(0.5)},
 };
 
+constexpr ArtifactStep revivalArtifacts[] = {{artifact::keyStones}};
+
 constexpr Bonus prisonBonuses[] = {
     {BODY, 6, more(0.2f)},  {HEAD, 13, killsUpTo<1000>, more(0.2f)}, {BODY, 15, more(0.3f)},
     {BODY, 17, more(0.4f)}, {FOOT, 34, killsUpTo<5000>, more(0.3)},
@@ -134,7 +136,8 @@ std::string GameData::GetPrestigeKeyNormal(E_PLACE, int floor) {
   double factor = withBonuses(1, revivalBonuses, hero);
   if (const double pet = hero.petReinforce(pet::puriring); pet > 0) factor *= pet;
   scale(keys, factor);
-  keys = percentOf(keys, GetEnchantStoneEffect(keyStone, 0, false));
+  keys = percentOf(keys, GetEnchantStoneEffect(stone::keys, 0, false));
+  addArtifacts(keys, revivalArtifacts, hero);
   addPercent(keys, hero.townEffect(TownManager::VILLA));
   keys = WeaponSpiritManager::getInstance()->getSpiritCalculation(
       std::move(keys), WeaponSpiritManager::E_EFFECT_TYPE::KEY, false);
@@ -183,6 +186,6 @@ std::string GameData::GetDungeonEarnKey(int meter) {
   keys = TovUtils::bigAddNum(keys, GetPrestigeGoldenKeyNormal(keys));
   const double factor = withBonuses(1, prisonBonuses, HeroStats(E_PLACE::PRISON));
   keys = percentOf(keys, std::trunc(factor * 100 + 0.01f));
-  keys = percentOf(keys, GetEnchantStoneEffect(keyStone, 0, false));
+  keys = percentOf(keys, GetEnchantStoneEffect(stone::keys, 0, false));
   return TovUtils::compareStr(keys, mostPrisonKeys) ? mostPrisonKeys : keys;
 }
