@@ -32,6 +32,6 @@ const Paths paths = {{"GET /notice/%s", [](Call&) { return page("notice"); }},
                      {"GET /policy/user/en", privacy},
                      {"GET /permission/user_hero", [](Call&) { return page("permissions"); }},
                      {"GET /help/%s", help},
-                     {"GET /elsewhere", [](Call&) { return page("elsewhere"); }}};
+                     {"GET /invitation", [](Call&) { return page("invitation"); }}};
 
 }  // namespace

@@ -3,7 +3,6 @@
 #include "engine/base/Clock.h"
 #include "engine/files/Files.h"
 #include "engine/store/Store.h"
-#include "game/core/Settings.h"
 #include "game/core/UtilsDate.h"
 #include "game/costumes/CostumeManager.h"
 #include "game/costumes/InfoCostume.h"
@@ -395,12 +394,7 @@ TEST_F(IntroSceneTest, AlarmsOfWhatIsClosedAreSwitchedOff) {
 
 TEST_F(IntroSceneTest, ADeveloperChoosesTheServer) {
   launch();
-  // The saves come before the package when a file is looked for.
-  std::string settings = Files::read("settings.json");
-  const std::string name = R"("development_servers": ")";
-  settings.insert(settings.find(name) + name.size(), "http://one http://two");
-  Files::write(Files::writableFolder() + "settings.json", settings);
-  Settings::load();
+  setSetting("development_servers", "http://one http://two");
   waitUntil([this] { return shows("http://two"); }, "the list of servers");
   picture("servers");
   pressText("http://two");

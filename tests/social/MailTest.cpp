@@ -73,7 +73,7 @@ TEST_F(MailTest, ANewPlayerFetchesHisWelcomeGiftFromTheStage) {
   picture("list");
   EXPECT_TRUE(UserInfo::getInstance()->getGiftHave());
   EXPECT_EQ(text("WIDGET_TIME"), ui::text("t_ui_menu_present_timeleft", 29));
-  EXPECT_TRUE(find("BANNER"));
+  EXPECT_FALSE(find("BANNER")) << "It would lead nowhere";
   EXPECT_EQ(missions->getSpecialMissionComplete(), 1);
 
   tap("RECEIVE_ALL");

@@ -1,6 +1,7 @@
 #include "tests/support/GameTest.h"
 
 #include <filesystem>
+#include <regex>
 
 #include "engine/base/Clock.h"
 #include "engine/base/Missing.h"
@@ -87,6 +88,14 @@ void GameTest::picture(const std::string& name) {
 
 void GameTest::setTable(E_TABLE table, const std::string& rows) {
   EXPECT_TRUE(give::table(table, rows));
+}
+
+void GameTest::setSetting(const std::string& name, const std::string& value) {
+  const std::regex present("(\"" + name + "\": \")[^\"]*");
+  // The saves come before the package when a file is looked for.
+  Files::write(Files::writableFolder() + "settings.json",
+               std::regex_replace(Files::read("settings.json"), present, "$01" + value));
+  Settings::load();
 }
 
 void GameTest::useGamePackage() {

@@ -36,6 +36,8 @@ class GameTest : public EngineTest {
   void readyToPlay();
   // The player is known to the game from now on, as number 7; for tests that answer requests by hand.
   void logIn(const std::string& nickname = "");
+  // Changes one of the installation's settings.
+  void setSetting(const std::string& name, const std::string& value);
   void setRemoteValue(const std::string& key, const Value& value) { java.remoteValues[key] = value; }
   // Closes the topmost popup.
   void closePopup();

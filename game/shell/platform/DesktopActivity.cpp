@@ -9,13 +9,15 @@
 #include "engine/platform/Device.h"
 #include "engine/platform/Java.h"
 #include "engine/store/Store.h"
-#include "game/core/Settings.h"
 #include "game/core/TovUtils.h"
 #include "game/core/net/PercentEncoding.h"
 #include "game/core/net/TovHttpNew.h"
+#include "game/missions/achievements/PopupNormalAchievement.h"
 #include "game/shell/ads/ADS_RESULT.h"
 #include "game/shell/platform/NativeEntryPoints.h"
 #include "game/shell/platform/TovGooglePlay.h"
+#include "game/social/ranking/PopupRanking.h"
+#include "game/ui/popups/ShowPopup.h"
 
 namespace {
 
@@ -132,9 +134,15 @@ Value openPage(const Arguments& page) {
   return {};
 }
 
-// For what has nothing behind it here, such as the screens of the games service.
-Value apologise(const Arguments&) {
-  return openPage({"/elsewhere"});
+// The game's own screens take the place of those of the games service.
+Value showRanking(const Arguments&) {
+  PopupRanking::open();
+  return {};
+}
+
+Value showAchievements(const Arguments&) {
+  showPopup<PopupNormalAchievement>();
+  return {};
 }
 
 Value write(const Arguments& letter) {
@@ -146,17 +154,12 @@ Value write(const Arguments& letter) {
   return {};
 }
 
-// The settings name no receiver while nobody reads the letters.
-Value sendEmail(const Arguments& letter) {
-  return letter[0].toText().empty() ? apologise(letter) : write(letter);
-}
-
 Value share(const Arguments& text) {
   return write({"", "", text[0]});
 }
 
 Value invite(const Arguments& pair) {
-  return share({TovHttpNew::addressOf(Settings::text("store_page")) + "?" + encode(pair[0].toText()) + "=" +
+  return share({TovHttpNew::addressOf("/invitation") + "?" + encode(pair[0].toText()) + "=" +
                 encode(pair[1].toText()) + "&os=android"});
 }
 
@@ -186,10 +189,10 @@ const struct {
     {"LoginGooglePlus", "()V", signIn},
     {"ReLoginGooglePlus", "()V", signIn},
     {"IsSignedIn", "()Z", yes},
-    {"ShowLeaderBoardAll", "()V", apologise},
-    {"ShowLeaderBoard", "(S)V", apologise},
+    {"ShowLeaderBoardAll", "()V", showRanking},
+    {"ShowLeaderBoard", "(S)V", showRanking},
     {"UpdateLeaderBoardScore", "(SI)V", nothing},
-    {"ShowAchievements", "()V", apologise},
+    {"ShowAchievements", "()V", showAchievements},
     {"UnlockAchievement", "(S)V", nothing},
     {"IncrementAchievement", "(SI)V", nothing},
     {"IncrementImmediateAchievement", "(SI)V", nothing},
@@ -223,8 +226,8 @@ const struct {
     {"GetRemoteValueInt", "(S)I", nothing},
     {"GetRemoteValueBool", "(S)Z", nothing},
 
-    {"SendEmail", "(S)V", sendEmail},
-    {"SendEmail", "(SSS)V", sendEmail},
+    {"SendEmail", "(S)V", write},
+    {"SendEmail", "(SSS)V", write},
     {"SetLocalAlarm", "()V", nothing},
     {"GetGameVersion", "()S", version},
     {"ShowUpdateAlert", "(SSSS)V", nothing},

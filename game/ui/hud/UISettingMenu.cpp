@@ -75,7 +75,8 @@ bool UISettingMenu::init(E_PLACE place) {
 
 void UISettingMenu::initVar() {
   _menu = {E_TYPE::POWER_SAVE, E_TYPE::SAVE, E_TYPE::MAIL, E_TYPE::ATTENDANCE, E_TYPE::SETTING};
-  if (TextManager::getInstance()->getLang() == "ko") _menu.push_back(E_TYPE::COMMUNITY);
+  if (TextManager::getInstance()->getLang() == "ko" && !Settings::text("community_forum").empty())
+    _menu.push_back(E_TYPE::COMMUNITY);
   _menu.push_back(E_TYPE::FRIEND);
   _menu.push_back(E_TYPE::COLLECTION);
 
