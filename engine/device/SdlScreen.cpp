@@ -131,10 +131,9 @@ class SdlScreen : public ScreenDevice {
 
   void keyDown(const SDL_Keysym& key) {
     EditBox* box = EditBox::focused();
-    _keyWasTyped = box;
     if (!box) return;
     if (key.sym == SDLK_BACKSPACE) box->backspace();
-    if (key.sym == SDLK_RETURN || key.sym == SDLK_KP_ENTER || key.sym == SDLK_ESCAPE) box->done();
+    if (key.sym == SDLK_RETURN || key.sym == SDLK_KP_ENTER) box->done();
     if (key.sym == SDLK_v && key.mod & KMOD_CTRL) {
       char* text = SDL_GetClipboardText();
       box->type(text);
@@ -142,9 +141,8 @@ class SdlScreen : public ScreenDevice {
     }
   }
 
-  // Escape ends typing before it goes back.
-  void keyUp(SDL_Keycode key) const {
-    if ((key == SDLK_ESCAPE || key == SDLK_AC_BACK) && !_keyWasTyped) Input::releaseKey(KeyCode::back);
+  static void keyUp(SDL_Keycode key) {
+    if (key == SDLK_ESCAPE || key == SDLK_AC_BACK) Input::releaseKey(KeyCode::back);
   }
 
   void windowChanged(Uint8 change) {
@@ -312,7 +310,6 @@ class SdlScreen : public ScreenDevice {
   std::vector<Vertex> _rounded;
   bool _roundsDown = false;
   bool _isAway = false;
-  bool _keyWasTyped = false;
 };
 
 std::unique_ptr<ScreenDevice> ready(std::unique_ptr<SdlScreen> screen) {

@@ -1,6 +1,7 @@
 #include "engine/widgets/EditBox.h"
 
 #include "engine/base/Text.h"
+#include "engine/input/Input.h"
 #include "engine/nodes/Label.h"
 #include "engine/nodes/NineSlice.h"
 
@@ -43,6 +44,7 @@ bool EditBox::init(Size size, const std::string& background, Rect middle) {
   _background = NineSlice::create(background, middle);
   setContentSize(size);
   setTouchEnabled(true);
+  listenToKeys(true);
   return true;
 }
 
@@ -97,6 +99,12 @@ void EditBox::backspace() {
 void EditBox::done() {
   if (focus == this) focus = nullptr;
   show();
+}
+
+bool EditBox::onKeyRelease(KeyCode key, Event*) {
+  if (key != KeyCode::back || focus != this) return false;
+  done();
+  return true;
 }
 
 void EditBox::setEnabled(bool enabled) {

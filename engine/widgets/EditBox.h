@@ -30,6 +30,8 @@ class EditBox : public Widget {
   void backspace();
   void done();
 
+  // The back key ends typing before it reaches what lies below.
+  bool onKeyRelease(KeyCode key, Event* event) override;
   void click() override;
   void setEnabled(bool enabled) override;
   void setContentSize(const Size& size) override;

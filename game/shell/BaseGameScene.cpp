@@ -101,13 +101,6 @@ void BaseGameScene::scheduleTouch(float seconds) {
   }
 }
 
-bool BaseGameScene::onKeyRelease(KeyCode key, Event*) {
-  if (key != KeyCode::back || isLoading() || PopupScreenLock::isShow()) return false;
-  DelegatePopup* popup = topPopup();
-  if (popup && popup->isHideBackKey()) popup->backkey();
-  return !popup;
-}
-
 DelegatePopup* BaseGameScene::topPopup() {
   for (Node* node : fromTopWithPopups()) {
     if (auto* popup = dynamic_cast<DelegatePopup*>(node)) return popup;
@@ -146,7 +139,7 @@ bool BaseGameScene::isPlayerAwaited() {
   const Vector<Node*> nodes = fromTopWithPopups();
   return std::any_of(nodes.begin(), nodes.end(), [](Node* node) {
     const auto* popup = dynamic_cast<DelegatePopup*>(node);
-    return popup && !popup->isHideBackKey() && !popup->isHideAll();
+    return popup && !popup->isHideAll();
   });
 }
 

@@ -90,6 +90,9 @@ TEST_F(ExpeditionWalkTest, FromTheCompassToTheReward) {
   confirm();
 
   tap("OWN_PET");
+  pressBack();
+  EXPECT_FALSE(find("PICKER"));
+  tap("OWN_PET");
   look("pets");
   tap("PICK_PET_4");
   EXPECT_FALSE(find("PICKER"));

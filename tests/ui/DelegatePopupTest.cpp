@@ -2,7 +2,9 @@
 
 #include "engine/input/Input.h"
 #include "engine/widgets/Button.h"
+#include "engine/widgets/EditBox.h"
 #include "engine/widgets/Menu.h"
+#include "game/ui/TovMenuItemSprite.h"
 #include "game/ui/trade/HoldToRepeat.h"
 #include "tests/support/GameTest.h"
 
@@ -80,11 +82,41 @@ TEST_F(DelegatePopupTest, TheBackKeyClosesOnlyWhatLetsIt) {
   const RefPtr<DelegatePopup> shown = popup();
   shown->show();
   shown->setHideBackKey(false);
-  shown->backkey();
+  pressBack();
   EXPECT_TRUE(shown->parent());
   shown->setHideBackKey(true);
-  shown->backkey();
+  pressBack();
   EXPECT_FALSE(shown->parent());
+}
+
+TEST_F(DelegatePopupTest, TheBackKeyDoesWhatTheCloseButtonDoes) {
+  struct Shop : DelegatePopup {
+    bool init() override {
+      if (!DelegatePopup::init(DelegatePopupType::FRAMED)) return false;
+      addCloseButton()->setCallback([this](Ref*) { ++questions; });
+      return true;
+    }
+    int questions = 0;
+  };
+  useGamePackage();
+  auto* shop = make<Shop>();
+  shop->show();
+  pressBack();
+  EXPECT_EQ(shop->questions, 1);
+  EXPECT_TRUE(shop->parent());
+}
+
+TEST_F(DelegatePopupTest, TheBackKeyClosesANoticeBeforeItEndsTyping) {
+  EditBox* field = EditBox::create({200, 50});
+  scene()->add(field);
+  field->click();
+  const RefPtr<DelegatePopup> notice = popup();
+  notice->show();
+  pressBack();
+  EXPECT_FALSE(notice->parent());
+  EXPECT_EQ(EditBox::focused(), field);
+  pressBack();
+  EXPECT_FALSE(EditBox::focused());
 }
 
 TEST_F(DelegatePopupTest, IsGoneOnceItIsHidden) {

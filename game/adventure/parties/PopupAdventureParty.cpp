@@ -59,8 +59,6 @@ bool PopupAdventureParty::init(int partyIdx) {
   if (!party || !GuildPopup::init(DelegatePopupType::FRAMELESS)) return false;
   choose(party);
   _stopGrade = InfoAdventurePartyAbility::highestGrade;
-  // Only the close button saves the draws.
-  setHideBackKey(false);
   initUI();
   startUpdate();
   if (guild::tutorialStep() == guild::step::meetCrew)

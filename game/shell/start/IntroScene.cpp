@@ -179,7 +179,7 @@ void IntroScene::callbackOffline() {
   if (!OfflineRewardManager::getInstance()->isOfflineTime()) return startGame();
   PopupOffline* popup = PopupOffline::create();
   popup->setCallbackResult(whileAlive(this, [this] { startGame(); }));
-  popup->showInescapable();
+  popup->show();
 }
 
 void IntroScene::startGame() {
