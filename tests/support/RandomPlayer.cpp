@@ -1,14 +1,11 @@
 #include "tests/support/RandomPlayer.h"
 
-#include <cxxabi.h>
-
 #include "engine/app/Application.h"
 #include "engine/app/Jobs.h"
 #include "engine/app/View.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Missing.h"
 #include "engine/platform/Java.h"
-#include "engine/scroll/TableViewCell.h"
 #include "engine/store/Store.h"
 #include "engine/widgets/EditBox.h"
 #include "engine/widgets/MenuItem.h"
@@ -21,7 +18,10 @@
 #include "server/Server.h"
 #include "tests/support/Eyes.h"
 
+using eyes::classOf;
+using eyes::isCover;
 using eyes::middleOf;
+using eyes::topScreen;
 
 namespace {
 
@@ -42,51 +42,10 @@ const std::string oddTexts[] = {"Kim",
                                 "99999999999999999999",
                                 std::string(300, 'W')};
 
-std::string classOf(const Node* node) {
-  const std::unique_ptr<char, decltype(&std::free)> name(
-      abi::__cxa_demangle(typeid(*node).name(), nullptr, nullptr, nullptr), std::free);
-  return name.get();
-}
-
-bool isCover(const Node* node) {
-  return node->isVisible() &&
-         (dynamic_cast<const DelegatePopup*>(node) || dynamic_cast<const WaitingCover*>(node) ||
-          dynamic_cast<const PopupScreenLock*>(node));
-}
-
-// The topmost popup or spinner, or else the scene's own screen.
-const Node* topScreen() {
-  const Node* top = Scenes::running();
-  for (const Node* child : top->children()) {
-    if (isCover(child) || child->tag() == UtilsScene::layerTag) top = child;
-  }
-  return top;
-}
-
 bool isWaiting() {
   const Node* top = topScreen();
   return dynamic_cast<const WaitingCover*>(top) ||
          (!isCover(top) && Scenes::running()->tag() <= UtilsScene::INTRO);
-}
-
-bool isWithinReach(const Node* button) {
-  const auto* item = dynamic_cast<const MenuItem*>(button);
-  const auto* widget = dynamic_cast<const Widget*>(button);
-  const bool isRow = dynamic_cast<const TableViewCell*>(button);
-  if (!(item && item->isEnabled()) && !(widget && widget->isTouchEnabled()) && !isRow) return false;
-  for (const Node* above = button; above; above = above->parent()) {
-    if (!above->letsTouchThrough(middleOf(button))) return false;
-  }
-  return Rect({}, View::windowSize()).contains(middleOf(button));
-}
-
-void collectButtons(const Node* parent, std::vector<const Node*>& buttons) {
-  for (const Node* child : parent->children()) {
-    if (!child->isVisible()) continue;
-    if (isCover(child)) buttons.clear();
-    if (isWithinReach(child)) buttons.push_back(child);
-    collectButtons(child, buttons);
-  }
 }
 
 std::string describe(const Node* button) {
@@ -302,8 +261,7 @@ void RandomPlayer::beKilled() {
 // --- Hands and eyes -----------------------------------------------------------------------------
 
 Vec2 RandomPlayer::chooseButton() {
-  std::vector<const Node*> buttons;
-  collectButtons(scene(), buttons);
+  const std::vector<const Node*> buttons = eyes::buttonsWithinReach();
   if (buttons.empty()) return anyPlace();
   const std::string screen = classOf(topScreen()) + " ";
   std::vector<double> weights;

@@ -40,6 +40,9 @@ class RandomPlayer : public ApplicationTest {
   // Goes on after that, on a sound network. The test fails when it never becomes true.
   void playOnUntil(const std::function<bool()>& isReached, const std::string& what);
 
+  // The round of the event that runs, or else the next.
+  events::Round comingRound(int event);
+
   // The classes of the scenes and popups that he has seen.
   const std::set<std::string>& screensSeen() const { return _screens; }
   int restarts() const { return _restarts; }
@@ -69,8 +72,6 @@ class RandomPlayer : public ApplicationTest {
   Vec2 chooseButton();
   Vec2 anyPlace();
   int64_t anyAbsence();
-  // The round of the event that runs, or else the next.
-  events::Round comingRound(int event);
   void touch(Vec2 place);
   void lift(Vec2 place, int finger = 0);
   void startAgain(int64_t secondsLater);

@@ -156,9 +156,11 @@ void PopupAdventureParty::uiBottom() {
                     {.size = 22, .color = ui::dimText, .box = {_drawLayer->width() - 30, 66}}),
           {middle, 168});
 
-  _drawButton =
+  auto* button =
       ui::wideButton("Assets/ui_common/btn_upgrade_bg.png", {220, 112}, [this](Ref*) { onClickDraw(); });
+  _drawButton = button;
   _drawButton->setName("DRAW");
+  ui::setUsable(button, _party->getSealCount() < _party->getAbilityOpenCount());
   ui::addMenu(_drawLayer, {middle, 74})->add(_drawButton);
   const Vec2 centre = ui::middle(_drawButton);
   ui::put(_drawButton, ui::label(ui::text("t_ui_advt_party_ability_bt")), centre + Vec2(0, 22));

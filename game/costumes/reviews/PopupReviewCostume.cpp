@@ -212,7 +212,7 @@ void PopupReviewCostume::uiWarning(Node* menu) {
 
 void PopupReviewCostume::onClickReviewRegister() {
   const std::string text = TovUtils::TrimRight(_text->text(), " \t\r\n");
-  if (text.empty()) return;
+  if (text.empty()) return _text->click();
   if (TextManager::getInstance()->isBadWord(text)) {
     PopupDefault::showNotice("t_ui_nick_msg_3");
   } else if (!mayReview(_part, _number)) {

@@ -4,9 +4,12 @@
 
 #include "engine/nodes/Sprite.h"
 #include "game/core/SafeFormat.h"
+#include "game/core/items/E_ITEMS.h"
 #include "game/prison/PrisonManager.h"
 #include "game/ui/ItemViews.h"
 #include "game/ui/Ui.h"
+#include "game/ui/hud/PopupCurrencyDetail.h"
+#include "game/ui/popups/ShowPopup.h"
 #include "game/ui/trade/HoldToRepeat.h"
 
 namespace {
@@ -76,7 +79,7 @@ void PopupEnterCount::onClickCountUpDown(bool isUp) {
 }
 
 void PopupEnterCount::choose(const Callback& callback) {
-  if (_count < 1 || !callback) return;
-  callback(_count);
+  if (_count < 1) return showPopup<PopupCurrencyDetail>(E_ITEMS::PRISON_HEART);
+  if (callback) callback(_count);
   hide();
 }

@@ -201,7 +201,8 @@ void PopupChat::uiInput(Node* area) {
 void PopupChat::onClickMessage() {
   const std::string message = withoutWideCharacters(TovUtils::TrimRight(_input->text(), " \t\r\n"));
   _input->setText(message);
-  if (message.empty() || !maySend(message)) return;
+  if (message.empty()) return _input->click();
+  if (!maySend(message)) return;
   ChatManager::getInstance()->requestMessage(_channel, message,
                                              PopupLoading::whenAnswered(this, &PopupChat::callbackInfo));
 }
