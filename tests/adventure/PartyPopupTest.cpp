@@ -76,9 +76,8 @@ TEST_F(PartyPopupTest, WalkDrawsSealsAndSwitchesPresets) {
   tap("DRAW");
   tap("MEMBER_3");
   picture("second");
-  pressBack();
   const size_t saves = cloudSaves();
-  tap("CLOSE");
+  pressBack();
   runUntil([this] { return !popup<PopupAdventureParty>(); });
   EXPECT_EQ(cloudSaves(), saves + 1);
 }

@@ -79,10 +79,11 @@ TEST_F(RaceWalkTest, FromTheStageThroughARaceAndBack) {
   tap("EVENT_RACE");
   tap("RACE_GO");
   run(0.3f);
-  for (const char* page : {"help1", "help2", "help3", "help4"}) {
+  for (const char* page : {"help1", "help2", "help3"}) {
     look(page, 0.1f);
     tap("NEXT");
   }
+  look("help4", 0.1f);
   tap("CLOSE");
   EXPECT_FALSE(popup<PopupEventRaceTitle>());
   EXPECT_EQ(audio.sounding(music), 1);

@@ -151,6 +151,7 @@ TEST_F(IntroSceneTest, AFailedStepIsTriedAgainFromThere) {
 
 TEST_F(IntroSceneTest, RequestsThatFailTogetherShareOneBox) {
   playFromFirstStart();
+  setSetting("support_mail", "help@game");
   forcedAnswers = {{"/time/", unreachable}, {"/v3/user/info", unreachable}};
   launch();
   ASSERT_TRUE(waitForText("t_ui_error_2"));
@@ -239,6 +240,7 @@ TEST_F(IntroSceneTest, MaintenanceAndVersionsStopOrAsk) {
                {"maintainance_version", R"([\"0.9\",\"1.0.0\"])", "t_ui_error_47", false},
                {"maintainance", "", "t_ui_error_47", false}};
   playFromFirstStart();
+  setSetting("store_page", "/page");
   for (const auto& [key, value, message, mayGoOn] : cases) {
     SCOPED_TRACE(std::string(key) + " " + value);
     setParameter(SafeFormat::fill(R"({"key":"%s","value_integer":1,"value_string":"%s"})", key, value));
@@ -266,6 +268,7 @@ TEST_F(IntroSceneTest, ABannedPlayerCanOnlyWriteOrLeave) {
       {7, suspended + ui::text("t_ban_text_default")},
       {2, suspended + ui::text("t_ban_text_2")}};
   playFromFirstStart();
+  setSetting("support_mail", "help@game");
   const std::string id = AccountManager::getInstance()->getUserID();
   UserInfoMoney::getInstance()->setGem(777, true);
   for (const auto& [kind, message] : cases) {

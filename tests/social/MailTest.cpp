@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "engine/files/Files.h"
 #include "engine/scroll/ScrollBox.h"
 #include "engine/store/Store.h"
 #include "game/core/UtilsDate.h"
@@ -92,6 +93,9 @@ TEST_F(MailTest, ANewPlayerFetchesHisWelcomeGiftFromTheStage) {
 TEST_F(MailTest, TheDevilDomainHasTheSameMailboxAndLosesItsSaveWarning) {
   beVeteran(10000);
   Store::setBoolean("AUTO_SAVE_GIFT", true);
+  Files::makeFolder(Files::writableFolder() + "Tov/ads");
+  Files::write(Files::writableFolder() + "Tov/ads/ads.txt",
+               R"({"ads": [{}, {}, {"_img_aos": "Tov/ads/banner.png", "_aos": "/another/game"}]})");
   UtilsScene::sceneReplace(UtilsScene::DEVIL);
   run(1);
   ui::put(StageScene::current(), Node::create(), {})->setName(SaveWarning::nodeName);
@@ -101,6 +105,7 @@ TEST_F(MailTest, TheDevilDomainHasTheSameMailboxAndLosesItsSaveWarning) {
   tap(MenuPopup::MAIL);
   run(0.5f);
   picture("list");
+  EXPECT_TRUE(find("BANNER"));
   tap("RECEIVE");
   EXPECT_EQ(gemsGained(), 200);
   tap("CONFIRM");

@@ -107,14 +107,14 @@ TEST_F(MenuPopupTest, RedDotsFollowMailAndAttendance) {
 }
 
 TEST_F(MenuPopupTest, OtherGamesAreForCertainLanguagesAndHaveAPage) {
-  const auto games = [this](const std::string& columns) {
-    setTable(E_TABLE::GAME_LIST, R"([{"platform":"all","link":"/page",)" + columns + "}]");
+  const auto games = [this](const std::string& columns, const std::string& page = "/page") {
+    setTable(E_TABLE::GAME_LIST, R"([{"platform":"all","link":")" + page + "\"," + columns + "}]");
     return tagsOf<TovNode::TovMenuItemSprite>(MenuPopup::create()).size();
   };
   const size_t none = games(R"("file_name":"tower.png","country":"")");
   EXPECT_EQ(games(R"("file_name":"tower.png","country":"all")"), none + 1);
   EXPECT_EQ(games(R"("file_name":"tower.png","country":"ko,en")"), none + 1);
-  EXPECT_EQ(games(R"("file_name":"tower.png","country":"all","link":"")"), none);
+  EXPECT_EQ(games(R"("file_name":"tower.png","country":"all")", ""), none);
   EXPECT_EQ(games(R"("file_name":"tower.png","country":"ko,jp")"), none);
   EXPECT_EQ(games(R"("file_name":"tower.png","country":"all","country_except":"fr,en")"), none);
   allowMissing("Assets/ui/menu/moregames/missing.png");
