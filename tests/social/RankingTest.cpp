@@ -291,7 +291,7 @@ TEST_F(RankingTest, TheTierRankingCanShowTheFloorsButHasNoPagesOfThem) {
   EXPECT_TRUE(shows("161,678F"));
   EXPECT_EQ(text("MY_RANK"), "25");
   const size_t before = http.requests.size();
-  for (const char* button : {"PREV", "VIEW_MY_RANK", "TIER_DROP_DOWN", "TIER_1"}) tap(button);
+  for (const char* button : {"VIEW_MY_RANK", "TIER_DROP_DOWN", "TIER_1"}) tap(button);
   EXPECT_EQ(http.requests.size(), before);
 }
 

@@ -34,9 +34,8 @@ bool PopupPetEquipUseMaxWarning::init(int count, E_PET_BOX_TYPE type) {
     auto* button =
         ui::wideButton("Assets/ui_common/btn_1_1_on.png", {160, 80}, ui::text(textKey), std::move(callback));
     ui::put(menu, button, {x, 70})->setName(name);
-    return button;
   };
-  setCloseButton(addButton("CLOSE", "t_ui_cancel", 160, [this](Ref*) { onHide(); }));
+  addButton("CLOSE", "t_ui_cancel", 160, [this](Ref*) { onHide(); });
   addButton("USE", "t_ui_prison_use", _frame->width() - 160, [this, count, type](Ref*) {
     if (_use) _use(count, type);
     onHide();
