@@ -51,7 +51,8 @@ bool EditBox::init(Size size, const std::string& background, Rect middle) {
 // --- Text ---------------------------------------------------------------------------------------
 
 void EditBox::setText(const std::string& text) {
-  _text = _maximum > 0 ? text::firstCharacters(text, _maximum) : text;
+  _text = _takesEmoji ? text : text::withoutEmoji(text);
+  if (_maximum > 0) _text = text::firstCharacters(_text, _maximum);
   show();
 }
 
@@ -85,10 +86,17 @@ void EditBox::click() {
   Widget::click();
 }
 
-// Copied texts often end with a line break.
 void EditBox::type(const std::string& text) {
-  std::string line = text;
-  std::erase_if(line, [](unsigned char character) { return character < ' '; });
+  std::string line;
+  for (const unsigned char character : text) {
+    if (character >= ' ') {
+      line += static_cast<char>(character);
+    } else if (!line.ends_with(' ')) {
+      line += ' ';
+    }
+  }
+  // Copied texts often end with a line break.
+  if (text.ends_with('\n')) line.pop_back();
   setText(_text + line);
 }
 

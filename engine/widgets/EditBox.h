@@ -22,6 +22,8 @@ class EditBox : public Widget {
   void setPlaceholderFont(const std::string& fontFile, float size, Rgb color);
   // The longest text, in characters; 0 is no limit.
   void setMaximum(int characters) { _maximum = characters; }
+  // For texts whose receiver doesn't keep emoji.
+  void refuseEmoji() { _takesEmoji = false; }
 
   // The box that is typed into, or null.
   static EditBox* focused();
@@ -45,4 +47,5 @@ class EditBox : public Widget {
   RefPtr<NineSlice> _background;
   RefPtr<Label> _label, _placeholder;
   int _maximum = 0;
+  bool _takesEmoji = true;
 };

@@ -19,7 +19,7 @@ TEST_F(PagesTest, NoLinkLeadsNowhere) {
   // The code adds these to addresses from the settings.
   std::vector<std::string> links = {"/policy/rule",    "/policy/rule/en",       "/policy/user",
                                     "/policy/user/en", "/permission/user_hero", "/notice/en",
-                                    "/invitation"};
+                                    "/join/friend"};
   for (const char* file : {"settings.json", "tables/info_parameter.json", "tables/info_game_list.json"}) {
     std::stringstream content;
     content << std::ifstream(projectFolder() + "content/" + file).rdbuf();
@@ -43,7 +43,7 @@ TEST_F(PagesTest, NoLinkLeadsNowhere) {
       if (!paragraph.link.empty()) links.push_back(paragraph.link);
     }
   }
-  EXPECT_TRUE(visited.contains("/help/start") && visited.contains("/invitation"));
+  EXPECT_TRUE(visited.contains("/help/start") && visited.contains("/join/friend"));
   EXPECT_EQ(server.answer({"GET", "/help/save%2F..%2Fterms"}).status, 404);
 }
 

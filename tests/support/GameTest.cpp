@@ -162,6 +162,10 @@ Server& GameTest::useServer() {
   return *_server;
 }
 
+std::unique_ptr<Server> GameTest::changeServer(std::unique_ptr<Server> other) {
+  return std::exchange(_server, std::move(other));
+}
+
 void GameTest::logIn(const std::string& nickname) {
   AccountManager::getInstance()->loginResult(true, "player");
   http.answer(http.requests.size() - 1, R"({"_useridx":7,"_nick":")" + nickname + "\"}");

@@ -31,6 +31,8 @@ class GameTest : public EngineTest {
   // in every run.
   Server& useServer();
   Server& server() { return *_server; }
+  // Another one answers from now on. Gives back the one before.
+  std::unique_ptr<Server> changeServer(std::unique_ptr<Server> other);
   // A game as it is after its start, on the test's empty scene: the package, the tables read, the platform's
   // services, the server, and a new player who is logged in there.
   void readyToPlay();

@@ -17,6 +17,8 @@
 #include "game/shell/platform/NativeEntryPoints.h"
 #include "game/shell/platform/TovGooglePlay.h"
 #include "game/social/ranking/PopupRanking.h"
+#include "game/ui/Ui.h"
+#include "game/ui/popups/PopupDefault.h"
 #include "game/ui/popups/ShowPopup.h"
 
 namespace {
@@ -27,7 +29,7 @@ constexpr const char* gameVersion = "1.0.0";
 constexpr int videoMilliseconds = 1500;
 
 std::vector<DesktopActivity::Notification> kept;
-std::string invitation;
+std::string inviter;
 
 // --- Texts for the entry points: here a text object of Java is simply a string.
 const JavaFunctions functions = {{},
@@ -88,8 +90,10 @@ Value systemVersion(const Arguments&) {
 Value signIn(const Arguments&) {
   std::string id = ownId("desktop_player");
   Java_com_tov_iab_TovActivity_NativeGoogleGamePlayerId(&environment, nullptr, javaText(id));
-  if (std::string query = std::exchange(invitation, ""); !query.empty())
-    Java_com_tov_iab_TovActivity_NativeReceiveDeepLinkParam(&environment, nullptr, javaText(query));
+  if (!inviter.empty()) {
+    std::string link = "user_id=" + std::exchange(inviter, "") + "&os=android";
+    Java_com_tov_iab_TovActivity_NativeReceiveDeepLinkParam(&environment, nullptr, javaText(link));
+  }
   return {};
 }
 
@@ -158,9 +162,12 @@ Value share(const Arguments& text) {
   return write({"", "", text[0]});
 }
 
+// The friend plays on this machine too, so the player tells him the link himself.
 Value invite(const Arguments& pair) {
-  return share({TovHttpNew::addressOf("/invitation") + "?" + encode(pair[0].toText()) + "=" +
-                encode(pair[1].toText()) + "&os=android"});
+  const std::string link = TovHttpNew::addressOf(DesktopActivity::invitationPath) + encode(pair[1].toText());
+  Device::copyText(link);
+  PopupDefault::tell(ui::text("t_ui_friend_invite"), ui::text("t_ui_friend_link", link));
+  return {};
 }
 
 Value copy(const Arguments& text) {
@@ -258,6 +265,6 @@ const std::vector<DesktopActivity::Notification>& DesktopActivity::notifications
   return kept;
 }
 
-void DesktopActivity::openInvitation(const std::string& query) {
-  invitation = query;
+void DesktopActivity::openInvitation(const std::string& friendsId) {
+  inviter = friendsId;
 }
