@@ -62,7 +62,6 @@ bool PopupAdventureParty::init(int partyIdx) {
   // Only the close button saves the draws.
   setHideBackKey(false);
   initUI();
-  startUpdate();
   if (guild::tutorialStep() == guild::step::meetCrew)
     showPopup<PopupAdventureTutorial>(guild::step::meetCrew);
   return true;

@@ -7,7 +7,6 @@
 #include "game/prison/PrisonManager.h"
 #include "game/ui/ItemViews.h"
 #include "game/ui/Ui.h"
-#include "game/ui/trade/HoldToRepeat.h"
 
 namespace {
 constexpr float middleX = 250;
@@ -43,7 +42,7 @@ void PopupEnterCount::uiInfo() {
                                   : "Assets/ui/prison/bafometz/baphomet_arrow_l.png",
                              [this, isUp](Ref*) { onClickCountUpDown(isUp); });
     ui::put(menu, arrow, {isUp ? 90.0f : -90.0f, 0})->setName(isUp ? "MORE_RUNS" : "FEWER_RUNS");
-    repeatWhileHeld(arrow);
+    arrow->setLongClick(true);
   }
 }
 
