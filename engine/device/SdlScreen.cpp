@@ -134,7 +134,8 @@ class SdlScreen : public ScreenDevice {
     _keyWasTyped = box;
     if (!box) return;
     if (key.sym == SDLK_BACKSPACE) box->backspace();
-    if (key.sym == SDLK_RETURN || key.sym == SDLK_KP_ENTER || key.sym == SDLK_ESCAPE) box->done();
+    if (key.sym == SDLK_ESCAPE) box->done();
+    if (key.sym == SDLK_RETURN || key.sym == SDLK_KP_ENTER) box->enter();
     if (key.sym == SDLK_v && key.mod & KMOD_CTRL) {
       char* text = SDL_GetClipboardText();
       box->type(text);

@@ -99,6 +99,12 @@ void EditBox::done() {
   show();
 }
 
+void EditBox::enter() {
+  done();
+  const RefPtr<Node> keep(this);
+  if (const auto send = _send) send();
+}
+
 void EditBox::setEnabled(bool enabled) {
   Widget::setEnabled(enabled);
   if (!enabled) done();

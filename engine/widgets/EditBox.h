@@ -25,10 +25,13 @@ class EditBox : public Widget {
 
   // The box that is typed into, or null.
   static EditBox* focused();
-  // What the window types; backspace takes a character, "done" ends typing.
+  // What the window types; backspace takes a character, "done" ends typing, and Enter also sends the text.
   void type(const std::string& text);
   void backspace();
   void done();
+  void enter();
+  // What Enter does: the same as the button beside the field.
+  void onEnter(std::function<void()> send) { _send = std::move(send); }
 
   void click() override;
   void setEnabled(bool enabled) override;
@@ -42,5 +45,6 @@ class EditBox : public Widget {
   std::string _text;
   RefPtr<NineSlice> _background;
   RefPtr<Label> _label, _placeholder;
+  std::function<void()> _send;
   int _maximum = 0;
 };
