@@ -9,7 +9,6 @@
 #include "engine/device/ScreenDevice.h"
 #include "engine/draw/Canvas.h"
 #include "engine/input/Input.h"
-#include "engine/store/Store.h"
 #include "engine/widgets/EditBox.h"
 
 namespace {
@@ -20,13 +19,12 @@ class SdlScreen : public ScreenDevice {
       : _window(SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
                                  static_cast<int>(pixels.width), static_cast<int>(pixels.height),
                                  windowFlags)),
+        _unseen(SDL_WINDOW_MINIMIZED | (SDL_WINDOW_HIDDEN & ~windowFlags)),
         _renderer(SDL_CreateRenderer(_window, -1, rendererFlags)) {
     if (!_renderer) _renderer = SDL_CreateRenderer(_window, -1, SDL_RENDERER_SOFTWARE);
     SDL_RendererInfo info{};
     SDL_GetRendererInfo(_renderer, &info);
     _roundsDown = info.flags & SDL_RENDERER_SOFTWARE;
-    // Making the renderer hides and shows the window again, but nobody has left the game.
-    SDL_FlushEvent(SDL_WINDOWEVENT);
   }
 
   ~SdlScreen() override {
@@ -46,6 +44,8 @@ class SdlScreen : public ScreenDevice {
   void setSize(Size pixels) override {
     SDL_SetWindowSize(_window, static_cast<int>(pixels.width), static_cast<int>(pixels.height));
   }
+
+  bool isSeen() const override { return !(SDL_GetWindowFlags(_window) & _unseen); }
 
   // --- Events -----------------------------------------------------------------------------------
 
@@ -156,20 +156,9 @@ class SdlScreen : public ScreenDevice {
         if (application) application->onSizeChanged(size());
         View::setFrameSize(size());
         break;
-      case SDL_WINDOWEVENT_MINIMIZED:
-      case SDL_WINDOWEVENT_HIDDEN:
-        if (std::exchange(_isAway, true)) break;
-        Input::cancelAll();
-        if (application) application->onBackground();
-        Store::flush();
-        break;
       case SDL_WINDOWEVENT_FOCUS_LOST:
         // The button may be released where the window doesn't learn of it.
         Input::cancelAll();
-        break;
-      case SDL_WINDOWEVENT_RESTORED:
-      case SDL_WINDOWEVENT_SHOWN:
-        if (std::exchange(_isAway, false) && application) application->onForeground();
         break;
     }
   }
@@ -306,13 +295,13 @@ class SdlScreen : public ScreenDevice {
   }
 
   SDL_Window* _window;
+  Uint32 _unseen;  // the states in which nobody sees it; a picture in memory has a window that is never shown
   SDL_Renderer* _renderer;
   std::unordered_map<uintptr_t, SDL_Texture*> _textures;
   uintptr_t _target = 0;  // that is drawn into; 0 for the screen
   std::vector<int> _indices;
   std::vector<Vertex> _rounded;
   bool _roundsDown = false;
-  bool _isAway = false;
   bool _keyWasTyped = false;
 };
 
