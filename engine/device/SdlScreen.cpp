@@ -61,7 +61,8 @@ class SdlScreen : public ScreenDevice {
   void handle(const SDL_Event& event) {
     switch (event.type) {
       case SDL_MOUSEBUTTONDOWN:
-        if (event.button.button == SDL_BUTTON_LEFT) press(pointAt(event.button.x, event.button.y));
+        if (event.button.button == SDL_BUTTON_LEFT)
+          press(pointAt(event.button.x, event.button.y), 0, event.button.clicks > 1);
         break;
       case SDL_MOUSEMOTION:
         if (event.motion.state & SDL_BUTTON_LMASK) Input::move(pointAt(event.motion.x, event.motion.y));
@@ -121,8 +122,9 @@ class SdlScreen : public ScreenDevice {
   }
 
   // The black bars beside the design area take no touches.
-  static void press(Vec2 point, int finger = 0) {
-    if (Rect({0, 0}, View::windowSize()).contains(point)) Input::press(point, finger);
+  static void press(Vec2 point, int finger, bool isDoubleClick = false) {
+    if (!Rect({0, 0}, View::windowSize()).contains(point)) return;
+    isDoubleClick ? Input::pressAgain(point) : Input::press(point, finger);
   }
 
   static void type(const char* text) {
@@ -323,6 +325,10 @@ Size fitDesktop(Size pixels) {
 
 std::unique_ptr<ScreenDevice> devices::window(const std::string& title, Size pixels) {
   SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+  // The click that brings the window forward also counts in it.
+  SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
+  // A hand that goes to the next button makes no double click.
+  SDL_SetHint(SDL_HINT_MOUSE_DOUBLE_CLICK_RADIUS, "8");
   if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return nullptr;
   // Without a desktop some versions draw where nobody sees it.
   if (!SDL_GetHint(SDL_HINT_VIDEODRIVER) && SDL_GetCurrentVideoDriver() == std::string("offscreen")) {

@@ -1,5 +1,6 @@
 #include "game/ui/lists/UIComboBox.h"
 
+#include "engine/input/Input.h"
 #include "engine/input/Touch.h"
 #include "engine/input/TouchListener.h"
 #include "engine/nodes/Sprite.h"
@@ -78,6 +79,7 @@ void UIComboBox::setDataSelect(const std::string& text) {
 
 void UIComboBox::onClickBox(Ref*) {
   if (!_isEnabled) return;
+  Input::takeDoubleClick();
   _isOpen = !_isOpen;
   drawComboBox();
 }
