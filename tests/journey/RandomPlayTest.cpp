@@ -1,5 +1,7 @@
 #include "engine/base/Random.h"
 #include "game/adventure/screens/GuildTutorial.h"
+#include "game/missions/special/SpecialMissionManager.h"
+#include "server/Server.h"
 #include "tests/support/RichPlayer.h"
 
 namespace {
