@@ -200,6 +200,8 @@ void Input::release(Vec2 point, int finger) {
   const RefPtr<Touch> touch = touchOf(finger);
   if (!touch || !Engine::isLoopRunning()) return;
   touch->moveTo(point);
+  // Whoever has dragged a list begins anew with the next press.
+  if (touch->isDrag()) lastMetTime = 0;
   lift(touch, &TouchListener::ended);
 }
 

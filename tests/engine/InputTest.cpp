@@ -296,3 +296,14 @@ TEST_F(DoubleClickTest, WhoGoesOnClickingIsHeardAfterAMoment) {
   openWindow('a', [this] { openWindow('b'); });
   EXPECT_EQ(click(4, 0.4f), "abb");
 }
+
+TEST_F(DoubleClickTest, ADragIsNotItsFirstHalf) {
+  openWindow('a');
+  Input::press({100, 100});
+  Input::move({300, 100});
+  Input::release({300, 100});
+  openWindow('b');
+  Input::pressAgain({100, 100});
+  Input::release({100, 100});
+  EXPECT_EQ(clicked, "b");
+}
