@@ -109,6 +109,12 @@ void EditBox::done() {
   show();
 }
 
+void EditBox::enter() {
+  done();
+  const RefPtr<Node> keep(this);
+  if (const auto send = _send) send();
+}
+
 bool EditBox::onKeyRelease(KeyCode key, Event*) {
   if (key != KeyCode::back || focus != this) return false;
   done();

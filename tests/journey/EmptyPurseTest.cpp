@@ -1,6 +1,5 @@
 #include <gmock/gmock.h>
 
-#include "engine/app/Jobs.h"
 #include "engine/base/Clock.h"
 #include "engine/nodes/NineSlice.h"
 #include "engine/nodes/Particles.h"
@@ -87,13 +86,13 @@ class EmptyPurseTest : public RichPlayer {
     stayAway(2 * 24 * 60 * 60);
     playAgain();
     spendAll();
+    sitDown(1);
   }
 
   // Goes there from the stage, presses all buttons of the screen where the way ends, and comes back.
   void visit(const Way& way) {
     if (way.event != 0 && comingRound(way.event).start > Clock::seconds()) {
-      stayAway(comingRound(way.event).start - Clock::seconds());
-      launch();
+      startAgain(comingRound(way.event).start - Clock::seconds());
       settle();
     }
     go(way);
@@ -121,14 +120,6 @@ class EmptyPurseTest : public RichPlayer {
 
  private:
   static std::string screenName() { return eyes::classOf(topScreen()); }
-
-  void pass(float seconds) {
-    constexpr float frame = 0.125f;
-    for (float passed = 0; passed < seconds; passed += frame) {
-      Jobs::wait();
-      step(frame);
-    }
-  }
 
   // Until nothing is in the way any more that goes by itself.
   void settle() {

@@ -229,6 +229,8 @@ TEST_F(MailTest, TheAutoSaveSaysSavedOnlyWhenItIsTrue) {
   EXPECT_TRUE(popup<PopupToastAutoSave>());
   EXPECT_FALSE(popup<MailReceivePopup>());
   EXPECT_FALSE(find(SaveWarning::nodeName));
+  pressBack();
+  EXPECT_FALSE(popup<MailPopup>()) << "The toast above it isn't in the way";
 }
 
 }  // namespace

@@ -56,6 +56,7 @@ const std::map<std::string, RichPlayer::Way>& RichPlayer::ways() {
   static const std::map<std::string, Way> all = {
       {"prison", {{"DUNGEON_INPUT", "DUNGEON_2"}}},
       {"guild", {{"DUNGEON_INPUT", "DUNGEON_6"}}},
+      {"party", {{"DUNGEON_INPUT", "DUNGEON_6", "SLOT_1", "PARTY_PLATE"}}},
       {"relics", {{"DUNGEON_INPUT", "DUNGEON_6", "RELICS"}}},
       {"mail", {{"MENU", "t_ui_menu_present"}}},
       {"friends", {{"MENU", "t_ui_menu_friend"}}},
@@ -72,6 +73,8 @@ const std::map<std::string, RichPlayer::Way>& RichPlayer::ways() {
       {"revival", {{"ITEM_REVIVE", "REVIVE_0", "YES"}}},
       {"weapons", {{"EQUIP", "LEVEL_MAX", "MAKE"}}},
       {"ascension", {{"ARTIFACT", "TAB_CHAINS", "BUY_INFINITE", "BUY_INFINITE_ARTIFACT"}}},
+      {"artifacts", {{"ARTIFACT"}}},
+      {"calculator", {{"ARTIFACT", "CALCULATOR"}}},
       {"infinite", {{"ARTIFACT", "TAB_INFINITE", "CALCULATOR"}}},
       {"reinforcing", {{"ARTIFACT", "TAB_REINFORCE", "REINFORCE", "CALCULATOR"}}},
       {"buffs", {{"EQUIP", "SPIRIT", "SPIRIT_1", "PREV", "SPIRIT_BUFF"}}},

@@ -60,7 +60,6 @@ bool PopupAdventureParty::init(int partyIdx) {
   choose(party);
   _stopGrade = InfoAdventurePartyAbility::highestGrade;
   initUI();
-  startUpdate();
   if (guild::tutorialStep() == guild::step::meetCrew)
     showPopup<PopupAdventureTutorial>(guild::step::meetCrew);
   return true;

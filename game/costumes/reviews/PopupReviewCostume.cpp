@@ -165,6 +165,7 @@ void PopupReviewCostume::uiReviewMy() {
   _text->setFont(fonts::normal, 24, Rgb::white);
   _text->setPlaceholderFont(fonts::normal, 24, ui::dimText);
   _text->setPlaceholder(ui::text("t_ui_costume_review_msg_1"));
+  _text->onEnter([this] { onClickReviewRegister(); });
   ui::put(_myRow, _text, {130, middle}, {0, 0.5f});
 
   Node* menu = ui::addMenu(_myRow);

@@ -10,7 +10,6 @@
 #include "game/ui/Ui.h"
 #include "game/ui/hud/PopupCurrencyDetail.h"
 #include "game/ui/popups/ShowPopup.h"
-#include "game/ui/trade/HoldToRepeat.h"
 
 namespace {
 constexpr float middleX = 250;
@@ -46,7 +45,7 @@ void PopupEnterCount::uiInfo() {
                                   : "Assets/ui/prison/bafometz/baphomet_arrow_l.png",
                              [this, isUp](Ref*) { onClickCountUpDown(isUp); });
     ui::put(menu, arrow, {isUp ? 90.0f : -90.0f, 0})->setName(isUp ? "MORE_RUNS" : "FEWER_RUNS");
-    repeatWhileHeld(arrow);
+    arrow->setLongClick(true);
   }
 }
 

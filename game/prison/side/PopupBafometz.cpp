@@ -21,7 +21,6 @@
 #include "game/ui/popups/PopupDefault.h"
 #include "game/ui/popups/PopupLoading.h"
 #include "game/ui/popups/ShowPopup.h"
-#include "game/ui/trade/HoldToRepeat.h"
 #include "game/ui/trade/Stepper.h"
 
 namespace {
@@ -87,7 +86,7 @@ void PopupBafometz::uiSkip(Node* box) {
   _skipLabel = ui::put(box, ui::label(std::to_string(_skipCount), {.size = 32, .color = ui::gold}), place);
   _skipLabel->setName("COUNT");
   Node* arrows = addArrows(box, place, 100, [this](bool isUp) { onClickCountUpDown(isUp); });
-  for (const char* name : {"DOWN", "UP"}) repeatWhileHeld(arrows->find<MenuItem>(name));
+  for (const char* name : {"DOWN", "UP"}) arrows->find<TovNode::TovMenuItem>(name)->setLongClick(true);
 
   Node* skip = ui::button(
       "Assets/ui_common/btn_baphomet.png", ui::text("t_ui_pet_ui_bafometz_msg_2"),

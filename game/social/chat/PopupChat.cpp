@@ -185,6 +185,7 @@ void PopupChat::uiInput(Node* area) {
   _input->setFont(fonts::normal, 24, Rgb::white);
   _input->setPlaceholderFont(fonts::normal, 24, ui::dimText);
   _input->setPlaceholder(ui::text("t_ui_transfer_input"));
+  _input->onEnter([this] { onClickMessage(); });
   ui::put(area, _input, {5, middle}, {0, 0.5f});
 }
 
@@ -194,5 +195,11 @@ void PopupChat::onClickMessage() {
   if (message.empty()) return _input->click();
   if (!maySend(message)) return;
   ChatManager::getInstance()->requestMessage(_channel, message,
-                                             PopupLoading::whenAnswered(this, &PopupChat::callbackInfo));
+                                             PopupLoading::whenAnswered(this, &PopupChat::callbackMessage));
+}
+
+void PopupChat::callbackMessage(bool succeeded, int result) {
+  callbackInfo(succeeded, result);
+  // The next one can follow at once.
+  if (succeeded) _input->click();
 }

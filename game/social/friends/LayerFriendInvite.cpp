@@ -79,6 +79,7 @@ void LayerFriendInvite::uiSearch() {
   _field->setPlaceholderFont(fonts::normal, 26, ui::dimText);
   _field->setPlaceholder(ui::text("t_ui_friend_search_hint"));
   _field->setMaximum(longestSearch);
+  _field->onEnter([this] { onClickSearch(); });
   ui::put(this, _field, {25, fieldY}, {0, 0.5f});
 
   Node* menu = ui::addMenu(this);

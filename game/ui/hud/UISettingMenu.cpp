@@ -2,6 +2,7 @@
 
 #include <array>
 
+#include "engine/input/Input.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Layout.h"
 #include "game/core/Settings.h"
@@ -147,6 +148,7 @@ void UISettingMenu::onExpand() {
 }
 
 void UISettingMenu::onClickExpand(Ref*) {
+  Input::takeDoubleClick();
   onExpand();
 }
 

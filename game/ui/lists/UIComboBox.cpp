@@ -86,6 +86,7 @@ void UIComboBox::setDataSelect(const std::string& text) {
 
 void UIComboBox::onClickBox(Ref*) {
   if (!_isEnabled) return;
+  Input::takeDoubleClick();
   _isOpen = !_isOpen;
   drawComboBox();
 }
