@@ -32,6 +32,7 @@ const Paths paths = {{"GET /notice/%s", [](Call&) { return page("notice"); }},
                      {"GET /policy/user/en", privacy},
                      {"GET /permission/user_hero", [](Call&) { return page("permissions"); }},
                      {"GET /help/%s", help},
-                     {"GET /elsewhere", [](Call&) { return page("elsewhere"); }}};
+                     // What a friend sees who opens his invitation in a browser.
+                     {"GET /join/%s", [](Call&) { return page("invitation"); }}};
 
 }  // namespace

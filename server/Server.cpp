@@ -10,6 +10,12 @@
 #include "server/account/Receipts.h"
 #include "server/base/StoredTimes.h"
 
+namespace {
+
+constexpr const char* thisMachine = "127.0.0.1";
+
+}  // namespace
+
 Server::Server(const std::string& playersFile) : _players(playersFile) {
   if (const std::string path = Paths::claimedTwice(); !path.empty())
     throw std::logic_error("Two handlers of the server answer " + path);
@@ -78,6 +84,19 @@ Answer Server::run(Call& call, const std::function<Answer(Call&)>& handler) {
   return call.save() ? answer : Answer(403, "");
 }
 
+int Server::takePort() {
+  int port = 0;
+  with(0, [&](Call& call) {
+    Document& usual = call.shared("host")["port"];
+    port = usual.toInt();
+    if (port == 0 || !_network->bind_to_port(thisMachine, port))
+      port = _network->bind_to_any_port(thisMachine);
+    if (port < 0) throw std::runtime_error("The game's server can't listen on this machine");
+    usual = port;
+  });
+  return port;
+}
+
 std::string Server::start() {
   _network = std::make_unique<httplib::Server>();
   // An idle connection would hold one of the library's few threads for seconds, while other requests wait.
@@ -101,9 +120,12 @@ std::string Server::start() {
     });
     handle(asked, body, response);
   });
-  const int port = _network->bind_to_any_port("127.0.0.1");
-  if (port < 0) throw std::runtime_error("The game's server can't listen on this machine");
-  _address = TovUtils::format("http://127.0.0.1:%d", port);
+  // The library would let two servers share a port.
+  _network->set_socket_options([](int socket) {
+    const int on = 1;
+    setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &on, sizeof on);
+  });
+  _address = TovUtils::format("http://%s:%d", thisMachine, takePort());
   _listener = std::thread([this] { _network->listen_after_bind(); });
   // A server that is stopped before it listens would never end.
   while (!_network->is_running()) std::this_thread::yield();

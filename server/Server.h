@@ -27,11 +27,12 @@ class Server {
   void with(int player, const std::function<void(Call&)>& step);
   Dice& dice() { return _dice; }
 
-  // Listens on a free port of this machine only, on threads of its own, and gives the address for the game.
-  // Throws when it can't.
+  // Listens on a port of this machine only, on threads of its own, and gives the address for the game. It is
+  // the port of last time, if that is free, so that other players find this game again. Throws when it can't.
   std::string start();
 
  private:
+  int takePort();
   // Runs a handler and writes what it has changed, which counts once the transaction is committed.
   Answer run(Call& call, const std::function<Answer(Call&)>& handler);
   // Whether the request does something more, or is refused, each time it comes. A question or a choice

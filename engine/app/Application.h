@@ -23,11 +23,10 @@ class Application {
   virtual void requestSurface(SurfaceRequest&) {}
   // False ends the program.
   virtual bool onLaunch() = 0;
+  // The program is about to end.
   virtual void onBackground() {}
-  // May come without a background before it.
-  virtual void onForeground() {}
-  // The clock has jumped by so many seconds between two frames, as it does when the computer sleeps. Negative
-  // when it was set back.
+  // The clock has jumped by so many seconds between two frames, as it does when the computer sleeps or the
+  // program was stopped. Negative when it was set back.
   virtual void onClockJump(int64_t /*seconds*/) {}
   virtual void onSizeChanged(Size /*pixels*/) {}
 };

@@ -59,7 +59,7 @@ Transform pointsToPixels() {
 
 void draw() {
   const StateUnlocked unlocked;
-  if (!screen) return;
+  if (!screen || !screen->isSeen()) return;
   screen->beginFrame();
   canvas->setView(pointsToPixels(), screen->size());
   canvas->pushClip({{0, 0}, View::windowSize()});
@@ -131,6 +131,7 @@ void Engine::stop() {
 void Engine::step(float seconds) {
   ++frameNumber;
   if (screen && !screen->pollEvents()) end();
+  if (screen) Audio::setMuted(!screen->isSeen());
   if (loopRunning) runFrame(seconds);
   // The pool is drained also while the loop is stopped: the game saves on its way to the background.
   AutoreleasePool::drain();

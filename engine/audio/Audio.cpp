@@ -140,6 +140,10 @@ void Audio::close() {
   speakers = nullptr;
 }
 
+void Audio::setMuted(bool muted) {
+  if (speakers) speakers->setMuted(muted);
+}
+
 void Audio::poll() {
   if (!preloads.empty()) pollPreloads();
   std::vector<int> ended;

@@ -36,4 +36,5 @@ class Audio {
   static void close();
   // Once a frame: finds the sounds that have ended.
   static void poll();
+  static void setMuted(bool muted);
 };

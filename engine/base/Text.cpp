@@ -143,4 +143,13 @@ std::string firstCharacters(std::string_view utf8, size_t count) {
   return std::string(utf8.substr(0, position));
 }
 
+std::string withoutEmoji(std::string_view utf8) {
+  std::string kept;
+  for (size_t position = 0, length = 0; position < utf8.size(); position += length) {
+    length = characterLength(utf8, position);
+    if (length < 4) kept += utf8.substr(position, length);
+  }
+  return kept;
+}
+
 }  // namespace text

@@ -28,5 +28,7 @@ char32_t nextCharacter(std::string_view utf8, size_t& position);
 // Number of characters, and the first `count` of them.
 size_t characterCount(std::string_view utf8);
 std::string firstCharacters(std::string_view utf8, size_t count);
+// Leaves out the characters of four bytes, such as emoji.
+std::string withoutEmoji(std::string_view utf8);
 
 }  // namespace text

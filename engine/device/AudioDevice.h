@@ -20,4 +20,6 @@ class AudioDevice {
   virtual void setVolume(int id, float volume) = 0;
   // Whether it still sounds or is paused.
   virtual bool isAlive(int id) = 0;
+  // Sounds go on and come to their end, but nobody hears them.
+  virtual void setMuted(bool muted) = 0;
 };

@@ -23,6 +23,8 @@ class ScreenDevice {
   virtual void setSize(Size pixels) = 0;
   // Feeds Input, View and Application; false when the window was closed.
   virtual bool pollEvents() = 0;
+  // False while its window is minimised or on another workspace. Then the game runs on, undrawn and silent.
+  virtual bool isSeen() const { return true; }
 
   virtual void beginFrame() = 0;
   virtual void endFrame() = 0;

@@ -9,7 +9,6 @@
 #include "engine/device/ScreenDevice.h"
 #include "engine/draw/Canvas.h"
 #include "engine/input/Input.h"
-#include "engine/store/Store.h"
 #include "engine/widgets/EditBox.h"
 
 namespace {
@@ -20,13 +19,12 @@ class SdlScreen : public ScreenDevice {
       : _window(SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
                                  static_cast<int>(pixels.width), static_cast<int>(pixels.height),
                                  windowFlags)),
+        _unseen(SDL_WINDOW_MINIMIZED | (SDL_WINDOW_HIDDEN & ~windowFlags)),
         _renderer(SDL_CreateRenderer(_window, -1, rendererFlags)) {
     if (!_renderer) _renderer = SDL_CreateRenderer(_window, -1, SDL_RENDERER_SOFTWARE);
     SDL_RendererInfo info{};
     SDL_GetRendererInfo(_renderer, &info);
     _roundsDown = info.flags & SDL_RENDERER_SOFTWARE;
-    // Making the renderer hides and shows the window again, but nobody has left the game.
-    SDL_FlushEvent(SDL_WINDOWEVENT);
   }
 
   ~SdlScreen() override {
@@ -47,6 +45,8 @@ class SdlScreen : public ScreenDevice {
     SDL_SetWindowSize(_window, static_cast<int>(pixels.width), static_cast<int>(pixels.height));
   }
 
+  bool isSeen() const override { return !(SDL_GetWindowFlags(_window) & _unseen); }
+
   // --- Events -----------------------------------------------------------------------------------
 
   bool pollEvents() override {
@@ -61,7 +61,8 @@ class SdlScreen : public ScreenDevice {
   void handle(const SDL_Event& event) {
     switch (event.type) {
       case SDL_MOUSEBUTTONDOWN:
-        if (event.button.button == SDL_BUTTON_LEFT) press(pointAt(event.button.x, event.button.y));
+        if (event.button.button == SDL_BUTTON_LEFT)
+          press(pointAt(event.button.x, event.button.y), 0, event.button.clicks > 1);
         break;
       case SDL_MOUSEMOTION:
         if (event.motion.state & SDL_BUTTON_LMASK) Input::move(pointAt(event.motion.x, event.motion.y));
@@ -121,8 +122,9 @@ class SdlScreen : public ScreenDevice {
   }
 
   // The black bars beside the design area take no touches.
-  static void press(Vec2 point, int finger = 0) {
-    if (Rect({0, 0}, View::windowSize()).contains(point)) Input::press(point, finger);
+  static void press(Vec2 point, int finger, bool isDoubleClick = false) {
+    if (!Rect({0, 0}, View::windowSize()).contains(point)) return;
+    isDoubleClick ? Input::pressAgain(point) : Input::press(point, finger);
   }
 
   static void type(const char* text) {
@@ -131,10 +133,9 @@ class SdlScreen : public ScreenDevice {
 
   void keyDown(const SDL_Keysym& key) {
     EditBox* box = EditBox::focused();
-    _keyWasTyped = box;
     if (!box) return;
     if (key.sym == SDLK_BACKSPACE) box->backspace();
-    if (key.sym == SDLK_RETURN || key.sym == SDLK_KP_ENTER || key.sym == SDLK_ESCAPE) box->done();
+    if (key.sym == SDLK_RETURN || key.sym == SDLK_KP_ENTER) box->enter();
     if (key.sym == SDLK_v && key.mod & KMOD_CTRL) {
       char* text = SDL_GetClipboardText();
       box->type(text);
@@ -142,9 +143,8 @@ class SdlScreen : public ScreenDevice {
     }
   }
 
-  // Escape ends typing before it goes back.
-  void keyUp(SDL_Keycode key) const {
-    if ((key == SDLK_ESCAPE || key == SDLK_AC_BACK) && !_keyWasTyped) Input::releaseKey(KeyCode::back);
+  static void keyUp(SDL_Keycode key) {
+    if (key == SDLK_ESCAPE || key == SDLK_AC_BACK) Input::releaseKey(KeyCode::back);
   }
 
   void windowChanged(Uint8 change) {
@@ -155,20 +155,9 @@ class SdlScreen : public ScreenDevice {
         if (application) application->onSizeChanged(size());
         View::setFrameSize(size());
         break;
-      case SDL_WINDOWEVENT_MINIMIZED:
-      case SDL_WINDOWEVENT_HIDDEN:
-        if (std::exchange(_isAway, true)) break;
-        Input::cancelAll();
-        if (application) application->onBackground();
-        Store::flush();
-        break;
       case SDL_WINDOWEVENT_FOCUS_LOST:
         // The button may be released where the window doesn't learn of it.
         Input::cancelAll();
-        break;
-      case SDL_WINDOWEVENT_RESTORED:
-      case SDL_WINDOWEVENT_SHOWN:
-        if (std::exchange(_isAway, false) && application) application->onForeground();
         break;
     }
   }
@@ -305,14 +294,13 @@ class SdlScreen : public ScreenDevice {
   }
 
   SDL_Window* _window;
+  Uint32 _unseen;  // the states in which nobody sees it; a picture in memory has a window that is never shown
   SDL_Renderer* _renderer;
   std::unordered_map<uintptr_t, SDL_Texture*> _textures;
   uintptr_t _target = 0;  // that is drawn into; 0 for the screen
   std::vector<int> _indices;
   std::vector<Vertex> _rounded;
   bool _roundsDown = false;
-  bool _isAway = false;
-  bool _keyWasTyped = false;
 };
 
 std::unique_ptr<ScreenDevice> ready(std::unique_ptr<SdlScreen> screen) {
@@ -333,6 +321,10 @@ Size fitDesktop(Size pixels) {
 
 std::unique_ptr<ScreenDevice> devices::window(const std::string& title, Size pixels) {
   SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+  // The click that brings the window forward also counts in it.
+  SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
+  // A hand that goes to the next button makes no double click.
+  SDL_SetHint(SDL_HINT_MOUSE_DOUBLE_CLICK_RADIUS, "8");
   if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return nullptr;
   // Without a desktop some versions draw where nobody sees it.
   if (!SDL_GetHint(SDL_HINT_VIDEODRIVER) && SDL_GetCurrentVideoDriver() == std::string("offscreen")) {

@@ -61,6 +61,7 @@ class Speakers : public AudioDevice {
     with(id, [&alive](int index) { alive = Mix_Playing(index); });
     return alive;
   }
+  void setMuted(bool muted) override { Mix_MasterVolume(muted ? 0 : MIX_MAX_VOLUME); }
 
   static constexpr int channelCount = 64;
 

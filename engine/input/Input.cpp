@@ -5,6 +5,7 @@
 #include "engine/app/Engine.h"
 #include "engine/app/Events.h"
 #include "engine/app/Scenes.h"
+#include "engine/base/Clock.h"
 #include "engine/input/Touch.h"
 #include "engine/input/TouchListener.h"
 #include "engine/nodes/Scene.h"
@@ -108,7 +109,54 @@ bool isSceneChanging() {
   return Scenes::isFading() || Scenes::next() != Scenes::running();
 }
 
+// What a press has met: a button, an item of a menu, a list or the ground of a window.
+struct Met {
+  std::weak_ptr<const void> part, window;
+  std::string name;
+  Vec2 centre;
+  Size size;
+
+  static Met by(const Touch* touch) {
+    const std::vector<Target> claims = claimsOf(touch);
+    const Node* part = claims.empty() ? nullptr : claims.front().node;
+    if (const auto* menu = dynamic_cast<const Menu*>(part)) part = menu->selectedItem();
+    if (!part) return {};
+    const Node* window = part;
+    while (window->parent() && window->parent() != Scenes::running()) window = window->parent();
+    const Vec2 centre = part->toWorld({part->width() / 2, part->height() / 2});
+    return {part->life(), window->life(), part->name(), centre, part->contentSize()};
+  }
+
+  // A screen that draws itself anew puts another button in the place of the one that was pressed.
+  bool isSameAs(const Met& other) const {
+    return isOne(part, other.part) || (isOne(window, other.window) && name == other.name &&
+                                       centre == other.centre && size == other.size);
+  }
+  static bool isOne(const std::weak_ptr<const void>& one, const std::weak_ptr<const void>& other) {
+    return !one.owner_before(other) && !other.owner_before(one);
+  }
+};
+
+Met lastMet;
+int64_t lastMetTime = 0;
+
 }  // namespace
+
+void Input::pressAgain(Vec2 point) {
+  constexpr int64_t doubleClick = 500;
+  const Met before = lastMet;
+  const int64_t time = lastMetTime;
+  press(point);
+  // Who goes on clicking means what he sees by now.
+  if (lastMet.isSameAs(before) || std::abs(Clock::milliseconds() - time) >= doubleClick) return;
+  cancel();
+  lastMet = before;
+  lastMetTime = time;
+}
+
+void Input::takeDoubleClick() {
+  lastMet = {};
+}
 
 void Input::press(Vec2 point, int finger) {
   if (!Engine::isLoopRunning()) return;
@@ -116,6 +164,8 @@ void Input::press(Vec2 point, int finger) {
   const auto touch = RefPtr<Touch>::adopt(new Touch(finger, point));
   fingers.push_back({touch, {}});
   if (!offer(touch, Scenes::overlay()) && !isSceneChanging()) offer(touch, Scenes::running());
+  lastMet = Met::by(touch);
+  lastMetTime = Clock::milliseconds();
 }
 
 bool Input::offer(Touch* touch, Node* root) {
@@ -150,6 +200,8 @@ void Input::release(Vec2 point, int finger) {
   const RefPtr<Touch> touch = touchOf(finger);
   if (!touch || !Engine::isLoopRunning()) return;
   touch->moveTo(point);
+  // Whoever has dragged a list begins anew with the next press.
+  if (touch->isDrag()) lastMetTime = 0;
   lift(touch, &TouchListener::ended);
 }
 

@@ -13,6 +13,12 @@ class Input {
  public:
   // Points are world points. Each call runs the listeners before it returns.
   static void press(Vec2 point, int finger = 0);
+  // The second press of a double click, or a further one. It counts only if it meets what the first one met,
+  // and not on what that has opened or uncovered.
+  static void pressAgain(Vec2 point);
+  // For a click that has unfolded something or moved other rows under the mouse: the rest of its double click
+  // would fold it again or meet the next row, and counts no more.
+  static void takeDoubleClick();
   static void move(Vec2 point, int finger = 0);
   static void release(Vec2 point, int finger = 0);
   static void cancel(int finger = 0);

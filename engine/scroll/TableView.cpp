@@ -1,6 +1,7 @@
 #include "engine/scroll/TableView.h"
 
 #include "engine/app/Engine.h"
+#include "engine/input/Input.h"
 #include "engine/input/Touch.h"
 
 TableView::TableView() = default;
@@ -53,7 +54,10 @@ void TableView::reload() {
   const RefPtr<Ref> keep(this);
   while (!_cells.used().empty()) _cells.free(_cells.used().back());
   stopScrolling();
+  const int rows = count();
   measure();
+  // The next row may have come under the mouse.
+  if (count() < rows) Input::takeDoubleClick();
   const float length = _ends.empty() ? 0 : _ends.back();
   container()->setContentSize(isHorizontal() ? Size(length, height()) : Size(width(), length));
   moveContent(_fromTop && !isHorizontal() ? lowestOffset() : Vec2());

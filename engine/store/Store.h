@@ -7,8 +7,8 @@
 class StoreDevice;
 
 // The key-value store that keeps the player's progress. A set is readable at once; finished frames go
-// to disk together within a second, at flush, on going to the background and at the end, so a killed
-// process loses at most a second and never half a frame.
+// to disk together within a second, at flush and at the end, so a killed process loses at most a second and
+// never half a frame.
 class Store {
  public:
   static std::string text(const std::string& key, const std::string& otherwise = "");

@@ -1,6 +1,7 @@
 #include "engine/widgets/EditBox.h"
 
 #include "engine/base/Text.h"
+#include "engine/input/Input.h"
 #include "engine/nodes/Label.h"
 #include "engine/nodes/NineSlice.h"
 
@@ -43,13 +44,15 @@ bool EditBox::init(Size size, const std::string& background, Rect middle) {
   _background = NineSlice::create(background, middle);
   setContentSize(size);
   setTouchEnabled(true);
+  listenToKeys(true);
   return true;
 }
 
 // --- Text ---------------------------------------------------------------------------------------
 
 void EditBox::setText(const std::string& text) {
-  _text = _maximum > 0 ? text::firstCharacters(text, _maximum) : text;
+  _text = _takesEmoji ? text : text::withoutEmoji(text);
+  if (_maximum > 0) _text = text::firstCharacters(_text, _maximum);
   show();
 }
 
@@ -83,10 +86,17 @@ void EditBox::click() {
   Widget::click();
 }
 
-// Copied texts often end with a line break.
 void EditBox::type(const std::string& text) {
-  std::string line = text;
-  std::erase_if(line, [](unsigned char character) { return character < ' '; });
+  std::string line;
+  for (const unsigned char character : text) {
+    if (character >= ' ') {
+      line += static_cast<char>(character);
+    } else if (!line.ends_with(' ')) {
+      line += ' ';
+    }
+  }
+  // Copied texts often end with a line break.
+  if (text.ends_with('\n')) line.pop_back();
   setText(_text + line);
 }
 
@@ -97,6 +107,18 @@ void EditBox::backspace() {
 void EditBox::done() {
   if (focus == this) focus = nullptr;
   show();
+}
+
+void EditBox::enter() {
+  done();
+  const RefPtr<Node> keep(this);
+  if (const auto send = _send) send();
+}
+
+bool EditBox::onKeyRelease(KeyCode key, Event*) {
+  if (key != KeyCode::back || focus != this) return false;
+  done();
+  return true;
 }
 
 void EditBox::setEnabled(bool enabled) {

@@ -36,10 +36,12 @@ void PopupCostumeRent::uiBottom() {
     });
     button->setName(name);
     menu->add(button);
+    return button;
   };
   const int coupons = UserInfoMoney::getInstance()->getCostumeCoupon();
-  add("RENT_COUPON", "Assets/ui_common/btn_1_3_on.png", ui::text("t_ui_costume_msg_41", coupons),
-      &PopupCostumeRent::onClickCoupon);
+  ui::setUsable(add("RENT_COUPON", "Assets/ui_common/btn_1_3_on.png",
+                    ui::text("t_ui_costume_msg_41", coupons), &PopupCostumeRent::onClickCoupon),
+                coupons > 0);
   add("RENT_NO", "Assets/ui_common/btn_1_1_on.png", ui::text("t_ui_no"), &PopupCostumeRent::onClickNo);
   add("RENT_COINS", "Assets/ui_common/btn_1_1_on.png", ui::text("t_ui_costume_msg_43"),
       &PopupCostumeRent::onClickCoin);
@@ -47,7 +49,7 @@ void PopupCostumeRent::uiBottom() {
 }
 
 void PopupCostumeRent::onClickCoupon() {
-  if (UserInfoMoney::getInstance()->getCostumeCoupon() >= 1) choose(true);
+  choose(true);
 }
 
 void PopupCostumeRent::onClickCoin() {

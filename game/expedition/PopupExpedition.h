@@ -17,6 +17,7 @@ class PopupExpedition : public DelegatePopup {
   static PopupExpedition* create() { return make<PopupExpedition>(); }
   bool init() override;
   void onEnter() override;
+  void backkey() override;
 
  private:
   // --- The screen as a whole

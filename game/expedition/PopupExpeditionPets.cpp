@@ -167,6 +167,10 @@ void PopupExpedition::hidePicker() {
   if (const RefPtr<Node> picker = std::exchange(_picker, nullptr)) picker->removeFromParent();
 }
 
+void PopupExpedition::backkey() {
+  _picker ? hidePicker() : DelegatePopup::backkey();
+}
+
 void PopupExpedition::onClickPetSelect() {
   if (canChoosePets()) showPetSelect(_petButton->toWorld({_petButton->width() / 2, _petButton->height()}));
 }

@@ -69,7 +69,7 @@ void PopupKrakenTicket::uiTop() {
       "Assets/ui_common/btn_ticket_use_2.png", [this](Ref*) { onClickUse(); },
       "Assets/ui_common/btn_ticket_use_2_off.png");
   use->setName("USE");
-  use->setEnabled(usesLeft() > 0);
+  use->setEnabled(wouldKrakenCome());
   ui::put(use, Sprite::create("Assets/ui/expedition/icon_shrimp_crackers.png"), {44, use->height() / 2});
   const std::string uses = ui::text("t_ui_use_count_1", usesLeft(), manager->getMaxKrakenTicketCount());
   ui::put(use, ui::label(uses, {.size = 22, .box = {150, 70}}), {154, use->height() / 2});
@@ -87,7 +87,6 @@ void PopupKrakenTicket::uiList() {
 
 void PopupKrakenTicket::onClickUse() {
   SoundManager::SoundEffectStart("Sound/button2.mp3");
-  if (!wouldKrakenCome()) return;
   ExpeditionManager::getInstance()->requestExpeditionKrakenTicket(
       PopupLoading::whenAnswered(this, &PopupKrakenTicket::callbackTicketUse));
 }

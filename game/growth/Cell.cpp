@@ -167,42 +167,4 @@ void Cell::askForNextLevel(const std::string& name, int gems, std::function<void
                     whileAlive(this, std::move(buy)));
 }
 
-// --- Holding ------------------------------------------------------------------------------------
-
-void Cell::stopRefresh() {
-  RestingCell::stopRefresh();
-  endHold();
-}
-
-void Cell::advance(float seconds) {
-  advanceHold(seconds);
-  RestingCell::advance(seconds);
-}
-
-void Cell::repeatWhileHeld(MenuItem* button, std::function<void()> repeat) {
-  _repeaters.push_back({button, std::move(repeat)});
-}
-
-float Cell::holdInterval() const {
-  return _firstHoldInterval - _holdQuickening * static_cast<float>(_hold.repeats);
-}
-
-void Cell::advanceHold(float seconds) {
-  // A button that has refused is no longer selected, but its menu knows that the finger is still there.
-  if (!_menu->selectedItem()) _isHeld = false;
-  const auto held = std::find_if(_repeaters.begin(), _repeaters.end(),
-                                 [](const Repeater& repeater) { return repeater.button->isSelected(); });
-  if (held == _repeaters.end()) return endHold();
-
-  _hold.waited += seconds;
-  if (_hold.waited < holdInterval()) return;
-  _hold = {.repeats = _hold.repeats + 1};
-  _isHeld = true;
-  held->repeat();
-}
-
-void Cell::endHold() {
-  if (std::exchange(_hold, Hold()).repeats > 0) onHoldEnded();
-}
-
 }  // namespace ModelCell

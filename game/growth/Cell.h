@@ -2,13 +2,11 @@
 
 #include <functional>
 #include <string>
-#include <vector>
 
 #include "game/growth/RestingCell.h"
 #include "game/player/E_PLACE.h"
 
 class CText;
-class MenuItem;
 class NineSlice;
 class Sprite;
 namespace TovNode {
@@ -72,21 +70,6 @@ class Cell : public RestingCell {
   // Asks whether to buy the level after `_level` for so many gems; `buy` runs on a yes while the row lives.
   void askForNextLevel(const std::string& name, int gems, std::function<void()> buy);
 
-  // --- Holding
-  // Stops the redrawing, and ends a hold too.
-  void stopRefresh() override;
-  // While the refresh runs and the button is held, `repeat` is called faster and faster.
-  void repeatWhileHeld(MenuItem* button, std::function<void()> repeat);
-  // From the first repeat until the finger has left the button; also in the tap that letting go makes.
-  bool isHeld() const { return _isHeld; }
-  // Called once after a hold that has repeated.
-  virtual void onHoldEnded() {}
-  // The seconds until the next repeat. They go on falling below 0, where every frame repeats.
-  float holdInterval() const;
-  // The seconds until the first repeat, and how much sooner each further one comes.
-  float _firstHoldInterval = 0.2f;
-  float _holdQuickening = 0.02f;
-
   E_PLACE _place = E_PLACE::NORMAL;
   // The level that the row shows.
   int _level = 0;
@@ -110,24 +93,8 @@ class Cell : public RestingCell {
   Sprite* _coinIcon = nullptr;
 
  private:
-  struct Repeater {
-    MenuItem* button;
-    std::function<void()> repeat;
-  };
-  struct Hold {
-    float waited = 0;
-    int repeats = 0;
-  };
-
-  void advance(float seconds) override;
-  void advanceHold(float seconds);
-  void endHold();
-
   E_CHANGE_STATE _state = E_CHANGE_STATE::FIRST;
   std::function<void()> _changeStateListener;
-  std::vector<Repeater> _repeaters;
-  Hold _hold;
-  bool _isHeld = false;
 };
 
 }  // namespace ModelCell

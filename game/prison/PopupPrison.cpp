@@ -122,7 +122,7 @@ bool PopupPrison::init() {
 void PopupPrison::uiTop() {
   constexpr float titleY = frameSize.height - 37.5f;
   addTitle(ui::text("t_ui_prison"));
-  putCloseButton(_frame, {frameSize.width - 50, titleY})->setCallback([this](Ref*) { backkey(); });
+  putCloseButton(_frame, {frameSize.width - 50, titleY})->setCallback([this](Ref*) { onClickClose(); });
   _minimizeButton = addButton(ui::addMenu(_frame), "MINIMIZE", "Assets/ui_common/btn_minimize.png",
                               {frameSize.width - 130, titleY}, [this] { onMinimize(); });
 

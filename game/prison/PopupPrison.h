@@ -20,8 +20,6 @@ class PopupPrison : public DelegatePopup {
   static bool isOpen();
   bool init() override;
   void onEnter() override;
-  // Asks first while runs are under way.
-  void backkey() override;
 
   // --- What it opens (lobby/PopupPrisonActions.cpp) -----------------------------------------------------
   void onPopupTicket();
@@ -45,6 +43,8 @@ class PopupPrison : public DelegatePopup {
   bool isInRun() const;
 
   // --- What the player does (lobby/PopupPrisonActions.cpp) ----------------------------------------------
+  // Asks first while runs are under way.
+  void onClickClose();
   void onClickEnter();
   void onClickMenu(PrisonSubMenu::Entry entry);
   void callbackEnter(int runs);

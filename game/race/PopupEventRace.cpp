@@ -50,7 +50,6 @@ PopupEventRace::~PopupEventRace() {
 
 bool PopupEventRace::init() {
   if (!DelegatePopup::init(DelegatePopupType::FRAMELESS)) return false;
-  setHideBackKey(false);
   race().subInvestmentEvent(EventRaceManager::listener(this, &PopupEventRace::onEventInvest));
   race().subRaceGameOverEvent(EventRaceManager::listener(this, &PopupEventRace::onEventGameOver));
   race().subEventOverEvent(EventRaceManager::listener(this, &PopupEventRace::refresh));
@@ -97,8 +96,7 @@ void PopupEventRace::initUI() {
 void PopupEventRace::uiBanner(Node* area) {
   ui::put(area, ui::pixelArt("Assets/ui/race_event/race_top_img.png", 2), ui::middle(area));
   ui::put(area, raceViews::logo(2), {area->width() - 20, area->height() / 2}, {1, 0.5f});
-  raceViews::addButton(area, "RACE_BACK", "Assets/ui/race_event/race_btn_back.png",
-                       {5, area->height() - 77, 72, 72}, betweenRaces([this] { hide(); }));
+  setCloseButton(raceViews::addBackButton(area, betweenRaces([this] { hide(); })));
 }
 
 void PopupEventRace::uiAds(Node* area) {
@@ -182,7 +180,7 @@ void PopupEventRace::onClickStart() {
 }
 
 void PopupEventRace::onClickAds(E_RACE_ADS type) {
-  if (TovRewardAdsManager::isWaiting() || isGranted(type)) return;
+  if (isGranted(type) || TovRewardAdsManager::mustWait()) return;
   const char* slot = type == E_RACE_ADS::DOUBLE_REWARD ? "event_race_double" : "event_race_hidden";
   TovRewardAdsManager::playRewardedAd(this, slot, [this, type] {
     race().requestAds(PopupLoading::whenAnswered(this, &PopupEventRace::callbackAds), type);

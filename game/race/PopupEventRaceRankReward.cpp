@@ -67,6 +67,7 @@ void PopupEventRaceRankReward::initUI() {
   auto* confirm = raceViews::addButton(_frame, "RACE_SEASON_OK", "Assets/ui_common/btn_empty.png",
                                        {middle - 110, 28, 220, 80}, [this] { onClickClose(); });
   raceViews::addCaption(confirm, ui::text("t_ui_confirm"), 30);
+  setCloseButton(confirm);
 }
 
 void PopupEventRaceRankReward::onClickClose() {

@@ -54,7 +54,6 @@ Node* rankMark(int rank) {
 
 bool PopupEventRaceReward::init() {
   if (!DelegatePopup::init(DelegatePopupType::FRAMED)) return false;
-  setHideBackKey(false);
   _horses = EventRaceManager::getInstance()->getListHorse();
   std::stable_sort(_horses.begin(), _horses.end(),
                    [](const auto* a, const auto* b) { return a->getFinalRank() < b->getFinalRank(); });
@@ -104,6 +103,7 @@ void PopupEventRaceReward::initUI() {
   auto* confirm = raceViews::addButton(_frame, "RACE_RESULT_OK", "Assets/ui/race_event/race_btn_big_blue.png",
                                        {middle - 102, 26, 204, 84}, [this] { onClickClose(); });
   raceViews::addCaption(confirm, ui::text("t_ui_confirm"), 24);
+  setCloseButton(confirm);
 }
 
 void PopupEventRaceReward::uiTopLane(Node* area) {

@@ -16,7 +16,6 @@
 
 bool PopupEventRaceTitle::init() {
   if (!DelegatePopup::init(DelegatePopupType::FRAMELESS)) return false;
-  setHideBackKey(false);
   initUI();
   return true;
 }
@@ -36,6 +35,7 @@ void PopupEventRaceTitle::initUI() {
   Node* content = raceViews::addContent(this);
   const float middle = content->width() / 2;
   uiPicture(content);
+  raceViews::addBackButton(content, [this] { hide(); });
 
   auto* start = raceViews::addButton(content, "RACE_GO", "Assets/ui/race_event/race_title_btn.png",
                                      {middle - 175, 110, 350, 120}, [this] { onClickStart(); });

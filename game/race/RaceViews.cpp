@@ -32,6 +32,11 @@ TovNode::TovMenuItemSprite* raceViews::addButton(Node* parent, const std::string
   return ui::put(ui::addMenu(parent), button, place.origin() + ui::middle(button));
 }
 
+TovNode::TovMenuItemSprite* raceViews::addBackButton(Node* screen, std::function<void()> onClick) {
+  return addButton(screen, "RACE_BACK", "Assets/ui/race_event/race_btn_back.png",
+                   {5, screen->height() - 77, 72, 72}, std::move(onClick));
+}
+
 void raceViews::addCaption(Node* button, const std::string& text, float size) {
   ui::put(button, caption(text, size, {button->width() - 16, button->height() - 10}), ui::middle(button));
 }

@@ -24,6 +24,8 @@ CText* caption(const std::string& text, float size, Size box, Align horizontal =
 // A stretched button with a name, in a menu of its own.
 TovNode::TovMenuItemSprite* addButton(Node* parent, const std::string& name, const std::string& picture,
                                       Rect place, std::function<void()> onClick);
+// The way out of a screen, in its top left corner.
+TovNode::TovMenuItemSprite* addBackButton(Node* screen, std::function<void()> onClick);
 // Writes across the whole of such a button.
 void addCaption(Node* button, const std::string& text, float size);
 

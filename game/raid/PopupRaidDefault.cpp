@@ -98,6 +98,7 @@ void PopupRaidDefault::uiButton() {
   auto* menu = ui::addMenu(_buttonBar, ui::middle(_buttonBar));
   auto* exit = ui::button("Assets/ui/raid/btn_on_raid_1_1.png", [this](Ref*) { onClickClose(); });
   ui::put(menu, exit, {-shopWidth / 2, 0}, {1, 0.5f})->setName("RAID_EXIT");
+  setCloseButton(exit);
   addCaption(exit, "Assets/ui/menu_bottom/menu_btn_normal.png", "t_ui_raid_bt_exit");
 
   auto* shop = ui::wideButton("Assets/ui/raid/btn_on_raid_2_1.png", {shopWidth, exit->height()},
@@ -154,10 +155,6 @@ void PopupRaidDefault::onClickClose() {
 
 void PopupRaidDefault::onClickSpirit() {
   if (!isLocked()) showPopup<PopupListWeaponSpirit>();
-}
-
-void PopupRaidDefault::backkey() {
-  if (!isLocked()) DelegatePopup::backkey();
 }
 
 void PopupRaidDefault::hide() {

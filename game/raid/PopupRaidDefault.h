@@ -13,7 +13,6 @@ class PopupRaidDefault : public DelegatePopup, public DelegateRefresh {
   // Asks the server how the raid stands.
   void onEnter() override;
   void refresh(E_REFRESH topic, const ValueMap& values) override;
-  void backkey() override;
   void hide() override;
 
   void callbackHide() { hide(); }

@@ -8,10 +8,10 @@
 #include "game/relics/UILayerAdventurePurchase.h"
 #include "game/relics/craft/UILayerAdventureRelicCrafting.h"
 #include "game/relics/list/UILayerAdventureRelicList.h"
+#include "game/shell/UtilsScene.h"
 #include "game/ui/ButtonMarks.h"
 #include "game/ui/TabCaptions.h"
 #include "game/ui/Ui.h"
-#include "game/ui/popups/PopupLoadingSequentialUpgrade.h"
 #include "game/ui/popups/PopupsAbove.h"
 #include "game/ui/popups/ShowPopup.h"
 
@@ -127,10 +127,6 @@ void PopupAdventureRelicDefault::showButtonForceTutorial() {
   if (guild::tutorialStep() != guild::step::seeRelics) return;
   guild::forcePress(std::exchange(_tutorialButton, nullptr),
                     whileAlive(this, [this](Ref*) { callbackSetTab(E_TYPE::LIST); }));
-}
-
-void PopupAdventureRelicDefault::backkey() {
-  if (!PopupLoadingSequentialUpgrade::isShow()) onClickClose();
 }
 
 void PopupAdventureRelicDefault::onClickClose() {

@@ -17,7 +17,6 @@ class PopupAdventureRelicDefault : public GuildPopup {
   static void showShop();
 
   void refresh(E_REFRESH topic, const ValueMap& values) override;
-  void backkey() override;
   // In the tutorial's step for it, leaves the player nothing to press but the tab of the list.
   void showButtonForceTutorial();
 

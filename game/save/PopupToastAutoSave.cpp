@@ -25,6 +25,8 @@ bool PopupToastAutoSave::init() {
   ui::put(this, ui::label(ui::text("t_ui_menu_msg_4"), {.size = 25, .box = box, .horizontal = Align::start}),
           {left, middle}, {0, 0.5f});
 
+  // The back key is for the window below.
+  listenToKeys(false);
   removeTouchListeners();
   auto* listener = TouchListener::create();
   listener->began = [this](Touch* touch) { return covers(touch->location()); };

@@ -92,13 +92,6 @@ void BaseGameScene::scheduleTouch(float seconds) {
   }
 }
 
-bool BaseGameScene::onKeyRelease(KeyCode key, Event*) {
-  if (key != KeyCode::back || isLoading() || PopupScreenLock::isShow()) return false;
-  DelegatePopup* popup = topPopup();
-  if (popup && popup->isHideBackKey()) popup->backkey();
-  return !popup;
-}
-
 DelegatePopup* BaseGameScene::topPopup() {
   for (Node* node : fromTopWithPopups()) {
     if (auto* popup = dynamic_cast<DelegatePopup*>(node)) return popup;

@@ -6,16 +6,13 @@
 
 class DelegatePopup;
 
-// Base of the screens on which the game is played: the back key, the closing of all popups, and the screen
-// lock that saves power when nobody touches the game.
+// Base of the screens on which the game is played: the closing of all popups, and the screen lock that saves
+// power when nobody touches the game.
 class BaseGameScene : public BaseScene {
  public:
   ~BaseGameScene() override;
   bool init() override;
   void onEnterTransitionDidFinish() override;
-
-  // For the back key: true when nothing lies over the screen, which then uses the key itself.
-  bool onKeyRelease(KeyCode key, Event* event) override;
 
   // Whether a window that nobody has asked for may open over the bare screen.
   virtual bool isQuiet() const { return false; }

@@ -2,7 +2,7 @@
 
 #include "engine/app/Application.h"
 
-// The game as the window sees it: its shape, and what happens when the player leaves and comes back.
+// The game as the window sees it: its shape, and what happens when the program ends or stood still.
 class GameApplication : public Application {
  public:
   // Makes the one application; an earlier one ends.
@@ -11,8 +11,9 @@ class GameApplication : public Application {
 
   bool onLaunch() override;
   void onBackground() override;
-  void onForeground() override;
-  // Counts as a going to the background and a return.
+  void onForeground();
+  // Counts as a going to the background and a return. A window that isn't seen is neither: the hero fights
+  // on.
   void onClockJump(int64_t seconds) override;
 
   // Ends what the game has started and still waits for: jobs, replies, ads and timers. Nothing of it comes in

@@ -16,6 +16,7 @@
 #include "game/stage/top/ReviveButton.h"
 #include "game/stage/top/TopLayer.h"
 #include "game/ui/popups/PopupLoadingLock.h"
+#include "game/ui/popups/ShowPopup.h"
 
 // --- Time jump ----------------------------------------------------------------------------------
 
@@ -39,11 +40,7 @@ void HelloWorld::showTimeTravel() {
 
 void HelloWorld::callbackTimeTravelCalculation() {
   PopupLoadingLock::hide();
-  auto* reward = PopupTimeTravelReward::create();
-  // Only its own buttons may close it: they grant the reward and end the frozen stage.
-  reward->setHideBackKey(false);
-  reward->setHideAll(false);
-  reward->show();
+  showPopup<PopupTimeTravelReward>();
 }
 
 // --- Fever --------------------------------------------------------------------------------------

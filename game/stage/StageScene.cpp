@@ -1,6 +1,7 @@
 #include "game/stage/StageScene.h"
 
 #include "engine/actions/Actions.h"
+#include "engine/input/Input.h"
 #include "engine/nodes/Sprite.h"
 #include "engine/store/Store.h"
 #include "game/core/SoundManager.h"
@@ -69,8 +70,8 @@ void StageScene::onExit() {
   if (user->getBattleUI() == this) user->setBattleUI(nullptr);
 }
 
-bool StageScene::onKeyRelease(KeyCode key, Event* event) {
-  if (!BaseGameScene::onKeyRelease(key, event)) return false;
+bool StageScene::onKeyRelease(KeyCode key, Event*) {
+  if (key != KeyCode::back) return false;
   PopupQuit::create()->show();
   return true;
 }

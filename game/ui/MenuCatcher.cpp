@@ -2,7 +2,6 @@
 
 #include "engine/input/Input.h"
 #include "game/core/UtilsRect.h"
-#include "game/shell/BaseGameScene.h"
 
 MenuCatcher* MenuCatcher::addTo(Node* menu, std::function<void()> fold) {
   auto* catcher = make<MenuCatcher>();
@@ -19,7 +18,7 @@ MenuCatcher* MenuCatcher::addTo(Node* menu, std::function<void()> fold) {
 }
 
 bool MenuCatcher::onKeyRelease(KeyCode key, Event*) {
-  if (key != KeyCode::back || BaseGameScene::isPopupShow()) return false;
+  if (key != KeyCode::back) return false;
   _fold();
   return true;
 }

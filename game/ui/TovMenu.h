@@ -25,12 +25,24 @@ class TovMenu : public Menu {
   // The topmost visible and enabled item under the touch, or null.
   virtual TovMenuItem* getItemForTouch(Touch* touch) const;
 
+  // How often the item that is held has clicked before this time; 0 also in an ordinary click.
+  int repeats() const;
+
   // When an item was last pressed, in milliseconds; 0 before the first time.
   static int64_t _activate;
 
  protected:
   MenuItem* itemAt(Touch* touch) const override;
   bool touchBegan(Touch* touch) override;
+  void touchEnded(Touch* touch) override;
+  void touchCancelled(Touch* touch) override;
+
+ private:
+  void advanceHold(float seconds);
+  bool isHeld() const;
+
+  float _sinceClick = 0;
+  int _clicksOfHold = 0;
 };
 
 }  // namespace TovNode

@@ -15,8 +15,14 @@ class TovMenuItem : public MenuItem {
   Rect getTouchRect() const;
   Rect touchRect() const override { return getTouchRect(); }
 
+  // Held, the item is clicked again and again: first after half a second, then sooner each time, and soon in
+  // every frame. Letting go then adds no click.
+  void setLongClick(bool on) { _longClick = on; }
+  bool isLongClick() const { return _longClick; }
+
  private:
   Size _touchSize;
+  bool _longClick = false;
 };
 
 }  // namespace TovNode

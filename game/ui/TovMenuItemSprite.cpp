@@ -5,9 +5,6 @@ namespace TovNode {
 namespace {
 constexpr int normalTag = 1, selectedTag = 2, disabledTag = 3;
 constexpr float selectedScale = 1.1f;
-const std::string repeatTimer = "longClick";
-constexpr float secondsUntilRepeat = 0.2f;
-constexpr int slowestRepeat = 5;
 }  // namespace
 
 TovMenuItemSprite* TovMenuItemSprite::create(Node* normal, Node* selected, Callback callback) {
@@ -94,23 +91,11 @@ void TovMenuItemSprite::setEnabled(bool enabled) {
 void TovMenuItemSprite::selected() {
   TovMenuItem::selected();
   showOnly(_selectedImage ? _selectedImage : _normalImage);
-  if (!_longClick) return;
-  _framesLeft = _framesBetween = slowestRepeat;
-  startTimer(
-      repeatTimer, [this](float) { scheduleLongSelected(); }, 0, -1, secondsUntilRepeat);
 }
 
 void TovMenuItemSprite::unselected() {
   TovMenuItem::unselected();
   updateImagesVisibility();
-  stopTimer(repeatTimer);
-}
-
-void TovMenuItemSprite::scheduleLongSelected() {
-  if (--_framesLeft > 0) return;
-  _framesBetween = std::max(1, _framesBetween - 1);
-  _framesLeft = _framesBetween;
-  activate();
 }
 
 }  // namespace TovNode

@@ -18,9 +18,6 @@ class TovMenuItemSprite : public TovMenuItem {
   void setSelectedImage(Node* image);
   void setDisabledImage(Node* image);
 
-  // Clicks again and again, faster and faster, while the item is held.
-  void setLongClick(bool on) { _longClick = on; }
-
   void setEnabled(bool enabled) override;
   void selected() override;
   void unselected() override;
@@ -30,13 +27,8 @@ class TovMenuItemSprite : public TovMenuItem {
  private:
   void setImage(RefPtr<Node>& place, Node* image, int tag);
   void showOnly(const Node* image);
-  void scheduleLongSelected();
 
   RefPtr<Node> _normalImage, _selectedImage, _disabledImage;
-  bool _longClick = false;
-  // Frames until the next click of a held item, and between the last two.
-  int _framesLeft = 0;
-  int _framesBetween = 0;
 };
 
 }  // namespace TovNode

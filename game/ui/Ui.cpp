@@ -70,6 +70,11 @@ TovMenuItemSprite* ui::wideButton(const std::string& picture, Size size, const s
   return withText(wideButton(picture, size, std::move(callback)), text, textSize);
 }
 
+void ui::setUsable(TovNode::TovMenuItemSprite* button, bool isUsable) {
+  button->setEnabled(isUsable);
+  button->setColor(isUsable ? Rgb::white : Rgb::grey);
+}
+
 Sprite* ui::checkBox(bool isTicked) {
   return Sprite::create(isTicked ? "Assets/ui/costume/checkbox_on.png"
                                  : "Assets/ui/costume/checkbox_off.png");

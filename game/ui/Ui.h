@@ -80,6 +80,8 @@ TovNode::TovMenuItemSprite* button(const std::string& picture, const std::string
 TovNode::TovMenuItemSprite* wideButton(const std::string& picture, Size size, MenuItem::Callback callback);
 TovNode::TovMenuItemSprite* wideButton(const std::string& picture, Size size, const std::string& text,
                                        MenuItem::Callback callback, float textSize = 24);
+// Greys a button that has nothing to do now, and lets it take no press.
+void setUsable(TovNode::TovMenuItemSprite* button, bool isUsable);
 // The picture for a button that ticks something; setNormalImage shows the other one.
 Sprite* checkBox(bool isTicked);
 // Plays the pictures 1 to `count` of a path such as "Assets/ui_common/loading%d.png".

@@ -11,8 +11,8 @@ namespace {
 constexpr int noSave = 0;
 
 // The rest of a save, such as the id of the device and whom he has blocked, is the player's own business.
-constexpr const char* shownMembers[] = {"d_high_stage", "d_total_stage", "k_sk_a", "k_gh",  "k_rst", "k_fg",
-                                        "k_opq",        "k_fe",          "k_ifat", "k_wds", "k_wdss"};
+constexpr const char* shownMembers[] = {"d_total_stage", "k_sk_a", "k_gh",   "k_rst", "k_fg",
+                                        "k_opq",         "k_fe",   "k_ifat", "k_wds", "k_wdss"};
 
 JsonText badgesOfSample(const Json& sample) {
   JsonText list = JsonText::list();
@@ -24,7 +24,8 @@ Answer profile(Call& call) {
   const int idx = call.fields["_useridx"].toInt();
   const Json save = people::saveOf(call, idx);
   if (!save.isObject()) return Answer::refusal(noSave);
-  JsonText shown = JsonText::object();
+  // As the rankings show it; a newcomer's save often lacks it.
+  JsonText shown = JsonText::object({{"d_high_stage", std::to_string(people::find(call, idx).highFloor)}});
   for (const char* member : shownMembers) shown.add(member, save[member].toText());
   const Json sample = people::sampleOf(call, idx);
   JsonText reply =

@@ -76,9 +76,8 @@ TEST_F(PartyPopupTest, WalkDrawsSealsAndSwitchesPresets) {
   tap("DRAW");
   tap("MEMBER_3");
   picture("second");
-  pressBack();
   const size_t saves = cloudSaves();
-  tap("CLOSE");
+  pressBack();
   runUntil([this] { return !popup<PopupAdventureParty>(); });
   EXPECT_EQ(cloudSaves(), saves + 1);
 }
@@ -146,9 +145,12 @@ TEST_F(PartyPopupTest, AGoodAbilityWithoutASealStopsTheDraw) {
 TEST_F(PartyPopupTest, AHeldButtonDrawsFasterAndFasterUntilTheGemsRunOut) {
   drawOnlyCommonAbilities();
   openParty(30 * price + 5);
-  // After 0.2 and 0.38 seconds.
-  const Vec2 finger = holdDraw(0.5f);
-  EXPECT_EQ(gems(), 28 * price + 5);
+  Input::release(holdDraw(0.45f));
+  EXPECT_EQ(gems(), 29 * price + 5) << "A slow click";
+  run(0.15f);
+  // After 0.5 and 0.68 seconds.
+  const Vec2 finger = holdDraw(0.75f);
+  EXPECT_EQ(gems(), 27 * price + 5);
   run(2);
   Input::release(finger);
   run(0.2f);

@@ -86,9 +86,7 @@ TEST_F(PartyRunTest, WalkSendsSkipsAndClaims) {
   tap("SLOT_1");
   run(2);
   picture("map");
-  pressBack();
   tap("AREA_1");
-  pressBack();
   // The wagon saves 15% of two hours.
   EXPECT_TRUE(says("STAGE_3", "01:42:00"));
   EXPECT_FALSE(find("STAGE_0"));

@@ -6,6 +6,7 @@
 #include "engine/app/Engine.h"
 #include "engine/app/View.h"
 #include "engine/base/Clock.h"
+#include "engine/device/ScreenDevice.h"
 #include "engine/device/StoreDevice.h"
 #include "engine/nodes/ColorLayer.h"
 #include "engine/store/Store.h"
@@ -172,6 +173,43 @@ TEST_F(EngineLoopTest, TheWholeDesignAreaIsVisibleAtOneScale) {
   View::setFrameSize({1080, 900});
   EXPECT_EQ(View::toPoints({270, 900}), Vec2(0, 0));
   EXPECT_EQ(ColorLayer::create()->contentSize(), Size(540, 900));
+}
+
+TEST_F(EngineLoopTest, WhatNobodySeesRunsOnUndrawnAndSilent) {
+  struct Window : ScreenDevice {
+    Size size() const override { return {750, 1334}; }
+    void setSize(Size) override {}
+    bool pollEvents() override { return true; }
+    bool isSeen() const override { return seen; }
+    void beginFrame() override { ++drawn; }
+    void endFrame() override {}
+    void quads(uintptr_t, const Vertex*, int, bool) override {}
+    void clip(Rect) override {}
+    uintptr_t makeTexture(int, int, const void*) override { return 0; }
+    void updateTexture(uintptr_t, int, int, int, int, const void*) override {}
+    void setPixelated(uintptr_t, bool) override {}
+    void destroyTexture(uintptr_t) override {}
+    uintptr_t makeTarget(int, int) override { return 0; }
+    void drawInto(uintptr_t) override {}
+    bool savePicture(uintptr_t, const std::string&) override { return false; }
+    bool seen = true;
+    int drawn = 0;
+  };
+  EngineSetup setup;
+  auto& window = static_cast<Window&>(*(setup.screen = std::make_unique<Window>()));
+  auto& speakers = static_cast<FakeAudio&>(*(setup.audio = std::make_unique<FakeAudio>()));
+  Engine::start(std::move(setup));
+  Scenes::replace(Scene::create());
+  step();
+  scene()->startTimer(
+      "timer", [this](float) { note("timer")(); }, 0);
+  for (const bool seen : {true, false, true}) {
+    window.seen = seen;
+    const int drawn = window.drawn;
+    EXPECT_EQ(frame(), Names{"timer"});
+    EXPECT_EQ(window.drawn, drawn + seen);
+    EXPECT_EQ(speakers.muted, !seen);
+  }
 }
 
 TEST_F(EngineLoopTest, WhatIsSavedOnTheWayToTheBackgroundReachesTheDisk) {

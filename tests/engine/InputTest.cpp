@@ -4,6 +4,7 @@
 #include "engine/input/Touch.h"
 #include "engine/input/TouchListener.h"
 #include "engine/nodes/ClipBox.h"
+#include "engine/widgets/Button.h"
 #include "tests/support/EngineTest.h"
 
 namespace {
@@ -222,4 +223,87 @@ TEST_F(InputTest, KeysGoToTheTopmostListenerThatTakesThem) {
   EXPECT_EQ(low->keys, 1);
   EXPECT_EQ(high->keys, 2);
   EXPECT_EQ(deaf->keys, 0);
+}
+
+namespace {
+
+class DoubleClickTest : public EngineTest {
+ protected:
+  using Deed = std::function<void()>;
+
+  // All stand at the same place.
+  Node* addButton(Node* window, char name, const Deed& click = nullptr) {
+    Button* button = Button::create();
+    button->setContentSize({100, 100});
+    button->setPosition(100, 100);
+    button->onClick([this, name, click](Ref*) {
+      clicked += name;
+      if (click) click();
+    });
+    window->add(button);
+    return button;
+  }
+  Node* openWindow(char name, const Deed& click = nullptr) {
+    Node* window = Node::create();
+    addButton(window, name, click);
+    scene()->add(window);
+    return window;
+  }
+  std::string click(int times, float pause = 0.15f) {
+    run(1);
+    for (int i = 0; i < times; ++i) {
+      i == 0 ? Input::press({100, 100}) : Input::pressAgain({100, 100});
+      Input::release({100, 100});
+      run(pause);
+    }
+    return std::exchange(clicked, "");
+  }
+
+  std::string clicked;
+};
+
+}  // namespace
+
+TEST_F(DoubleClickTest, CountsAsOftenAsItMeetsTheButtonThatThePlayerSaw) {
+  openWindow('a');
+  EXPECT_EQ(click(3), "aaa");
+
+  openWindow('b', [this] { openWindow('c'); });
+  EXPECT_EQ(click(3), "b") << "What it has opened";
+  EXPECT_EQ(click(1), "c");
+
+  Node* top = openWindow('d', [&top] { top->removeFromParent(); });
+  EXPECT_EQ(click(3), "d") << "What it has uncovered";
+
+  openWindow('e', [] { Scenes::replace(Scene::create()); });
+  EXPECT_EQ(click(2), "e");
+  openWindow('f', Input::takeDoubleClick);
+  EXPECT_EQ(click(3), "f") << "What it has unfolded";
+}
+
+TEST_F(DoubleClickTest, MeetsTheSameButtonAlsoWhereTheWindowIsDrawnAnew) {
+  Node* window = Node::create();
+  scene()->add(window);
+  const Deed draw = [&] {
+    window->removeAll();
+    addButton(window, 'a', draw);
+  };
+  draw();
+  EXPECT_EQ(click(3), "aaa");
+}
+
+TEST_F(DoubleClickTest, WhoGoesOnClickingIsHeardAfterAMoment) {
+  openWindow('a', [this] { openWindow('b'); });
+  EXPECT_EQ(click(4, 0.4f), "abb");
+}
+
+TEST_F(DoubleClickTest, ADragIsNotItsFirstHalf) {
+  openWindow('a');
+  Input::press({100, 100});
+  Input::move({300, 100});
+  Input::release({300, 100});
+  openWindow('b');
+  Input::pressAgain({100, 100});
+  Input::release({100, 100});
+  EXPECT_EQ(clicked, "b");
 }

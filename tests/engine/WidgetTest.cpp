@@ -258,6 +258,11 @@ TEST_F(WidgetTest, APastedTextStaysOnOneLine) {
   auto* box = EditBox::create({300, 50});
   box->type("GIFT-한\r\n");
   EXPECT_EQ(box->text(), "GIFT-한");
+  box->type(" to\r\n\tAda\nand 😀");
+  EXPECT_EQ(box->text(), "GIFT-한 to Ada and 😀");
+  box->refuseEmoji();
+  box->type("é😀龍");
+  EXPECT_EQ(box->text(), "GIFT-한 to Ada and é龍");
 }
 
 TEST_F(WidgetTest, AnImageWithoutItsPictureIsEmpty) {

@@ -7,6 +7,7 @@
 #include "game/events/fishing/PopupFishingReward.h"
 #include "game/growth/InfoQuest.h"
 #include "game/player/UserInfoMoney.h"
+#include "game/ui/hud/PopupCurrencyDetail.h"
 #include "tests/events/BoardsTest.h"
 
 namespace {
@@ -52,7 +53,8 @@ TEST_F(FishingTest, TheWalkFromBaitOverThePondToTheBoard) {
   look("one_fish");
   tap("CONFIRM");
   tap("CAST_10");
-  EXPECT_FALSE(PopupLoadingLock::isShow()) << "nine bait are too few";
+  EXPECT_TRUE(popup<PopupCurrencyDetail>()) << "nine bait are too few";
+  pressBack();
 
   const int64_t coinsBefore = balance(coins);
   tap("BUY_BAIT");

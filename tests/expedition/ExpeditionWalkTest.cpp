@@ -90,6 +90,9 @@ TEST_F(ExpeditionWalkTest, FromTheCompassToTheReward) {
   confirm();
 
   tap("OWN_PET");
+  pressBack();
+  EXPECT_FALSE(find("PICKER"));
+  tap("OWN_PET");
   look("pets");
   tap("PICK_PET_4");
   EXPECT_FALSE(find("PICKER"));
@@ -245,7 +248,7 @@ TEST_F(ExpeditionWalkTest, TheCatIsLuredNamedTaughtAndRelievedOfItsFinds) {
   // Six cans are missing, and he has three.
   Node* amounts = find("CAT_FOOD_COUNT")->parent();
   EXPECT_EQ(text("FOOD_AMOUNT"), "3");
-  for (const auto& [step, amount] : {std::pair{1, "0"}, {-1, "3"}, {-1, "2"}}) {
+  for (const auto& [step, amount] : {std::pair{1, "1"}, {-1, "3"}, {-1, "2"}}) {
     tap(amounts->children()[step < 0 ? 0 : 1]);
     EXPECT_EQ(text("FOOD_AMOUNT"), amount);
   }

@@ -41,7 +41,7 @@ TEST_F(CalculatorsTest, TheTargetStaysBetweenTheLevelAndTheMaximum) {
   EXPECT_FALSE(isEnabled("APPLY_POINTS"));
   EXPECT_EQ(targetAfter("-10"), "90");
   EXPECT_EQ(targetAfter("-1000"), "40");
-  hold("+1", 1);
+  hold("+1", 2);
   EXPECT_GT(TovUtils::toInt(text("TARGET")), 50);
   EXPECT_EQ(targetAfter("RESET_TARGET"), "40");
   EXPECT_EQ(text("ADDED"), "+0");

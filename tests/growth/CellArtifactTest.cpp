@@ -86,13 +86,13 @@ TEST_F(CellArtifactTest, KeysEqualToThePriceBuyALevel) {
   EXPECT_EQ(upgrades, 1);
 }
 
-TEST_F(CellArtifactTest, AHoldThatRunsDryEndsWithoutAPopupAndTellsOnce) {
+TEST_F(CellArtifactTest, AHoldThatRunsDryEndsWithoutAPopup) {
   setKeys("500");
   show(2);
   hold("UPGRADE", 2);
   EXPECT_EQ(level(2), 5);
   EXPECT_FALSE(explainsShortage());
-  EXPECT_EQ(upgrades, 1);
+  EXPECT_EQ(upgrades, 2) << "After the first level, and at the end";
   tap("UPGRADE");
   EXPECT_TRUE(explainsShortage());
 }

@@ -1,4 +1,3 @@
-#include "engine/input/Input.h"
 #include "game/growth/Cell.h"
 #include "tests/growth/RowTest.h"
 
@@ -11,13 +10,11 @@ struct CountingCell : ModelCell::Cell {
   bool init() override {
     Cell::init();
     startRefresh(0.5f);
-    repeatWhileHeld(_upgradeButton, [this] { ++repeats; });
     return true;
   }
   void update(float) override { ++updates; }
-  void onHoldEnded() override { ++holds; }
 
-  int updates = 0, repeats = 0, holds = 0;
+  int updates = 0;
 };
 
 using CellTest = RowTest;
@@ -49,26 +46,6 @@ TEST_F(CellTest, ARowOutOfViewRestsAndCatchesUpInTheFrameInWhichItAppears) {
   list->setVisible(false);
   run(3);
   EXPECT_EQ(row->updates, 3);
-}
-
-TEST_F(CellTest, AHeldButtonRepeatsFasterAndFaster) {
-  auto* row = add<CountingCell>();
-  tap(row);
-  EXPECT_EQ(row->repeats + row->holds, 0);
-
-  const Vec2 button = row->getUpgradeButton()->toWorld({50, 50});
-  Input::press(button);
-  run(0.5f);
-  EXPECT_EQ(row->repeats, 2);
-  run(1);
-  const int before = row->repeats;
-  for (int frame = 0; frame < 10; ++frame) step();
-  EXPECT_EQ(row->repeats, before + 10);
-
-  Input::release(button);
-  run(1);
-  EXPECT_EQ(row->repeats, before + 10);
-  EXPECT_EQ(row->holds, 1);
 }
 
 }  // namespace

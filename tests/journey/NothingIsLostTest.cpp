@@ -1,6 +1,7 @@
 #include "engine/store/Store.h"
 #include "game/core/net/TovHttpNew.h"
 #include "game/costumes/CostumeManager.h"
+#include "game/costumes/skins/CostumeSkinManager.h"
 #include "game/devil/CostumeCoins.h"
 #include "game/devil/equipment/DevilEquipment.h"
 #include "game/growth/infinite/InfiniteArtifactManager.h"
@@ -208,6 +209,40 @@ TEST_F(LostReplyTest, AGiftComesAgainOnce) {
   EXPECT_EQ(gems(), 200);
   playAgain();
   EXPECT_FALSE(hasMail());
+}
+
+TEST_F(LostReplyTest, AGuestFindsAllAtHomeAgain) {
+  constexpr int skin = 2;
+  const auto skins = [] { return CostumeSkinManager::getInstance(); };
+  server().with(me(), [](Call& call) { call.wallet().pay({E_ITEMS::PREMIUM_SKIN, skin}, 1); });
+  playAgain();
+  EXPECT_EQ(skins()->onSkinEquip(skin), 0);
+  loseRepliesTo("/gift/receive/");
+  fetchMail();
+  repairNetwork();
+
+  // A friend plays on the same machine.
+  auto home = changeServer(std::make_unique<Server>());
+  const std::string address = std::exchange(TovHttpNew::_strRootUrl, "http://friend");
+  TovHttpNew::_isGuest = true;
+  launch();
+  waitForText("t_ui_guest_welcome");
+  picture("guest");
+  playAgain();
+  EXPECT_EQ(skins()->getCostumeSkinEquip(), CostumeSkinManager::noSkin);
+  fetchMail();
+  const int gems = UserInfoMoney::getInstance()->getGem();
+  quit();
+
+  TovHttpNew::_isGuest = false;
+  TovHttpNew::_strRootUrl = address;
+  changeServer(std::move(home));
+  playAgain();
+  EXPECT_EQ(skins()->getCostumeSkinEquip(), skin);
+  fetchMail();
+  EXPECT_EQ(UserInfoMoney::getInstance()->getGem(), 2 * gems);
+  playAgain();
+  EXPECT_FALSE(UserInfo::getInstance()->getGiftHave());
 }
 
 constexpr E_COSTUME head = CostumeManager::HEAD, set = CostumeManager::SETITEM;

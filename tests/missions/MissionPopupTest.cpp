@@ -101,10 +101,14 @@ TEST_F(MissionPopupTest, ARewardThatTheServerRefusesIsReported) {
   }
 }
 
-TEST_F(MissionPopupTest, OneStepAsksForARatingUnlessThePlayerHasAgreed) {
+TEST_F(MissionPopupTest, OneStepAsksForARatingWhereThereIsAPageUnlessThePlayerHasAgreed) {
   beVeteran();
   enterStage();
-  for (const auto& [idx, agreed, asks] : {std::tuple(23, 0, false), {24, 1, false}, {24, 0, true}}) {
+  for (const auto& [idx, page, agreed, asks] : {std::tuple(23, "/page", 0, false),
+                                                {24, "/page", 1, false},
+                                                {24, "", 0, false},
+                                                {24, "/page", 0, true}}) {
+    setSetting("rating_page", page);
     Store::setInteger(PopupReviewMarket::agreedKey, agreed);
     missions().setSpecialMissionClear(idx - 1);
     missions().requestMissionReward(nullptr, idx);

@@ -142,6 +142,8 @@ TEST_F(PetEquipSceneTest, APieceIsWornInOnePresetAndOnlyInAnOpenSlot) {
     user().setHighFloor(E_PLACE::NORMAL, floor);
     tap(partOfRow(feather, "WEAR"));
     EXPECT_EQ(user().getPetEquipSlot(3), worn);
+    EXPECT_EQ(says("t_ui_pet_msg_9"), worn == 0);
+    if (worn == 0) closePopup();
   }
 }
 

@@ -31,10 +31,8 @@ TEST(StepperTest, ACountGoesRoundAndStaysInARangeThatHasShrunk) {
   }
 }
 
-TEST_F(BafometzTest, TheSkipNeedsACountButNotThePet) {
+TEST_F(BafometzTest, TheSkipNeedsHeartsButNotThePet) {
   openWithPoints(0, false);
-  tap("SKIP");
-  ASSERT_TRUE(popup<PopupBafometz>());
   tap("DOWN");
   tap("DOWN");
   tap("SKIP");

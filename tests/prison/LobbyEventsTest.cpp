@@ -10,6 +10,7 @@
 #include "game/stage/actors/Monster.h"
 #include "server/prison/Prison.h"
 #include "tests/prison/LobbyTest.h"
+#include "tests/support/Eyes.h"
 
 namespace {
 
@@ -268,12 +269,14 @@ TEST_F(LobbyEvents, TheCountGoesRoundAndAHeldArrowRepeats) {
   };
   EXPECT_EQ(choose(5, [&] { tap("FEWER_RUNS"); }), 5);
   EXPECT_EQ(choose(1, [&] { tap("MORE_RUNS"); }), 1);
-  // Three repeats, after 0.2, 0.38 and 0.54 seconds.
+  // After 0.5, 0.68 and 0.84 seconds.
   EXPECT_EQ(choose(50,
                    [&] {
-                     find<MenuItem>("MORE_RUNS")->selected();
-                     run(0.62f);
-                     find<MenuItem>("MORE_RUNS")->unselected();
+                     const Vec2 arrow = eyes::middleOf(find("MORE_RUNS"));
+                     Input::press(arrow);
+                     run(0.9f);
+                     Input::release(arrow);
+                     run(0.15f);
                    }),
             4);
   EXPECT_EQ(choose(0, [&] { tap("MORE_RUNS"); }), -1);

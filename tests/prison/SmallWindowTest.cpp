@@ -1,4 +1,3 @@
-#include "engine/app/Application.h"
 #include "game/missions/Shortcuts.h"
 #include "game/player/Pets.h"
 #include "game/player/UserInfoMoney.h"
@@ -132,9 +131,7 @@ class SmallWindowInGame : public ApplicationTest {
     ASSERT_TRUE(prison().isDungeonPlay());
   }
   void beAwayFor(int minutes) {
-    Application::current()->onBackground();
     setTime(UtilsDate::getTime() + minutes * 60);
-    Application::current()->onForeground();
     step();
   }
   static PrisonManager& prison() { return *PrisonManager::getInstance(); }

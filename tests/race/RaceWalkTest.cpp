@@ -74,12 +74,16 @@ TEST_F(RaceWalkTest, FromTheStageThroughARaceAndBack) {
   skipScene("EVENT_RACE_OPENNING");
   look("title");
   EXPECT_EQ(text("RACE_TIMER"), ui::text("t_ui_event_timer_1", "05(D) : 11(H) : 59(M)"));
+  pressBack();
+  EXPECT_FALSE(popup<PopupEventRaceTitle>());
+  tap("EVENT_RACE");
   tap("RACE_GO");
   run(0.3f);
-  for (const char* page : {"help1", "help2", "help3", "help4"}) {
+  for (const char* page : {"help1", "help2", "help3"}) {
     look(page, 0.1f);
     tap("NEXT");
   }
+  look("help4", 0.1f);
   tap("CLOSE");
   EXPECT_FALSE(popup<PopupEventRaceTitle>());
   EXPECT_EQ(audio.sounding(music), 1);
@@ -109,7 +113,8 @@ TEST_F(RaceWalkTest, FromTheStageThroughARaceAndBack) {
   tap("BET_SEND");
   EXPECT_EQ(text("BET_ON_3"), "990");
   EXPECT_EQ(text("RACE_COINS"), raceViews::coins(8910));
-  tap("HORSE_3");
+  pressBack();
+  run(0.15f);
   EXPECT_FALSE(find("HORSE_NAME"));
   look("lanes");
 

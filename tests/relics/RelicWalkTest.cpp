@@ -67,7 +67,6 @@ TEST_F(RelicWalkTest, FromCoresToLevelsAndCollections) {
   look("crafted");
   EXPECT_TRUE(find("CRAFTED_29"));
   pressBack();
-  tap("CLOSE");
   EXPECT_TRUE(shows("x240"));
   EXPECT_GT(damage(), damageBefore);
   tap("CRAFT_FRIENDS");

@@ -99,7 +99,7 @@ TEST_F(CloudPopupsTest, TheChoiceBetweenTwoSaves) {
   popup->setCallbackResult([&] { ++kept; });
   popup->show();
   for (const char* text : {"350", "1200", "2023-11-14 22:13", "20", "30"}) EXPECT_TRUE(shows(text)) << text;
-  popup->backkey();
+  pressBack();
   EXPECT_TRUE(popup->parent());
   click("t_ui_checkdata_btn_1");
   EXPECT_EQ(kept, 1);

@@ -18,7 +18,8 @@ TEST_F(PagesTest, NoLinkLeadsNowhere) {
   Server server;
   // The code adds these to addresses from the settings.
   std::vector<std::string> links = {"/policy/rule",    "/policy/rule/en",       "/policy/user",
-                                    "/policy/user/en", "/permission/user_hero", "/notice/en"};
+                                    "/policy/user/en", "/permission/user_hero", "/notice/en",
+                                    "/join/friend"};
   for (const char* file : {"settings.json", "tables/info_parameter.json", "tables/info_game_list.json"}) {
     std::stringstream content;
     content << std::ifstream(projectFolder() + "content/" + file).rdbuf();
@@ -42,7 +43,7 @@ TEST_F(PagesTest, NoLinkLeadsNowhere) {
       if (!paragraph.link.empty()) links.push_back(paragraph.link);
     }
   }
-  EXPECT_TRUE(visited.contains("/help/start") && visited.contains("/elsewhere"));
+  EXPECT_TRUE(visited.contains("/help/start") && visited.contains("/join/friend"));
   EXPECT_EQ(server.answer({"GET", "/help/save%2F..%2Fterms"}).status, 404);
 }
 

@@ -8,6 +8,7 @@
 #include "engine/files/Files.h"
 #include "game/core/TextManager.h"
 #include "game/core/TovAes256.h"
+#include "game/core/TovUtils.h"
 #include "game/core/calendar/EventManager.h"
 #include "game/core/tables/ParameterManager.h"
 #include "game/core/tables/TableManager.h"
@@ -160,6 +161,18 @@ TEST_F(ServerTest, AnswersOverTheNetworkOfThisMachine) {
 }
 
 // Each game asks some thirty things at once when it starts, and keeps the connections that it may.
+TEST_F(ServerTest, IsFoundAgainWhereItWasUnlessThatPlaceIsTaken) {
+  const std::string file = Files::writableFolder() + "players.db";
+  const auto startOnce = [&file] { return Server(file).start(); };
+  const std::string address = startOnce();
+  Server again(file), other;
+  EXPECT_EQ(again.start(), address);
+  other.with(0, [&](Call& call) {
+    call.shared("host")["port"] = TovUtils::toInt(address.substr(address.rfind(':') + 1));
+  });
+  EXPECT_NE(other.start(), address);
+}
+
 TEST_F(ServerTest, GamesThatStartDoNotWaitForIdleConnections) {
   Server server;
   HttpDevice::Request time;

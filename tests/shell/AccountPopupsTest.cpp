@@ -61,7 +61,8 @@ class AccountPopupsTest : public ApplicationTest {
   }
   void takeName(const std::string& name) {
     fillIn(name);
-    tap("CHANGE");
+    pressEnter();
+    run(0.15f);
   }
 
   std::string sendAccount() {

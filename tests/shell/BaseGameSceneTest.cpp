@@ -16,7 +16,7 @@ namespace {
 class BaseGameSceneTest : public GameTest {
  protected:
   BaseGameSceneTest() {
-    _screen = make<BaseGameScene>();
+    _screen = make<Screen>();
     scene()->add(_screen, 0, UtilsScene::layerTag);
     step();
   }
@@ -30,10 +30,18 @@ class BaseGameSceneTest : public GameTest {
     return popup;
   }
   // Whether the screen may use the key itself.
-  bool backKey() { return _screen->onKeyRelease(KeyCode::back, nullptr); }
+  bool backKey() {
+    const int before = _screen->keys;
+    pressBack();
+    return _screen->keys > before;
+  }
 
  private:
-  BaseGameScene* _screen;
+  struct Screen : BaseGameScene {
+    bool onKeyRelease(KeyCode, Event*) override { return ++keys; }
+    int keys = 0;
+  };
+  Screen* _screen;
 };
 
 TEST_F(BaseGameSceneTest, TheBackKeyClosesOnePopupAtATime) {

@@ -1,7 +1,10 @@
 #include "game/shell/platform/DesktopActivity.h"
 
 #include "engine/store/Store.h"
+#include "game/missions/achievements/PopupNormalAchievement.h"
+#include "game/shell/UtilsScene.h"
 #include "game/shell/account/AccountManager.h"
+#include "game/shell/account/PopupUserNickname.h"
 #include "game/shell/ads/TovGoogleRewardAds.h"
 #include "game/shell/platform/TovGooglePlay.h"
 #include "game/shell/platform/TovNative.h"
@@ -73,6 +76,14 @@ TEST_F(DesktopActivityTest, TheServicesAnswer) {
   addFile("values.txt", R"({"a": 5})");
   TovRemoteConfig::InitRemoteConfigAndLoadDefaultData("values.txt");
   EXPECT_EQ(TovRemoteConfig::GetRemoteValueInt("a"), 5);
+}
+
+TEST_F(DesktopActivityTest, TheGamesOwnScreensTakeThePlaceOfTheServices) {
+  readyToPlay();
+  TovGooglePlay::ShowAchievements();
+  EXPECT_TRUE(UtilsScene::findChild<PopupNormalAchievement>());
+  TovGooglePlay::ShowLeaderBoardAll();
+  EXPECT_TRUE(UtilsScene::findChild<PopupUserNickname>()) << "A place in the ranking needs a name";
 }
 
 }  // namespace

@@ -3,7 +3,6 @@
 #include "engine/base/Clock.h"
 #include "engine/files/Files.h"
 #include "engine/store/Store.h"
-#include "game/core/Settings.h"
 #include "game/core/UtilsDate.h"
 #include "game/costumes/CostumeManager.h"
 #include "game/costumes/InfoCostume.h"
@@ -152,6 +151,7 @@ TEST_F(IntroSceneTest, AFailedStepIsTriedAgainFromThere) {
 
 TEST_F(IntroSceneTest, RequestsThatFailTogetherShareOneBox) {
   playFromFirstStart();
+  setSetting("support_mail", "help@game");
   forcedAnswers = {{"/time/", unreachable}, {"/v3/user/info", unreachable}};
   launch();
   ASSERT_TRUE(waitForText("t_ui_error_2"));
@@ -240,6 +240,7 @@ TEST_F(IntroSceneTest, MaintenanceAndVersionsStopOrAsk) {
                {"maintainance_version", R"([\"0.9\",\"1.0.0\"])", "t_ui_error_47", false},
                {"maintainance", "", "t_ui_error_47", false}};
   playFromFirstStart();
+  setSetting("store_page", "/page");
   for (const auto& [key, value, message, mayGoOn] : cases) {
     SCOPED_TRACE(std::string(key) + " " + value);
     setParameter(SafeFormat::fill(R"({"key":"%s","value_integer":1,"value_string":"%s"})", key, value));
@@ -267,6 +268,7 @@ TEST_F(IntroSceneTest, ABannedPlayerCanOnlyWriteOrLeave) {
       {7, suspended + ui::text("t_ban_text_default")},
       {2, suspended + ui::text("t_ban_text_2")}};
   playFromFirstStart();
+  setSetting("support_mail", "help@game");
   const std::string id = AccountManager::getInstance()->getUserID();
   UserInfoMoney::getInstance()->setGem(777, true);
   for (const auto& [kind, message] : cases) {
@@ -395,12 +397,7 @@ TEST_F(IntroSceneTest, AlarmsOfWhatIsClosedAreSwitchedOff) {
 
 TEST_F(IntroSceneTest, ADeveloperChoosesTheServer) {
   launch();
-  // The saves come before the package when a file is looked for.
-  std::string settings = Files::read("settings.json");
-  const std::string name = R"("development_servers": ")";
-  settings.insert(settings.find(name) + name.size(), "http://one http://two");
-  Files::write(Files::writableFolder() + "settings.json", settings);
-  Settings::load();
+  setSetting("development_servers", "http://one http://two");
   waitUntil([this] { return shows("http://two"); }, "the list of servers");
   picture("servers");
   pressText("http://two");

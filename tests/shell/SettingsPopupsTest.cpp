@@ -168,6 +168,10 @@ TEST_F(SettingsPopupsTest, QuestionsComeInThePlayersLanguage) {
 
 TEST_F(SettingsPopupsTest, TheLetterNamesTheAccount) {
   open<PopupContactUs>();
+  EXPECT_FALSE(find("SEND_MAIL")) << "Nobody would read it";
+  closePopup();
+  setSetting("support_mail", "help@game");
+  open<PopupContactUs>();
   press("SEND_MAIL");
   EXPECT_THAT(java.last("SendEmail").at(2).toText(), HasSubstr("Account: You are not logged in."));
   logIn();

@@ -16,6 +16,13 @@ TEST(StartOptionsTest, AreReadInAnyOrder) {
   EXPECT_TRUE(StartOptions::read({"--help"}).wantsHelp);
 }
 
+TEST(StartOptionsTest, AFriendsLinkLeadsToHisServer) {
+  const StartOptions options = StartOptions::read({"--invitation", "http://127.0.0.1:4711/join/a1b2"});
+  EXPECT_EQ(options.mistake, "");
+  EXPECT_EQ(options.server, "http://127.0.0.1:4711");
+  EXPECT_EQ(options.invitation, "a1b2");
+}
+
 TEST(StartOptionsTest, SavesLieInTheUsersDataFolder) {
   const std::string home = std::getenv("HOME") ? std::getenv("HOME") : "";
   unsetenv("XDG_DATA_HOME");
@@ -36,6 +43,8 @@ TEST(StartOptionsTest, MistakesAreNamed) {
       {{"--headless=yes"}, "--headless takes no value"},
       {{"--saves="}, "--saves needs FOLDER"},
       {{"--server", "localhost"}, "--server needs URL, not localhost"},
+      {{"--invitation", "http://127.0.0.1:4711/"}, "--invitation needs LINK"},
+      {{"--invitation", "http://127.0.0.1:4711/join/a&b=c"}, "--invitation needs LINK"},
       {{"--to-fight"}, "go with --headless"},
       {{"--frames", "5"}, "go with --headless"}};
   for (const auto& [arguments, mistake] : cases)

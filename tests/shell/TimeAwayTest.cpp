@@ -28,13 +28,6 @@ class TimeAwayTest : public ApplicationTest {
   }
 
   void passTime(int seconds) { setTime(Clock::seconds() + seconds); }
-  void minimiseFor(int seconds) {
-    Application::current()->onBackground();
-    step();
-    passTime(seconds);
-    Application::current()->onForeground();
-    step();
-  }
   void sleepFor(int seconds) {
     passTime(seconds);
     step();
@@ -82,7 +75,6 @@ TEST_F(TimeAwayTest, EachWayOfBeingAwayPaysOnce) {
   const std::pair<const char*, std::function<void(int)>> ways[] = {
       {"closed", [this](int seconds) { closeFor(seconds); }},
       {"killed", [this](int seconds) { killFor(seconds); }},
-      {"minimised", [this](int seconds) { minimiseFor(seconds); }},
       {"asleep", [this](int seconds) { sleepFor(seconds); }},
   };
   for (const auto& [name, beAway] : ways) {
@@ -100,12 +92,12 @@ TEST_F(TimeAwayTest, EachWayOfBeingAwayPaysOnce) {
 
 TEST_F(TimeAwayTest, AShortAbsenceOrOneWithoutTheSwitchLeavesTheStageAlone) {
   const Scene* stage = scene();
-  minimiseFor(9 * minute);
+  sleepFor(9 * minute);
   run(2);
   sleepFor(9 * minute);
   run(2);
   UserInfoConfig::getInstance()->setFunction(E_FUNCTION_ACTIVE::OFFLINE, false);
-  minimiseFor(15 * minute);
+  sleepFor(15 * minute);
   run(2);
   UserInfoConfig::getInstance()->setFunction(E_FUNCTION_ACTIVE::OFFLINE, true);
   EXPECT_EQ(scene(), stage);
@@ -114,7 +106,7 @@ TEST_F(TimeAwayTest, AShortAbsenceOrOneWithoutTheSwitchLeavesTheStageAlone) {
 
 TEST_F(TimeAwayTest, AGameThatEndsWithThePopupOpenOffersTheRewardAgain) {
   const auto gold = [] { return std::stod(UserInfoMoney::getInstance()->getGold()); };
-  minimiseFor(15 * minute);
+  sleepFor(15 * minute);
   EXPECT_EQ(offeredMinutes(), 15);
   picture("in the game");
   const double before = gold();
@@ -138,7 +130,7 @@ TEST_F(TimeAwayTest, AGameThatEndsWithThePopupOpenOffersTheRewardAgain) {
 TEST_F(TimeAwayTest, TheRewardWaitsForAnOpenPopupAndAbsencesAddUp) {
   const Scene* stage = scene();
   PopupDefault::showNotice("t_ui_notice");
-  minimiseFor(11 * minute);
+  sleepFor(11 * minute);
   run(5);
   sleepFor(13 * minute);
   run(5);
@@ -147,7 +139,7 @@ TEST_F(TimeAwayTest, TheRewardWaitsForAnOpenPopupAndAbsencesAddUp) {
   EXPECT_EQ(offeredMinutes(), 24);
 
   // One more, while the reward of those two is on the screen.
-  minimiseFor(14 * minute);
+  sleepFor(14 * minute);
   tap("CONFIRM");
   EXPECT_EQ(offeredMinutes(), 14);
   takeTheOnlyReward();
@@ -157,7 +149,7 @@ TEST_F(TimeAwayTest, TheRewardDoesNotComeBetweenAVideoAndWhatItPaysFor) {
   const Scene* stage = scene();
   CashManager::getInstance()->setAdsfreeTime(Clock::seconds() + 60 * minute);
   PopupLoading::show();
-  minimiseFor(11 * minute);
+  sleepFor(11 * minute);
   // The game looks for a free moment only now and then, so the gap comes again and again.
   for (int video = 0; video < 20; ++video) {
     PopupLoading::hide();

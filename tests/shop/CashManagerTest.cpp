@@ -1,10 +1,7 @@
-#include "engine/files/Files.h"
 #include "engine/store/Store.h"
 #include "game/core/JsonText.h"
-#include "game/core/Settings.h"
 #include "game/core/TovAes256.h"
 #include "game/core/UtilsDate.h"
-#include "game/core/UtilsString.h"
 #include "game/core/items/InfoItems.h"
 #include "game/core/net/TovHttpNew.h"
 #include "game/player/UserInfoMoney.h"
@@ -117,11 +114,7 @@ TEST_F(CashManagerTest, AProductIsGrantedOnlyOnceTheServerKnowsOfIt) {
 }
 
 TEST_F(CashManagerTest, WithoutAPathForPurchasesTheDeviceGrantsAlone) {
-  // The saves come before the package when a file is looked for.
-  const std::string settings =
-      UtilsString::replaceAll(Files::read("settings.json"), "/shop/user/purchase", "");
-  Files::write(Files::writableFolder() + "settings.json", settings);
-  Settings::load();
+  setSetting("purchase_path", "");
   logIn();
   grant(plain);
   grant(plain);

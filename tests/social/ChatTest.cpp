@@ -75,7 +75,11 @@ TEST_F(ChatTest, WalkFromTheStageToTheBlockList) {
   enterStage();
   tap("CHAT");
   run(0.4f);
-  send("Good morning");
+  tap("CHAT_TEXT");
+  type("Good morning");
+  pressEnter();
+  run(0.2f);
+  EXPECT_TRUE(EditBox::focused()) << "The next line can follow at once";
   picture("chat");
   EXPECT_TRUE(shows(tricky)) << "what players write is neither mark-up nor a format";
   EXPECT_TRUE(shows("Rank 12"));

@@ -1,6 +1,9 @@
 #include "engine/base/Clock.h"
+#include "game/core/net/TovHttpNew.h"
 #include "game/shell/platform/DesktopActivity.h"
 #include "game/shell/platform/StartOptions.h"
+#include "game/shell/platform/TovNative.h"
+#include "game/ui/popups/PopupDefault.h"
 #include "tests/social/FriendsTest.h"
 #include "tests/support/ApplicationTest.h"
 
@@ -103,13 +106,17 @@ using InvitationTest = ApplicationTest;
 
 TEST_F(InvitationTest, WhoStartsTheGameWithALinkBecomesTheInvitersFriend) {
   playFromFirstStart("inviter");
-  const std::string link =
-      "http://server/page?user_id=" + AccountManager::getInstance()->getUserID() + "&os=android";
+  TovNative::CreateDeepLink("user_id", AccountManager::getInstance()->getUserID());
+  const std::string link = TovHttpNew::_strRootUrl + "/join/" + AccountManager::getInstance()->getUserID();
+  EXPECT_TRUE(UtilsScene::findChild<PopupDefault>());
+  picture("link");
   const int inviter = AccountManager::getInstance()->getUserIdx();
   DesktopActivity::openInvitation(StartOptions::read({"--invitation", link}).invitation);
-  playFromFirstStart("guest");
+  launch("guest");
+  passStoryAndAgreement();
+  waitForText("t_ui_friend_msg_29");
+  enterFight();
   const int guest = AccountManager::getInstance()->getUserIdx();
-  EXPECT_FALSE(FriendManager::getInstance()->isInvitePending());
 
   playAgain("inviter");
   FriendManager::getInstance()->requestFriendApply(nullptr, guest, "aos", true);

@@ -135,6 +135,8 @@ TEST_F(FriendServerTest, OthersSeeOfASaveOnlyLooksAndFigures) {
   upload(ada, "Ada", R"({"d_high_stage":"77","k_gh":"9","NAS_KEY":"secret"})");
   EXPECT_EQ(profile()["_data"]["d_high_stage"].toText(), "77");
   EXPECT_FALSE(profile()["_data"]["NAS_KEY"]);
+  post(ada, "/dungeonRanking/update", JsonText::object({{"_ranktype", 1}, {"_score", 78}}));
+  EXPECT_EQ(profile()["_data"]["d_high_stage"].toText(), "78") << "as the ranking says";
   EXPECT_EQ(get(me(), "recommendlist")[0]["weapons"].toText(), "9");
 }
 

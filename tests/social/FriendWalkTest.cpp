@@ -35,7 +35,8 @@ class FriendWalkTest : public FriendsTest {
   void search(const std::string& name) {
     tap("EDIT");
     type(name);
-    tap("SEARCH");
+    pressEnter();
+    run(0.15f);
   }
   bool isEnabled(const std::string& name) { return find<MenuItem>(name)->isEnabled(); }
   static int giftsCounted() {

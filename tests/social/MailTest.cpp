@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "engine/files/Files.h"
 #include "engine/scroll/ScrollBox.h"
 #include "engine/store/Store.h"
 #include "game/core/UtilsDate.h"
@@ -73,7 +74,7 @@ TEST_F(MailTest, ANewPlayerFetchesHisWelcomeGiftFromTheStage) {
   picture("list");
   EXPECT_TRUE(UserInfo::getInstance()->getGiftHave());
   EXPECT_EQ(text("WIDGET_TIME"), ui::text("t_ui_menu_present_timeleft", 29));
-  EXPECT_TRUE(find("BANNER"));
+  EXPECT_FALSE(find("BANNER")) << "It would lead nowhere";
   EXPECT_EQ(missions->getSpecialMissionComplete(), 1);
 
   tap("RECEIVE_ALL");
@@ -92,6 +93,9 @@ TEST_F(MailTest, ANewPlayerFetchesHisWelcomeGiftFromTheStage) {
 TEST_F(MailTest, TheDevilDomainHasTheSameMailboxAndLosesItsSaveWarning) {
   beVeteran(10000);
   Store::setBoolean("AUTO_SAVE_GIFT", true);
+  Files::makeFolder(Files::writableFolder() + "Tov/ads");
+  Files::write(Files::writableFolder() + "Tov/ads/ads.txt",
+               R"({"ads": [{}, {}, {"_img_aos": "Tov/ads/banner.png", "_aos": "/another/game"}]})");
   UtilsScene::sceneReplace(UtilsScene::DEVIL);
   run(1);
   ui::put(StageScene::current(), Node::create(), {})->setName(SaveWarning::nodeName);
@@ -101,6 +105,7 @@ TEST_F(MailTest, TheDevilDomainHasTheSameMailboxAndLosesItsSaveWarning) {
   tap(MenuPopup::MAIL);
   run(0.5f);
   picture("list");
+  EXPECT_TRUE(find("BANNER"));
   tap("RECEIVE");
   EXPECT_EQ(gemsGained(), 200);
   tap("CONFIRM");
@@ -224,6 +229,8 @@ TEST_F(MailTest, TheAutoSaveSaysSavedOnlyWhenItIsTrue) {
   EXPECT_TRUE(popup<PopupToastAutoSave>());
   EXPECT_FALSE(popup<MailReceivePopup>());
   EXPECT_FALSE(find(SaveWarning::nodeName));
+  pressBack();
+  EXPECT_FALSE(popup<MailPopup>()) << "The toast above it isn't in the way";
 }
 
 }  // namespace

@@ -200,24 +200,19 @@ TEST_F(RankingTest, TheRaceOpensOnTheOwnPageAndTurnsWithinItsEnds) {
   const struct {
     const char* button;
     int page, rows;
-    bool asks;
-  } steps[] = {{"NEXT", 3, 9, true},
-               {"NEXT", 3, 9, false},
-               {"VIEW_MY_RANK", 2, 11, true},
-               {"PREV", 1, 11, true},
-               {"PREV", 1, 11, false}};
+  } steps[] = {{"NEXT", 3, 9}, {"VIEW_MY_RANK", 2, 11}, {"PREV", 1, 11}};
   for (const auto& step : steps) {
-    const size_t before = http.requests.size();
     tap(step.button);
-    EXPECT_EQ(http.requests.size() > before, step.asks) << step.button;
     EXPECT_EQ(ranking().getNowPage(), step.page);
+    EXPECT_EQ(find("PREV")->isShown(), step.page > 1);
+    EXPECT_EQ(find("NEXT")->isShown(), step.page < 3);
     EXPECT_EQ(rowCount(), step.rows);
   }
   rename("Lee");
   EXPECT_EQ(text("MY_NICK"), "Lee");
   EXPECT_EQ(ranking().getNowPage(), 2);
   pressBack();
-  EXPECT_TRUE(popup<PopupPageRanking>());
+  EXPECT_FALSE(popup<PopupPageRanking>());
 }
 
 TEST_F(RankingTest, TheArrowShowsWhichWayTheOwnRankWent) {
@@ -296,7 +291,7 @@ TEST_F(RankingTest, TheTierRankingCanShowTheFloorsButHasNoPagesOfThem) {
   EXPECT_TRUE(shows("161,678F"));
   EXPECT_EQ(text("MY_RANK"), "25");
   const size_t before = http.requests.size();
-  for (const char* button : {"PREV", "VIEW_MY_RANK", "TIER_DROP_DOWN", "TIER_1"}) tap(button);
+  for (const char* button : {"VIEW_MY_RANK", "TIER_DROP_DOWN", "TIER_1"}) tap(button);
   EXPECT_EQ(http.requests.size(), before);
 }
 

@@ -104,7 +104,7 @@ TEST_F(SpiritWalkTest, OneSpiritIsRankedUpLevelledSmeltedAndWorn) {
   open<PopupListWeaponSpirit>();
   tap("SPIRIT_1");
   look("rank up");
-  for (const auto& [button, count] : {std::pair{"PLUS", 0}, {"MINUS", 2}, {"MINUS", 1}}) {
+  for (const auto& [button, count] : {std::pair{"PLUS", 1}, {"MINUS", 2}, {"MINUS", 1}}) {
     tap(button);
     EXPECT_TRUE(shows(ui::text("t_ui_spirit_rank_up_count_bt", count)));
   }

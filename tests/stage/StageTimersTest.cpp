@@ -129,12 +129,11 @@ TEST_F(StageTimersTest, ATimeJumpEndsInItsRewardAfterThreeSeconds) {
   EXPECT_FALSE(popup<PopupTimeTravelReward>());
   run(1);
   EXPECT_FALSE(PopupLoadingLock::isShow());
-  pressBack();
   ASSERT_TRUE(popup<PopupTimeTravelReward>());
   run(5);
   EXPECT_EQ(user().getFloor(place), floor);
 
-  tap("CONFIRM");
+  pressBack();
   run(0.3f);
   EXPECT_FALSE(find("TIME_JUMP"));
   EXPECT_GT(user().getFloor(place), floor + 10);

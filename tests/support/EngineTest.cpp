@@ -200,6 +200,11 @@ void EngineTest::type(const std::string& text) {
   if (EditBox::focused()) EditBox::focused()->type(text);
 }
 
+void EngineTest::pressEnter() {
+  ASSERT_TRUE(EditBox::focused()) << "No edit box was pressed before Enter";
+  EditBox::focused()->enter();
+}
+
 void EngineTest::usePackage(const std::string& folder) {
   Files::setFolders(folder, Files::writableFolder());
 }

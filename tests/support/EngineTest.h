@@ -63,6 +63,7 @@ class EngineTest : public testing::Test {
   void drag(Vec2 from, Vec2 to);
   // Into the edit box that was pressed last.
   void type(const std::string& text);
+  void pressEnter();
   void pressBack() { Input::releaseKey(KeyCode::back); }
 
   // --- Files: a fresh writable folder, and a package folder that is empty at first.

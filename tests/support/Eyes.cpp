@@ -1,12 +1,72 @@
 #include "tests/support/Eyes.h"
 
+#include <cxxabi.h>
+
 #include <algorithm>
 
+#include "engine/app/Scenes.h"
+#include "engine/app/View.h"
+#include "engine/nodes/Scene.h"
 #include "engine/scroll/Scroller.h"
+#include "engine/scroll/TableViewCell.h"
 #include "engine/widgets/MenuItem.h"
+#include "game/shell/UtilsScene.h"
 #include "game/ui/Ui.h"
+#include "game/ui/hud/PopupScreenLock.h"
+#include "game/ui/popups/DelegatePopup.h"
+#include "game/ui/popups/WaitingCover.h"
 
 namespace eyes {
+
+namespace {
+
+bool isWithinReach(const Node* button) {
+  const auto* item = dynamic_cast<const MenuItem*>(button);
+  const auto* widget = dynamic_cast<const Widget*>(button);
+  const bool isRow = dynamic_cast<const TableViewCell*>(button);
+  if (!(item && item->isEnabled()) && !(widget && widget->isTouchEnabled()) && !isRow) return false;
+  for (const Node* above = button; above; above = above->parent()) {
+    if (!above->letsTouchThrough(middleOf(button))) return false;
+  }
+  return Rect({}, View::windowSize()).contains(middleOf(button));
+}
+
+void collectButtons(const Node* parent, std::vector<const Node*>& buttons) {
+  for (const Node* child : parent->children()) {
+    if (!child->isVisible()) continue;
+    if (isCover(child)) buttons.clear();
+    if (isWithinReach(child)) buttons.push_back(child);
+    collectButtons(child, buttons);
+  }
+}
+
+}  // namespace
+
+std::string classOf(const Node* node) {
+  const std::unique_ptr<char, decltype(&std::free)> name(
+      abi::__cxa_demangle(typeid(*node).name(), nullptr, nullptr, nullptr), std::free);
+  return name.get();
+}
+
+bool isCover(const Node* node) {
+  return node->isVisible() &&
+         (dynamic_cast<const DelegatePopup*>(node) || dynamic_cast<const WaitingCover*>(node) ||
+          dynamic_cast<const PopupScreenLock*>(node));
+}
+
+const Node* topScreen() {
+  const Node* top = Scenes::running();
+  for (const Node* child : top->children()) {
+    if (isCover(child) || child->tag() == UtilsScene::layerTag) top = child;
+  }
+  return top;
+}
+
+std::vector<const Node*> buttonsWithinReach() {
+  std::vector<const Node*> buttons;
+  collectButtons(Scenes::running(), buttons);
+  return buttons;
+}
 
 std::vector<std::string> textsOn(const Node* node) {
   if (const auto* label = dynamic_cast<const TextView*>(node)) return {label->getString()};

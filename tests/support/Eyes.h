@@ -8,6 +8,14 @@
 // What a person makes out on the screen.
 namespace eyes {
 
+std::string classOf(const Node* node);
+// Whether it keeps the player from what lies below: a popup, a spinner or the screen lock.
+bool isCover(const Node* node);
+// The topmost of these, or else the scene's own screen.
+const Node* topScreen();
+// What a finger would press now, on that screen.
+std::vector<const Node*> buttonsWithinReach();
+
 // What the labels on a node and below it say.
 std::vector<std::string> textsOn(const Node* node);
 // Whether one of them says exactly this. False without a node.

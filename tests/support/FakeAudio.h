@@ -21,6 +21,7 @@ class FakeAudio : public AudioDevice {
   std::set<std::string> loaded;
   // Paths that can't be played.
   std::set<std::string> missing;
+  bool muted = false;
 
   // How many plays of the path sound now.
   int sounding(const std::string& path) const;
@@ -35,4 +36,5 @@ class FakeAudio : public AudioDevice {
   void resume(int id) override { plays.at(id).paused = false; }
   void setVolume(int id, float volume) override { plays.at(id).volume = volume; }
   bool isAlive(int id) override { return plays.at(id).alive; }
+  void setMuted(bool on) override { muted = on; }
 };

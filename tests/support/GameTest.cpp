@@ -1,6 +1,7 @@
 #include "tests/support/GameTest.h"
 
 #include <filesystem>
+#include <regex>
 
 #include "engine/base/Clock.h"
 #include "engine/base/Missing.h"
@@ -88,6 +89,14 @@ void GameTest::setTable(E_TABLE table, const std::string& rows) {
   EXPECT_TRUE(give::table(table, rows));
 }
 
+void GameTest::setSetting(const std::string& name, const std::string& value) {
+  const std::regex present("(\"" + name + "\": \")[^\"]*");
+  // The saves come before the package when a file is looked for.
+  Files::write(Files::writableFolder() + "settings.json",
+               std::regex_replace(Files::read("settings.json"), present, "$01" + value));
+  Settings::load();
+}
+
 void GameTest::useGamePackage() {
   usePackage(projectFolder() + "build/package");
   Settings::load();
@@ -150,6 +159,10 @@ Server& GameTest::useServer() {
     return reply;
   };
   return *_server;
+}
+
+std::unique_ptr<Server> GameTest::changeServer(std::unique_ptr<Server> other) {
+  return std::exchange(_server, std::move(other));
 }
 
 void GameTest::logIn(const std::string& nickname) {

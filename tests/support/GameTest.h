@@ -31,11 +31,15 @@ class GameTest : public EngineTest {
   // in every run.
   Server& useServer();
   Server& server() { return *_server; }
+  // Another one answers from now on. Gives back the one before.
+  std::unique_ptr<Server> changeServer(std::unique_ptr<Server> other);
   // A game as it is after its start, on the test's empty scene: the package, the tables read, the platform's
   // services, the server, and a new player who is logged in there.
   void readyToPlay();
   // The player is known to the game from now on, as number 7; for tests that answer requests by hand.
   void logIn(const std::string& nickname = "");
+  // Changes one of the installation's settings.
+  void setSetting(const std::string& name, const std::string& value);
   void setRemoteValue(const std::string& key, const Value& value) { java.remoteValues[key] = value; }
   // Closes the topmost popup.
   void closePopup();

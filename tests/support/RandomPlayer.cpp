@@ -1,14 +1,10 @@
 #include "tests/support/RandomPlayer.h"
 
-#include <cxxabi.h>
-
-#include "engine/app/Application.h"
 #include "engine/app/Jobs.h"
 #include "engine/app/View.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Missing.h"
 #include "engine/platform/Java.h"
-#include "engine/scroll/TableViewCell.h"
 #include "engine/store/Store.h"
 #include "engine/widgets/EditBox.h"
 #include "engine/widgets/MenuItem.h"
@@ -21,7 +17,10 @@
 #include "server/Server.h"
 #include "tests/support/Eyes.h"
 
+using eyes::classOf;
+using eyes::isCover;
 using eyes::middleOf;
+using eyes::topScreen;
 
 namespace {
 
@@ -42,63 +41,15 @@ const std::string oddTexts[] = {"Kim",
                                 "99999999999999999999",
                                 std::string(300, 'W')};
 
-std::string classOf(const Node* node) {
-  const std::unique_ptr<char, decltype(&std::free)> name(
-      abi::__cxa_demangle(typeid(*node).name(), nullptr, nullptr, nullptr), std::free);
-  return name.get();
-}
-
-bool isCover(const Node* node) {
-  return node->isVisible() &&
-         (dynamic_cast<const DelegatePopup*>(node) || dynamic_cast<const WaitingCover*>(node) ||
-          dynamic_cast<const PopupScreenLock*>(node));
-}
-
-// The topmost popup or spinner, or else the scene's own screen.
-const Node* topScreen() {
-  const Node* top = Scenes::running();
-  for (const Node* child : top->children()) {
-    if (isCover(child) || child->tag() == UtilsScene::layerTag) top = child;
-  }
-  return top;
-}
-
 bool isWaiting() {
   const Node* top = topScreen();
   return dynamic_cast<const WaitingCover*>(top) ||
          (!isCover(top) && Scenes::running()->tag() <= UtilsScene::INTRO);
 }
 
-bool isWithinReach(const Node* button) {
-  const auto* item = dynamic_cast<const MenuItem*>(button);
-  const auto* widget = dynamic_cast<const Widget*>(button);
-  const bool isRow = dynamic_cast<const TableViewCell*>(button);
-  if (!(item && item->isEnabled()) && !(widget && widget->isTouchEnabled()) && !isRow) return false;
-  for (const Node* above = button; above; above = above->parent()) {
-    if (!above->letsTouchThrough(middleOf(button))) return false;
-  }
-  return Rect({}, View::windowSize()).contains(middleOf(button));
-}
-
-void collectButtons(const Node* parent, std::vector<const Node*>& buttons) {
-  for (const Node* child : parent->children()) {
-    if (!child->isVisible()) continue;
-    if (isCover(child)) buttons.clear();
-    if (isWithinReach(child)) buttons.push_back(child);
-    collectButtons(child, buttons);
-  }
-}
-
-std::string describe(const Node* button) {
-  const Vec2 place = middleOf(button);
-  const std::string where =
-      std::to_string(std::lround(place.x / 50)) + "/" + std::to_string(std::lround(place.y / 50));
-  return button->name().empty() ? where : button->name();
-}
-
 }  // namespace
 
-void RandomPlayer::playAtRandom(uint32_t seed, int presses) {
+void RandomPlayer::sitDown(uint32_t seed) {
   _dice.seed(seed);
   _network.emplace(http, _dice, [this](const std::string& step) { tell("  " + step); });
   // A thing that the game doesn't know is rightly shown as an empty box.
@@ -112,6 +63,10 @@ void RandomPlayer::playAtRandom(uint32_t seed, int presses) {
     _video = {static_cast<float>(_dice.between(0, 8)), results[_dice.pick({8, 1, 1})]};
     return Value();
   });
+}
+
+void RandomPlayer::playAtRandom(uint32_t seed, int presses) {
+  sitDown(seed);
   // In some games nothing is mangled, so that every missing picture counts.
   const bool mangles = _dice.chance(0.7);
   while (_presses < presses && !HasFailure()) {
@@ -142,11 +97,11 @@ void RandomPlayer::doSomething() {
     double weight;
     void (RandomPlayer::*deed)();
   } habits[] = {
-      {70, &RandomPlayer::pressButton},     {2, &RandomPlayer::holdButton},
-      {3, &RandomPlayer::pressTwoButtons},  {5, &RandomPlayer::pressAnywhere},
-      {4, &RandomPlayer::dragAnywhere},     {4, &RandomPlayer::rollWheel},
-      {3, &RandomPlayer::useBackKey},       {4, &RandomPlayer::waitAWhile},
-      {0.6, &RandomPlayer::goToBackground}, {0.2, &RandomPlayer::quitAndReturn},
+      {70, &RandomPlayer::pressButton},       {2, &RandomPlayer::holdButton},
+      {3, &RandomPlayer::pressTwoButtons},    {5, &RandomPlayer::pressAnywhere},
+      {4, &RandomPlayer::dragAnywhere},       {4, &RandomPlayer::rollWheel},
+      {3, &RandomPlayer::useBackKey},         {4, &RandomPlayer::waitAWhile},
+      {0.6, &RandomPlayer::letComputerSleep}, {0.2, &RandomPlayer::quitAndReturn},
       {0.2, &RandomPlayer::beKilled},
   };
   std::vector<double> weights;
@@ -249,6 +204,10 @@ void RandomPlayer::goFavouredWay() {
   _event = way.event;
   if (_event != 0 && _dice.chance(0.2) && comingRound(_event).start > Clock::seconds())
     return comeBackFor(_event);
+  go(way);
+}
+
+void RandomPlayer::go(const Way& way) {
   for (const std::string& name : way.buttons) {
     while (isWaiting() && _dice.chance(0.9)) pass(2 * moment);
     const Node* button = find(name);
@@ -278,14 +237,11 @@ void RandomPlayer::waitAWhile() {
   pass(static_cast<float>(seconds));
 }
 
-// Or the computer sleeps, of which the game learns only from its clock.
-void RandomPlayer::goToBackground() {
-  const bool isTold = _dice.chance(0.7);
+// The game learns of it only from its clock.
+void RandomPlayer::letComputerSleep() {
   const int64_t seconds = anyAbsence();
-  tell((isTold ? "is in the background for " : "sleeps for ") + std::to_string(seconds) + " s");
-  if (isTold) Application::current()->onBackground();
+  tell("the computer sleeps for " + std::to_string(seconds) + " s");
   setTime(Clock::seconds() + seconds);
-  if (isTold) Application::current()->onForeground();
 }
 
 void RandomPlayer::quitAndReturn() {
@@ -302,19 +258,25 @@ void RandomPlayer::beKilled() {
 // --- Hands and eyes -----------------------------------------------------------------------------
 
 Vec2 RandomPlayer::chooseButton() {
-  std::vector<const Node*> buttons;
-  collectButtons(scene(), buttons);
+  const std::vector<const Node*> buttons = eyes::buttonsWithinReach();
   if (buttons.empty()) return anyPlace();
   const std::string screen = classOf(topScreen()) + " ";
   std::vector<double> weights;
   for (const Node* button : buttons) {
     const double eagerness = button->name() == "CLOSE" ? 0.5 : 1;
-    weights.push_back(eagerness / std::sqrt(1.0 + _timesPressed[screen + describe(button)]));
+    weights.push_back(eagerness / std::sqrt(1.0 + _timesPressed[screen + nameOf(button)]));
   }
   const Node* button = buttons[_dice.pick(weights)];
-  ++_timesPressed[screen + describe(button)];
-  tell(screen + describe(button));
+  ++_timesPressed[screen + nameOf(button)];
+  tell(screen + nameOf(button));
   return middleOf(button);
+}
+
+std::string RandomPlayer::nameOf(const Node* button) {
+  const Vec2 place = middleOf(button);
+  const std::string where =
+      std::to_string(std::lround(place.x / 50)) + "/" + std::to_string(std::lround(place.y / 50));
+  return button->name().empty() ? where : button->name();
 }
 
 Vec2 RandomPlayer::anyPlace() {

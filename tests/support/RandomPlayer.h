@@ -40,13 +40,24 @@ class RandomPlayer : public ApplicationTest {
   // Goes on after that, on a sound network. The test fails when it never becomes true.
   void playOnUntil(const std::function<bool()>& isReached, const std::string& what);
 
+  // --- For a test that has a plan of its own. It begins with sitDown.
+  void sitDown(uint32_t seed);
+  // Presses the buttons of the way, one after the other.
+  void go(const Way& way);
+  // Back to the stage, by whatever closes what is open.
+  void findWayBack();
+  static std::string nameOf(const Node* button);
+  void pass(float seconds);
+  // The round of the event that runs, or else the next.
+  events::Round comingRound(int event);
+  void startAgain(int64_t secondsLater);
+
   // The classes of the scenes and popups that he has seen.
   const std::set<std::string>& screensSeen() const { return _screens; }
   int restarts() const { return _restarts; }
 
  private:
   void doSomething();
-  void findWayBack();
 
   // --- What he does
   void pressButton();
@@ -60,7 +71,7 @@ class RandomPlayer : public ApplicationTest {
   void goFavouredWay();
   void comeBackFor(int event);
   void waitAWhile();
-  void goToBackground();
+  void letComputerSleep();
   void quitAndReturn();
   void beKilled();
 
@@ -69,12 +80,8 @@ class RandomPlayer : public ApplicationTest {
   Vec2 chooseButton();
   Vec2 anyPlace();
   int64_t anyAbsence();
-  // The round of the event that runs, or else the next.
-  events::Round comingRound(int event);
   void touch(Vec2 place);
   void lift(Vec2 place, int finger = 0);
-  void startAgain(int64_t secondsLater);
-  void pass(float seconds);
   void lookAtScreen();
   void tell(const std::string& step) const;
 

@@ -29,9 +29,10 @@ constexpr E_PLACE place = E_PLACE::NORMAL;
 
 constexpr int plenty = 50'000;
 
-void fillWallet(Call& call) {
-  const auto fill = [&call](int count, std::initializer_list<E_ITEMS> items) {
-    for (const E_ITEMS item : items) call.wallet().setBalance(item, count);
+// Or empties it of the same.
+void fillWallet(Call& call, bool isFull = true) {
+  const auto fill = [&](int count, std::initializer_list<Wallet::Item> items) {
+    for (const Wallet::Item item : items) call.wallet().setBalance(item, isFull ? count : 0);
   };
   fill(plenty, {E_ITEMS::COSTUME_COIN, E_ITEMS::MATERIAL, E_ITEMS::HONOR_POINT, E_ITEMS::HELLTRIUM,
                 E_ITEMS::FRIENDSHIP});
@@ -40,13 +41,13 @@ void fillWallet(Call& call) {
   fill(100, {E_ITEMS::PRISON_HEART, E_ITEMS::PRISON_TICKET, E_ITEMS::ADVENTURE_TICKET, E_ITEMS::PET_EQUIP_BOX,
              E_ITEMS::CAT_FOOD, E_ITEMS::KRAKEN_TICKET, E_ITEMS::EVENT_TICKET, E_ITEMS::BINGO_TICKET,
              E_ITEMS::BOARD_GAME_POINT, E_ITEMS::FISHING_BAIT, E_ITEMS::RACE_SKIN_TICKET});
-  for (const auto grade : loots::grades) call.wallet().setBalance(loots::pieceOf(grade), 100);
+  for (const auto grade : loots::grades) fill(100, {loots::pieceOf(grade)});
   for (const E_ITEMS kind : {E_ITEMS::LOOT, E_ITEMS::WEAPON_SPIRIT}) {
-    for (int number = 1; number <= 24; ++number) call.wallet().setBalance({kind, number}, 20);
+    for (int number = 1; number <= 24; ++number) fill(20, {{kind, number}});
   }
-  prison::giftPoints(call) = 1000;
+  prison::giftPoints(call) = isFull ? 1000 : 0;
   for (int core = cores::firstArea; core <= cores::friends; ++core)
-    call.wallet().setBalance({E_ITEMS::ADVENTURE_CORE, core}, 3000);
+    fill(3000, {{E_ITEMS::ADVENTURE_CORE, core}});
 }
 
 }  // namespace
@@ -55,6 +56,7 @@ const std::map<std::string, RichPlayer::Way>& RichPlayer::ways() {
   static const std::map<std::string, Way> all = {
       {"prison", {{"DUNGEON_INPUT", "DUNGEON_2"}}},
       {"guild", {{"DUNGEON_INPUT", "DUNGEON_6"}}},
+      {"party", {{"DUNGEON_INPUT", "DUNGEON_6", "SLOT_1", "PARTY_PLATE"}}},
       {"relics", {{"DUNGEON_INPUT", "DUNGEON_6", "RELICS"}}},
       {"mail", {{"MENU", "t_ui_menu_present"}}},
       {"friends", {{"MENU", "t_ui_menu_friend"}}},
@@ -71,6 +73,8 @@ const std::map<std::string, RichPlayer::Way>& RichPlayer::ways() {
       {"revival", {{"ITEM_REVIVE", "REVIVE_0", "YES"}}},
       {"weapons", {{"EQUIP", "LEVEL_MAX", "MAKE"}}},
       {"ascension", {{"ARTIFACT", "TAB_CHAINS", "BUY_INFINITE", "BUY_INFINITE_ARTIFACT"}}},
+      {"artifacts", {{"ARTIFACT"}}},
+      {"calculator", {{"ARTIFACT", "CALCULATOR"}}},
       {"infinite", {{"ARTIFACT", "TAB_INFINITE", "CALCULATOR"}}},
       {"reinforcing", {{"ARTIFACT", "TAB_REINFORCE", "REINFORCE", "CALCULATOR"}}},
       {"buffs", {{"EQUIP", "SPIRIT", "SPIRIT_1", "PREV", "SPIRIT_BUFF"}}},
@@ -141,6 +145,20 @@ void RichPlayer::beRich() {
   const auto help = [this, me = AccountManager::getInstance()->getUserIdx()] { helpOnServer(me); };
   help();
   betweenSpells(help);
+}
+
+void RichPlayer::spendAll() {
+  UserInfo* user = UserInfo::getInstance();
+  for (E_MINERAL mineral = 1; mineral <= 11; ++mineral)
+    user->setMineMineralCount(mineral, -user->getMineMineralCount(mineral), true);
+  UserInfoMoney* money = UserInfoMoney::getInstance();
+  money->setGem(-money->getGem(), true);
+  money->setPoint(-money->getPoint(), true);
+  money->setCube(-money->getCube(), true);
+  money->setGoldZero(true);
+  money->setKeyZero();
+  server().with(AccountManager::getInstance()->getUserIdx(), [](Call& call) { fillWallet(call, false); });
+  betweenSpells([] {});
 }
 
 void RichPlayer::beComplete() {

@@ -21,6 +21,8 @@ class RichPlayer : public RandomPlayer {
   void beRich();
   // Nearly everything else: some screens open to nobody with less.
   void beComplete();
+  // Leaves him all that he has, but nothing to pay with.
+  void spendAll();
   // Others see a player who has a name and a cloud save. They have written in the chat, and
   // some want to be his friends.
   void joinTheOthers();

@@ -2,8 +2,9 @@
 
 #include "engine/input/Input.h"
 #include "engine/widgets/Button.h"
-#include "engine/widgets/Menu.h"
-#include "game/ui/trade/HoldToRepeat.h"
+#include "engine/widgets/EditBox.h"
+#include "game/ui/TovMenuItemSprite.h"
+#include "game/ui/Ui.h"
 #include "tests/support/GameTest.h"
 
 namespace {
@@ -41,23 +42,20 @@ TEST_F(DelegatePopupTest, KeepsTouchesFromWhatLiesBelow) {
 
 TEST_F(DelegatePopupTest, AButtonThatIsHeldStopsRepeatingOnceAPopupCoversIt) {
   int clicks = 0;
-  auto* button = MenuItem::create([&](Ref*) { ++clicks; });
-  button->setContentSize({100, 100});
-  repeatWhileHeld(button);
-  Menu* menu = Menu::create({button});
-  scene()->add(menu);
-  const Vec2 place = button->toWorld({50, 50});
-  Input::press(place, 1);
-  run(0.5f);
+  auto* button = ui::put(ui::addMenu(scene()), ui::button("", [&](Ref*) { ++clicks; }), {100, 100});
+  button->setTouchRect({100, 100});
+  button->setLongClick(true);
+  Input::press({100, 100}, 1);
+  run(0.75f);
   EXPECT_EQ(clicks, 2);
 
   const RefPtr<DelegatePopup> shown = popup();
   shown->show();
   run(2);
-  Input::release(place, 1);
+  Input::release({100, 100}, 1);
   EXPECT_EQ(clicks, 2);
   shown->hide();
-  press(place);
+  press(Vec2(100, 100));
   EXPECT_EQ(clicks, 3) << "The menu still waits for the first finger";
 }
 
@@ -80,11 +78,41 @@ TEST_F(DelegatePopupTest, TheBackKeyClosesOnlyWhatLetsIt) {
   const RefPtr<DelegatePopup> shown = popup();
   shown->show();
   shown->setHideBackKey(false);
-  shown->backkey();
+  pressBack();
   EXPECT_TRUE(shown->parent());
   shown->setHideBackKey(true);
-  shown->backkey();
+  pressBack();
   EXPECT_FALSE(shown->parent());
+}
+
+TEST_F(DelegatePopupTest, TheBackKeyDoesWhatTheCloseButtonDoes) {
+  struct Shop : DelegatePopup {
+    bool init() override {
+      if (!DelegatePopup::init(DelegatePopupType::FRAMED)) return false;
+      addCloseButton()->setCallback([this](Ref*) { ++questions; });
+      return true;
+    }
+    int questions = 0;
+  };
+  useGamePackage();
+  auto* shop = make<Shop>();
+  shop->show();
+  pressBack();
+  EXPECT_EQ(shop->questions, 1);
+  EXPECT_TRUE(shop->parent());
+}
+
+TEST_F(DelegatePopupTest, TheBackKeyClosesANoticeBeforeItEndsTyping) {
+  EditBox* field = EditBox::create({200, 50});
+  scene()->add(field);
+  field->click();
+  const RefPtr<DelegatePopup> notice = popup();
+  notice->show();
+  pressBack();
+  EXPECT_FALSE(notice->parent());
+  EXPECT_EQ(EditBox::focused(), field);
+  pressBack();
+  EXPECT_FALSE(EditBox::focused());
 }
 
 TEST_F(DelegatePopupTest, IsGoneOnceItIsHidden) {

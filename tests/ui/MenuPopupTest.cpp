@@ -51,13 +51,18 @@ class MenuPopupTest : public GameTest {
   RefPtr<MenuPopup> menu;
 };
 
-TEST_F(MenuPopupTest, EntriesDependOnPlaceLanguageAndLogin) {
+TEST_F(MenuPopupTest, EntriesDependOnPlaceLanguageLoginAndSettings) {
   using Tags = std::vector<int>;
   const auto entries = [](E_PLACE place, const std::string& lang) {
     UserInfo::getInstance()->setCurrentPlace(place);
     TextManager::getInstance()->setLang(lang);
     return tagsOf<Button>(MenuPopup::create());
   };
+  EXPECT_EQ(entries(E_PLACE::NORMAL, "en"), (Tags{0, 11, 10, 9, 21, 24, 29, 5, 13, 22, 32, 20, 15}));
+  for (const char* name :
+       {"community_page", "community_page_ko", "community_forum", "community_discord", "community_twitter",
+        "community_wiki", "community_faq", "community_lobi", "store_page"})
+    setSetting(name, "/page");
   EXPECT_EQ(entries(E_PLACE::NORMAL, "en"),
             (Tags{1, 3, 0, 11, 10, 9, 21, 24, 29, 5, 13, 12, 22, 32, 20, 15}));
   EXPECT_EQ(entries(E_PLACE::PRISON, "ko"),
@@ -101,14 +106,15 @@ TEST_F(MenuPopupTest, RedDotsFollowMailAndAttendance) {
   EXPECT_FALSE(reddot(MenuPopup::ATTENDANCE)->isVisible());
 }
 
-TEST_F(MenuPopupTest, OtherGamesAreForCertainLanguages) {
-  const auto games = [this](const std::string& columns) {
-    setTable(E_TABLE::GAME_LIST, R"([{"platform":"all",)" + columns + "}]");
+TEST_F(MenuPopupTest, OtherGamesAreForCertainLanguagesAndHaveAPage) {
+  const auto games = [this](const std::string& columns, const std::string& page = "/page") {
+    setTable(E_TABLE::GAME_LIST, R"([{"platform":"all","link":")" + page + "\"," + columns + "}]");
     return tagsOf<TovNode::TovMenuItemSprite>(MenuPopup::create()).size();
   };
   const size_t none = games(R"("file_name":"tower.png","country":"")");
   EXPECT_EQ(games(R"("file_name":"tower.png","country":"all")"), none + 1);
   EXPECT_EQ(games(R"("file_name":"tower.png","country":"ko,en")"), none + 1);
+  EXPECT_EQ(games(R"("file_name":"tower.png","country":"all")", ""), none);
   EXPECT_EQ(games(R"("file_name":"tower.png","country":"ko,jp")"), none);
   EXPECT_EQ(games(R"("file_name":"tower.png","country":"all","country_except":"fr,en")"), none);
   allowMissing("Assets/ui/menu/moregames/missing.png");

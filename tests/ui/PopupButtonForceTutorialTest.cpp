@@ -47,7 +47,7 @@ TEST_F(PopupButtonForceTutorialTest, OnlyTheButtonCanBePressedAndGoesBackThen) {
   force(button);
   EXPECT_EQ(button->toWorld({}), place);
   press(other);
-  UtilsScene::findChild<DelegatePopup>()->backkey();
+  pressBack();
   EXPECT_EQ(calls, std::vector<std::string>());
 
   press(button);

@@ -24,13 +24,16 @@ class PopupHelpTest : public GameTest {
 
 TEST_F(PopupHelpTest, TurnsItsPages) {
   PopupHelp::create(3, "title_%d", "body_%d")->show();
+  EXPECT_TRUE(shows("First"));
+  EXPECT_FALSE(find("PREV")->isShown());
+  turn("NEXT");
+  EXPECT_TRUE(shows("Second"));
   turn("PREV");
   EXPECT_TRUE(shows("First"));
   turn("NEXT");
-  EXPECT_TRUE(shows("Second"));
-  turn("NEXT");
   turn("NEXT");
   EXPECT_TRUE(shows("Third"));
+  EXPECT_FALSE(find("NEXT")->isShown());
   EXPECT_TRUE(shows("The end"));
   run(0.2f);
   pressText("1");

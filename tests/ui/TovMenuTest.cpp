@@ -161,27 +161,33 @@ TEST_F(TovMenuTest, AButtonInAListGivesWayToScrolling) {
   }
 }
 
-TEST_F(TovMenuTest, AHeldLongClickItemRepeatsFasterAndFaster) {
+TEST_F(TovMenuTest, ASlowClickIsOneClickAndAHeldItemRepeatsFasterAndFaster) {
   auto* item = addItem({100, 100});
   item->setLongClick(true);
-  Input::press({100, 100});
-  run(0.2f);
-  std::vector<int> frames;
-  for (int frame = 1; frame <= 20; ++frame) {
+  const auto clicksOf = [&](float seconds) {
     const size_t before = clicked.size();
-    step();
-    if (clicked.size() > before) frames.push_back(frame);
-  }
-  ASSERT_GE(frames.size(), 7);
-  const std::vector<int> gaps{frames[1] - frames[0], frames[2] - frames[1], frames[3] - frames[2],
-                              frames[4] - frames[3], frames[5] - frames[4], frames[6] - frames[5]};
-  EXPECT_EQ(gaps, (std::vector<int>{4, 3, 2, 1, 1, 1}));
+    Input::press({100, 100});
+    run(seconds);
+    Input::release({100, 100});
+    run(0.2f);
+    return clicked.size() - before;
+  };
+  EXPECT_EQ(clicksOf(0.05f), 1);
+  EXPECT_EQ(clicksOf(0.45f), 1);
+  EXPECT_EQ(clicksOf(0.6f), 1);
+  EXPECT_EQ(clicksOf(0.75f), 2);
+  EXPECT_EQ(clicksOf(2.5f) - clicksOf(2), 30) << "At last it clicks in every frame";
+}
 
-  const size_t before = clicked.size();
-  Input::release({100, 100});
-  EXPECT_EQ(clicked.size(), before + 1);
+TEST_F(TovMenuTest, AHoldEndsWhereTheFingerLeavesTheItem) {
+  addItem({100, 100})->setLongClick(true);
+  addItem({200, 100})->setLongClick(true);
+  Input::press({100, 100});
+  run(0.6f);
+  Input::move({200, 100});
   run(1);
-  EXPECT_EQ(clicked.size(), before + 1);
+  Input::release({200, 100});
+  EXPECT_EQ(clicked.size(), 1);
 }
 
 // The callback of "maximum reached" disables its own button.

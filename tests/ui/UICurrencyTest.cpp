@@ -126,7 +126,6 @@ TEST_F(UICurrencyTest, IconsExplainTheThing) {
   pressIcon(E_ITEMS::COSTUME_COUPON);
   ASSERT_TRUE(dynamic_cast<PopupDefault*>(popup()));
   pressBack();
-  popup()->hide();
   pressIcon(E_ITEMS::ADVENTURE_TICKET);
   EXPECT_EQ(popup(), nullptr) << "The guild isn't open yet.";
   AdventureManager::getInstance()->setTutorialStep(AdventureManager::tutorialDone, false);

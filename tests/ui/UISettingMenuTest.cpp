@@ -34,10 +34,13 @@ class UISettingMenuTest : public GameTest {
 
 TEST_F(UISettingMenuTest, TheForumIsForKoreans) {
   TextManager::getInstance()->setLang("ko");
-  make();
-  tap(button);
-  EXPECT_TRUE(shows("Forum"));
-  menu->removeFromParent();
+  for (const char* page : {"", "/forum"}) {
+    setSetting("community_forum", page);
+    make();
+    tap(button);
+    EXPECT_EQ(shows("Forum"), *page != '\0');
+    menu->removeFromParent();
+  }
   TextManager::getInstance()->setLang("en");
   make();
   tap(button);

@@ -30,7 +30,6 @@ bool PopupAdventureGuild::init() {
   if (!GuildPopup::init(DelegatePopupType::FRAMED)) return false;
   _frame->setContentSize({frameWidth, std::min(height(), tallestFrame)});
   standAtBottom();
-  setHideBackKey(false);
   initUi();
 
   AdsErrorManager* ads = AdsErrorManager::getInstance();

@@ -45,7 +45,6 @@ bool PopupAdventureStage::init(int adventureID, int area, bool isFriend) {
   uiTop();
   Node* list = ui::put(_frame, ui::group({layerWidth, tableTop - 8 - 16}), {5, 16});
   _table = slot::addTable(list, this, list->contentSize());
-  setHideBackKey(false);
   RefreshManager::getInstance()->addUI(E_REFRESH::ADVENTURE, this);
   return true;
 }

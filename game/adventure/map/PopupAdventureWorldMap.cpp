@@ -126,7 +126,6 @@ bool PopupAdventureWorldMap::init(int adventureID, bool isFriend) {
   _frame->setContentSize({750, std::min(height(), fullHeight)});
   standAtBottom();
   initUI();
-  setHideBackKey(false);
   return true;
 }
 

@@ -59,10 +59,7 @@ bool PopupAdventureParty::init(int partyIdx) {
   if (!party || !GuildPopup::init(DelegatePopupType::FRAMELESS)) return false;
   choose(party);
   _stopGrade = InfoAdventurePartyAbility::highestGrade;
-  // Only the close button saves the draws.
-  setHideBackKey(false);
   initUI();
-  startUpdate();
   if (guild::tutorialStep() == guild::step::meetCrew)
     showPopup<PopupAdventureTutorial>(guild::step::meetCrew);
   return true;

@@ -9,7 +9,6 @@ class CText;
 class InfoAdventureMember;
 class InfoAdventureParty;
 class InfoAdventurePartyAbility;
-class MenuItem;
 
 // One party of the guild. The upper box has its crew, the lower one the abilities that are drawn for it.
 class PopupAdventureParty : public GuildPopup, public TableViewDataSource {
@@ -23,15 +22,12 @@ class PopupAdventureParty : public GuildPopup, public TableViewDataSource {
 
   // Runs when the player closes the popup.
   void setCallbackRefresh(std::function<void()> callback) { _onClose = std::move(callback); }
-  // Repeats the draw while its button is held.
-  void update(float seconds) override;
 
   int numberOfCellsInTableView(TableView* table) override;
   Size tableCellSizeForIndex(TableView* table, int index) override;
   TableViewCell* tableCellAtIndex(TableView* table, int index) override;
 
  private:
-  static constexpr float firstRepeat = 0.2f;
   // "Ⅰ" to "Ⅲ"; nothing for other numbers.
   static std::string numeralOf(int number);
 
@@ -67,7 +63,7 @@ class PopupAdventureParty : public GuildPopup, public TableViewDataSource {
   bool wouldLoseGoodAbility() const;
   void askBeforeDraw();
   void drawAbilities();
-  void callbackDraw(bool succeeded, int code);
+  void callbackDraw(bool succeeded);
 
   RefPtr<InfoAdventureParty> _party;
   RefPtr<InfoAdventureMember> _member;
@@ -76,15 +72,10 @@ class PopupAdventureParty : public GuildPopup, public TableViewDataSource {
   int _stopGrade = 0;
   // Draws change the device's save alone, so the cloud gets them when the popup closes.
   int _drawCount = 0;
-  // A held button draws no more after a question or a lack of gems, until it has been let go.
-  bool _isDrawSuppressed = false;
-  float _heldFor = 0;
-  float _repeatAfter = firstRepeat;
 
   CText* _abilityTitle = nullptr;
   Node* _crewLayer = nullptr;
   Node* _headerLayer = nullptr;
   Node* _drawLayer = nullptr;
   TableView* _table = nullptr;
-  MenuItem* _drawButton = nullptr;
 };

@@ -156,14 +156,16 @@ void PopupAdventureParty::uiBottom() {
                     {.size = 22, .color = ui::dimText, .box = {_drawLayer->width() - 30, 66}}),
           {middle, 168});
 
-  _drawButton =
+  auto* draw =
       ui::wideButton("Assets/ui_common/btn_upgrade_bg.png", {220, 112}, [this](Ref*) { onClickDraw(); });
-  _drawButton->setName("DRAW");
-  ui::addMenu(_drawLayer, {middle, 74})->add(_drawButton);
-  const Vec2 centre = ui::middle(_drawButton);
-  ui::put(_drawButton, ui::label(ui::text("t_ui_advt_party_ability_bt")), centre + Vec2(0, 22));
+  draw->setName("DRAW");
+  draw->setLongClick(true);
+  ui::setUsable(draw, _party->getSealCount() < _party->getAbilityOpenCount());
+  ui::addMenu(_drawLayer, {middle, 74})->add(draw);
+  const Vec2 centre = ui::middle(draw);
+  ui::put(draw, ui::label(ui::text("t_ui_advt_party_ability_bt")), centre + Vec2(0, 22));
   const std::string price = std::to_string(manager().getDrawPrice(_party->getIdx()));
-  ui::put(_drawButton, ui::amount("Assets/icon/icon_jewel.png", price, {.textSize = 25, .color = ui::yellow}),
+  ui::put(draw, ui::amount("Assets/icon/icon_jewel.png", price, {.textSize = 25, .color = ui::yellow}),
           centre - Vec2(0, 20));
 }
 
@@ -194,23 +196,8 @@ void PopupAdventureParty::onClickFilter() {
 
 // --- The draw ---------------------------------------------------------------------------------------
 
-void PopupAdventureParty::update(float seconds) {
-  constexpr float quickerEachTime = 0.02f;
-  if (!_drawButton->isSelected()) _isDrawSuppressed = false;
-  if (!_drawButton->isSelected() || _isDrawSuppressed) {
-    _heldFor = 0;
-    _repeatAfter = firstRepeat;
-    return;
-  }
-  _heldFor += seconds;
-  if (_heldFor < _repeatAfter) return;
-  _heldFor = 0;
-  _repeatAfter -= quickerEachTime;
-  onClickDraw();
-}
-
 void PopupAdventureParty::onClickDraw() {
-  if (_isDrawSuppressed || _party->getListAblity().empty()) return;
+  if (_party->getListAblity().empty()) return;
   wouldLoseGoodAbility() ? askBeforeDraw() : drawAbilities();
 }
 
@@ -228,27 +215,20 @@ void PopupAdventureParty::askBeforeDraw() {
                                              guild::gradeName(_stopGrade).c_str());
   auto* box = PopupDefault::create(ui::text("t_ui_advt_party_ability_stop_title"),
                                    ui::text("t_ui_advt_party_ability_stop_mag", grade));
-  box->addButton(ui::text("t_ui_advt_party_ability_bt"), false, whileAlive(this, [this](PopupDefault*) {
-                   drawAbilities();
-                   _isDrawSuppressed = false;
-                 }));
-  box->addButton(ui::text("t_ui_close"), true,
-                 whileAlive(this, [this](PopupDefault*) { _isDrawSuppressed = false; }));
+  box->addButton(ui::text("t_ui_advt_party_ability_bt"), false,
+                 whileAlive(this, [this](PopupDefault*) { drawAbilities(); }));
+  box->addButton(ui::text("t_ui_close"));
   box->show();
   guild::raiseInTutorial(box);
-  _isDrawSuppressed = true;
 }
 
 void PopupAdventureParty::drawAbilities() {
-  manager().requestPartyAbilityDraw([this](bool succeeded, int code) { callbackDraw(succeeded, code); },
+  manager().requestPartyAbilityDraw([this](bool succeeded, int) { callbackDraw(succeeded); },
                                     _party->getIdx());
 }
 
-void PopupAdventureParty::callbackDraw(bool succeeded, int code) {
-  if (succeeded) ++_drawCount;
-  if (code == AdventureManager::drawTooDear) {
-    _isDrawSuppressed = true;
-  } else {
-    _table->reloadInPlace();
-  }
+void PopupAdventureParty::callbackDraw(bool succeeded) {
+  if (!succeeded) return;
+  ++_drawCount;
+  _table->reloadInPlace();
 }

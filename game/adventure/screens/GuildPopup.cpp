@@ -24,11 +24,6 @@ void GuildPopup::show() {
   guild::raiseInTutorial(this);
 }
 
-void GuildPopup::backkey() {
-  if (isHideBackKey() && guild::isInTutorial()) return onClickClose();
-  DelegatePopup::backkey();
-}
-
 void GuildPopup::refresh(E_REFRESH topic, const ValueMap&) {
   if (topic == E_REFRESH::ADVENTURE_TUTORIAL_COMPLETE) stepBack();
 }

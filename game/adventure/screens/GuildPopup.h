@@ -19,8 +19,6 @@ class GuildPopup : public DelegatePopup, public DelegateRefresh {
   // Without title and close button, for a popup that places its own.
   bool init(DelegatePopupType type) override;
   void show() override;
-  // In the tutorial the key does what the close button does, since that may lead to the next step.
-  void backkey() override;
   // Steps back among the ordinary popups when the tutorial ends. Who listens to more topics calls this too.
   void refresh(E_REFRESH topic, const ValueMap& values) override;
   // Takes its place among the ordinary popups.

@@ -12,6 +12,7 @@
 #include "game/shell/platform/TovNative.h"
 
 std::string TovHttpNew::_strRootUrl;
+bool TovHttpNew::_isGuest = false;
 Vector<HttpRequest*> TovHttpNew::_vecRequest;
 
 TovHttpNew::TovHttpNew(HttpRequest::Type method, const std::string& path) : _method(method) {

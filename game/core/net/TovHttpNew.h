@@ -47,6 +47,8 @@ class TovHttpNew {
 
   // The address of the game server without a "/" at its end.
   static std::string _strRootUrl;
+  // Whether that one runs in another player's game, which this one has joined.
+  static bool _isGuest;
   // The requests whose replies are awaited. Clearing the list drops these replies.
   static Vector<HttpRequest*> _vecRequest;
 

@@ -165,6 +165,7 @@ void PopupReviewCostume::uiReviewMy() {
   _text->setFont(fonts::normal, 24, Rgb::white);
   _text->setPlaceholderFont(fonts::normal, 24, ui::dimText);
   _text->setPlaceholder(ui::text("t_ui_costume_review_msg_1"));
+  _text->onEnter([this] { onClickReviewRegister(); });
   ui::put(_myRow, _text, {130, middle}, {0, 0.5f});
 
   Node* menu = ui::addMenu(_myRow);
@@ -212,7 +213,7 @@ void PopupReviewCostume::uiWarning(Node* menu) {
 
 void PopupReviewCostume::onClickReviewRegister() {
   const std::string text = TovUtils::TrimRight(_text->text(), " \t\r\n");
-  if (text.empty()) return;
+  if (text.empty()) return _text->click();
   if (TextManager::getInstance()->isBadWord(text)) {
     PopupDefault::showNotice("t_ui_nick_msg_3");
   } else if (!mayReview(_part, _number)) {

@@ -1,7 +1,6 @@
 #include "game/devil/cells/CellDevilArtifactForOriginal.h"
 
 #include <algorithm>
-#include <cmath>
 
 #include "engine/nodes/Label.h"
 #include "engine/nodes/Sprite.h"
@@ -20,6 +19,7 @@
 #include "game/shop/CashManager.h"
 #include "game/shop/InfoProduct.h"
 #include "game/ui/PictureButton.h"
+#include "game/ui/TovMenu.h"
 #include "game/ui/Ui.h"
 
 namespace ModelCellDevil {
@@ -50,11 +50,10 @@ bool CellDevilArtifactForOriginal::init(E_PLACE place, E_ARTIFACT artifact) {
   _levelLabel->setVisible(true);
   addDescription(_info->comment);
   _coinIcon->setPicture(devilKeys::icon);
-  _upgradeButton->setCallback([this](Ref* sender) { onUpgrade(sender); });
+  _repeats = _info->priceType != E_ITEMS::GEM;
+  sellWith(_upgradeButton, [this] { onUpgrade(); });
   // Only the button for keys repeats.
   _repeats = false;
-  _holdQuickening = 0.05f;
-  if (_info->priceType != E_ITEMS::GEM) repeatWhileHeld(_upgradeButton, [this] { onHeld(); });
   if (_info->pricePoint != 0) addPackButton();
 
   startRefresh(0.2f);
@@ -111,36 +110,20 @@ void CellDevilArtifactForOriginal::update(float) {
 
 // --- Buying -------------------------------------------------------------------------------------
 
-void CellDevilArtifactForOriginal::onUpgrade(Ref*) {
-  // Letting go of a hold that has run out of keys must not tell of them once more.
-  if (isHeld() && !devilKeys::cover(TovUtils::doubleToString(priceOf(storedLevel())))) return;
-  if (buyLevels(1)) playUpgradeSound();
-}
-
-void CellDevilArtifactForOriginal::onHeld() {
-  // One more level for each quarter of a second by which the interval has fallen below 0.
-  constexpr int mostExtraLevels = 8;
-  const int extra = static_cast<int>(std::ceil(-holdInterval() * 4 - 0.01f)) - 1;
-  if (!buyLevels(1 + std::clamp(extra, 0, mostExtraLevels))) _upgradeButton->unselected();
-}
-
-void CellDevilArtifactForOriginal::onHoldEnded() {
-  _firstHoldInterval = 0.5f;
-}
-
-bool CellDevilArtifactForOriginal::buyLevels(int count) {
+void CellDevilArtifactForOriginal::onUpgrade() {
+  constexpr int repeatsForEachMore = 5, most = 9;
   const int level = storedLevel();
-  count = std::min(count, _info->levelMax - level);
+  const int count =
+      std::min(std::clamp(_menu->repeats() / repeatsForEachMore, 1, most), _info->levelMax - level);
   int bought = 0;
   while (bought < count && devilKeys::pay(TovUtils::doubleToString(priceOf(level + bought)))) ++bought;
-  if (bought > 0) {
-    artifact::raise(*_info, bought);
-    announceLevel();
-  }
-  return bought >= count;
+  if (bought == 0) return;
+  if (!isRepeated()) playUpgradeSound();
+  artifact::raise(*_info, bought);
+  announceLevel();
 }
 
-void CellDevilArtifactForOriginal::onUpgradePoint(Ref*) {
+void CellDevilArtifactForOriginal::onUpgradePoint() {
   if (storedLevel() >= _info->levelMax) return;
   UserInfoMoney* money = UserInfoMoney::getInstance();
   if (money->getPoint() < _info->pricePoint) return refuse(_pointButton, E_ITEMS::POINT);

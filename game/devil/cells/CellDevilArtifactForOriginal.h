@@ -34,13 +34,9 @@ class CellDevilArtifactForOriginal : public ModelCell::CellArtifactBase {
   double effectOf(int level) const;
   void drawButtons();
 
-  void onUpgrade(Ref* sender);
-  // A repeat of the held button buys more levels the longer it is held.
-  void onHeld();
-  void onHoldEnded() override;
-  // Buys as many of them as the keys reach; false when they have run out before.
-  bool buyLevels(int count);
-  void onUpgradePoint(Ref* sender) override;
+  // The longer the button is held, the more levels each repeat buys.
+  void onUpgrade();
+  void onUpgradePoint() override;
   void onCalculator();
   // Shows and reports a level that has changed.
   void announceLevel();

@@ -11,7 +11,6 @@
 #include "game/events/attendance/InfoAttend.h"
 #include "game/events/attendance/MonthlyCalendar.h"
 #include "game/player/UserInfo.h"
-#include "game/shell/ads/AdsErrorManager.h"
 #include "game/shell/ads/PopupAdsWatch.h"
 #include "game/shell/ads/PopupAdsWatchDouble.h"
 #include "game/shell/ads/TovRewardAdsManager.h"
@@ -106,7 +105,7 @@ void PopupAttend2020::responseInfo(const ServerReply& reply) {
 
 void PopupAttend2020::onClickReward(const InfoAttend& row) {
   const int day = row.getDay();
-  if (AdsErrorManager::getInstance()->getAdsCooldown() > 0 || row.isReceive() || day > _today) return;
+  if (TovRewardAdsManager::mustWait()) return;
   if (day == _today) {
     auto* offer = PopupAdsWatchDouble::create(offerFor(row.getReward()));
     offer->setCallbackResult(

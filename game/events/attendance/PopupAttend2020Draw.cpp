@@ -93,6 +93,7 @@ Node* PopupAttend2020::createDay(InfoAttend* day) {
                                       : "Assets/ui/daily_event/event_attendance_box1_1.png",
                          [this, day = RefPtr(day)](Ref*) { onClickReward(*day); });
   box->setName("DAY_" + std::to_string(day->getDay()));
+  box->setEnabled(!isClaimed && day->getDay() <= _today);
   ui::put(box, ui::label(std::to_string(day->getDay()), {.size = 19, .color = sand}),
           {32, box->height() - 35}, {1, 0})
       ->enableBold();

@@ -89,6 +89,7 @@ void BingoCard::uiLineReward(Node* menu, const InfoBingoBlock& block, Vec2 place
       block.isReward() ? "Assets/ui/event/bingo_blocks_2_2.png" : "Assets/ui/event/bingo_blocks_2_1.png",
       [onLine, line](Ref*) { onLine(line); });
   button->setName("BINGO_LINE_" + std::to_string(line));
+  button->setEnabled(EventBingoManager::getInstance()->isLineClaimable(line));
   ui::put(menu, button, place);
   const Vec2 middle = ui::middle(button), iconPlace = middle + Vec2(0, 12);
   if (const InfoItems* item = block.getItem()) {

@@ -103,6 +103,7 @@ void PopupBingoGame::uiQuest(Node* menu, const InfoBingoBlock& quest) {
                                                                    : "Assets/ui_common/btn_2_1_off.png",
                               size, [this, num](Ref*) { onClickQuestReward(num); });
   card->setName("BINGO_QUEST_" + std::to_string(num));
+  card->setEnabled(manager().isQuestClaimable(num));
   ui::put(menu, card, {130 + (size.width + 5) * (quest.getIdx() - 1), questsHeight / 2});
 
   const InfoItems* item = quest.getItem();
@@ -114,7 +115,6 @@ void PopupBingoGame::uiQuest(Node* menu, const InfoBingoBlock& quest) {
   ui::put(card, ui::label(ui::text("t_ui_event_bingo_btn_round", num), look), {84, 80}, {0, 0.5f});
   look = {.size = 20, .box = {144, 56}, .horizontal = Align::start};
   if (item) ui::put(card, ui::label(item->getText() + " " + item->getCountText(), look), {84, 38}, {0, 0.5f});
-  if (!manager().isQuestClaimable(num)) return;
   ui::put(card, pulse(NineSlice::create("Assets/ui/event/bingo_blocks_3_1.png", {}, size), 0.5f),
           ui::middle(card));
 }
@@ -146,7 +146,6 @@ void PopupBingoGame::onClickNextRound() {
 }
 
 void PopupBingoGame::onClickLineReward(int line) {
-  if (!manager().isLineClaimable(line)) return;
   manager().requestReward(PopupLoading::whenAnswered(this, &PopupBingoGame::callbackReward), line);
 }
 

@@ -130,7 +130,7 @@ void PopupBoardGameMain::drawStanding() {
 // --- Presses ------------------------------------------------------------------------------------
 
 void PopupBoardGameMain::onClickAds() {
-  if (manager().getAdsNow() >= manager().getAdsMax() || !checkRunning() || TovRewardAdsManager::isWaiting())
+  if (manager().getAdsNow() >= manager().getAdsMax() || !checkRunning() || TovRewardAdsManager::mustWait())
     return;
   TovRewardAdsManager::playRewardedAd(this, "event_boardgame", [this] {
     manager().requestBoardAds(PopupLoading::whenAnswered(this, &PopupBoardGameMain::callbackAdsReward));

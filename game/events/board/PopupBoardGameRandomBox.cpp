@@ -42,6 +42,8 @@ void PopupBoardGameRandomBox::uiReward() {
   auto* button = ui::button("Assets/ui_common/btn_ok.png", ui::text("t_ui_system_update_confirm"),
                             [this](Ref*) { onClickClose(); });
   ui::put(ui::addMenu(_content), button, {place.x, 10}, {0.5f, 0})->setName("CONFIRM");
+  setCloseButton(button);
+  setHideBackKey(true);
 }
 
 void PopupBoardGameRandomBox::onClickClose() {

@@ -29,7 +29,6 @@ bool PopupDice::init(int dice) {
 
 bool PopupDice::initDice(int dice, const Look& look) {
   if (!DelegatePopup::init(DelegatePopupType::FRAMED)) return false;
-  setHideBackKey(false);
   setHideAll(false);
   _frame->setContentSize(frameSize);
   addTitle(ui::text(dice < 1 ? look.titleKey : "t_ui_event_dice_result_1"), eventViews::titleSize);
@@ -38,11 +37,12 @@ bool PopupDice::initDice(int dice, const Look& look) {
 }
 
 void PopupDice::uiError(const Look& look) {
-  Node* button = ui::button("Assets/ui_common/popup_btn_no.png", [this](Ref*) { onClickClose(); });
+  auto* button = ui::button("Assets/ui_common/popup_btn_no.png", [this](Ref*) { onClickClose(); });
   ui::put(button,
           ui::label(ui::text(look.buttonKey), {.color = ui::yellow, .box = {button->width() - 20, 70}}),
           ui::middle(button));
   ui::put(ui::addMenu(_frame), button, {middleX, margin}, {0.5f, 0})->setName("BACK");
+  setCloseButton(button);
 
   constexpr float top = frameSize.height - 100, bottom = 139;
   float room = top - bottom;
@@ -53,6 +53,8 @@ void PopupDice::uiError(const Look& look) {
 }
 
 void PopupDice::uiDice(int dice, float secondsPerPicture) {
+  // It closes by itself, and then the token walks.
+  setHideBackKey(false);
   Node* content = ui::put(_frame, ui::group({frameSize.width - 2 * margin, 455}), {margin, margin}, {0, 0});
   const Vec2 middle = ui::middle(content);
 

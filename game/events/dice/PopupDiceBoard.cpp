@@ -66,6 +66,7 @@ void PopupDiceBoard::uiInfo() {
       "Assets/ui_common/btn_2_2_on.png", buttonSize, ui::text("t_ui_close"), [this](Ref*) { onClickClose(); },
       35);
   ui::put(menu, close, {600, middle.y})->setName("CLOSE");
+  setCloseButton(close);
   drawInfo();
 }
 

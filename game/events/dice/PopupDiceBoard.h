@@ -20,7 +20,6 @@ class PopupDiceBoard : public PopupEventScreen {
   void setCallbackClose(std::function<void()> callback) { _callbackClose = std::move(callback); }
 
   void onEnter() override;
-  void backkey() override { onClickClose(); }
 
  protected:
   using InfoDone = std::function<void(bool succeeded, int code)>;

@@ -13,8 +13,10 @@
 #include "game/events/fishing/EventFishingManager.h"
 #include "game/player/UserInfoMoney.h"
 #include "game/ui/Ui.h"
+#include "game/ui/hud/PopupCurrencyDetail.h"
 #include "game/ui/popups/PopupDefault.h"
 #include "game/ui/popups/PopupLoading.h"
+#include "game/ui/popups/ShowPopup.h"
 
 namespace {
 
@@ -104,7 +106,7 @@ void PopupBaitCharge::onClickArrow(int step) {
 }
 
 void PopupBaitCharge::onClickCharge() {
-  if (_count < 1) return;
+  if (_count < 1) return showPopup<PopupCurrencyDetail>(E_ITEMS::COSTUME_COIN);
   const InfoItems* bait = ItemsManager::getInstance()->getItems(E_ITEMS::FISHING_BAIT);
   const std::string question = ui::text("t_ui_msg_buy_common", bait ? bait->getText() : "", _count);
   PopupDefault::offer(question, "t_ui_cancel", "t_ui_confirm", whileAlive(this, [this] {

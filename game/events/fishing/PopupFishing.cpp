@@ -18,6 +18,7 @@
 #include "game/ui/NumberedPictures.h"
 #include "game/ui/OutlinedLabel.h"
 #include "game/ui/Ui.h"
+#include "game/ui/hud/PopupCurrencyDetail.h"
 #include "game/ui/hud/UICurrency.h"
 #include "game/ui/popups/PopupDefault.h"
 #include "game/ui/popups/PopupLoading.h"
@@ -151,7 +152,7 @@ void PopupFishing::refresh(E_REFRESH topic, const ValueMap&) {
 
 void PopupFishing::onClickFishing(int casts) {
   if (isOver()) return hide();
-  if (manager().getBaitCount() < casts) return;
+  if (manager().getBaitCount() < casts) return showPopup<PopupCurrencyDetail>(E_ITEMS::FISHING_BAIT);
   const auto caught = PopupLoadingLock::whenAnswered(this, &PopupFishing::callbackFishing);
   SoundManager::SoundEffectStart("Sound/fishing_cast.mp3");
   _pond->stopActions();

@@ -41,6 +41,7 @@ void dex::darken(Node* node) {
 MenuItem* dex::levelButton(bool isBright, MenuItem::Callback callback) {
   MenuItem* button = ui::button("Assets/ui/tamrindex/book_btn_level.png", std::move(callback));
   button->setName("LEVEL_UP");
+  button->setEnabled(isBright);
   if (!isBright) darken(button);
   return button;
 }

@@ -20,6 +20,7 @@
 #include "game/ui/ItemViews.h"
 #include "game/ui/PlayerViews.h"
 #include "game/ui/Ui.h"
+#include "game/ui/hud/PopupCurrencyDetail.h"
 #include "game/ui/hud/UICurrency.h"
 #include "game/ui/popups/PopupDefault.h"
 #include "game/ui/popups/PopupLoading.h"
@@ -234,12 +235,13 @@ void PopupExpeditionCat::uiDetailBottom() {
 
 // The amount goes round at both ends.
 void PopupExpeditionCat::calculationCatFood(int step) {
-  _foodAmount = stepRound(_foodAmount, step > 0, 0, largestMeal(*_cat));
+  if (largestMeal(*_cat) < 1) return onClickFood();
+  _foodAmount = stepRound(_foodAmount, step > 0, 1, largestMeal(*_cat));
   _foodLabel->setString(std::to_string(_foodAmount));
 }
 
 void PopupExpeditionCat::onClickFood() {
-  if (_foodAmount < 1) return;
+  if (_foodAmount < 1) return showPopup<PopupCurrencyDetail>(E_ITEMS::CAT_FOOD);
   ExpeditionManager::getInstance()->requestExpeditionCatFood(
       PopupLoading::whenAnswered(this, &PopupExpeditionCat::callbackGiveCatFood), _foodAmount);
 }

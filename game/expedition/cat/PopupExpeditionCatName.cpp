@@ -29,7 +29,7 @@ bool PopupExpeditionCatName::init() {
 
 void PopupExpeditionCatName::onClickNickChange() {
   std::string name = _field->text();
-  if (name.empty()) return;
+  if (name.empty()) return _field->click();
   TovUtils::eraseCharcter(name, ' ');
   if (!acceptName(name, hasName() ? coinsForRenaming : 0)) return;
   ExpeditionManager::getInstance()->requestExpeditionChangeCatName(

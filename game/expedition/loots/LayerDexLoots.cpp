@@ -95,7 +95,6 @@ void LayerDexLoots::drawLevelButton(const InfoLoot& loot) {
   if (isAtLastLevel(loot)) return;
   const bool hasCopies = loot.getCount() >= copiesNeeded(loot);
   auto* button = dex::levelButton(hasCopies, [this](Ref*) { onClickLevelUp(); });
-  button->setEnabled(hasCopies);
   ui::put(ui::addMenu(_info), button, {0.75f * detailSize.width - 5, detailSize.height - 140});
 }
 

@@ -72,7 +72,7 @@ void CellArtifact::initUpgradeButton() {
     _upgradeButton->setCallback([this](Ref*) { onAskPopup(); });
   } else {
     _coinIcon->setPicture("Assets/icon/menu_key.png");
-    sellWith(_upgradeButton, [this](Ref* sender) { onUpgrade(sender); });
+    sellWith(_upgradeButton, [this] { onUpgrade(); });
   }
 }
 
@@ -109,8 +109,18 @@ void CellArtifact::update(float) {
   }
 }
 
-void CellArtifact::onHoldEnded() {
-  if (_upgradeListener) _upgradeListener();
+void CellArtifact::advance(float seconds) {
+  if (!isRepeated()) tellOfHold();
+  CellArtifactBase::advance(seconds);
+}
+
+void CellArtifact::stopRefresh() {
+  CellArtifactBase::stopRefresh();
+  tellOfHold();
+}
+
+void CellArtifact::tellOfHold() {
+  if (std::exchange(_hasToTell, false) && _upgradeListener) _upgradeListener();
 }
 
 void CellArtifact::showArtifactComic() const {

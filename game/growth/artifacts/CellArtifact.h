@@ -30,7 +30,7 @@ class CellArtifact : public CellArtifactBase {
   void setTab(int tab);
   // The header shows the cubes that the row spends.
   void setCellArtifactTop(CellArtifactTop* header);
-  // Called after a tap, a hold or a calculator has bought levels.
+  // Called after a click, a hold or a calculator has bought levels.
   void setUpgradeListener(std::function<void()> listener) { _upgradeListener = std::move(listener); }
   // Called after each change of the reinforcement.
   void setReinforceListener(std::function<void()> listener) { _reinforceListener = std::move(listener); }
@@ -63,7 +63,9 @@ class CellArtifact : public CellArtifactBase {
   bool isComplete() const;
   // Gems and points are too precious to go with a single tap.
   bool isAskedFirst() const;
-  void onHoldEnded() override;
+  void advance(float seconds) override;
+  void stopRefresh() override;
+  void tellOfHold();
   void showArtifactComic() const;
   void rebuildList(int tab);
 
@@ -78,12 +80,12 @@ class CellArtifact : public CellArtifactBase {
   std::string nextGainText(const Shown& shown) const;
   void drawUpgradeExpand(const Shown& shown);
 
-  // --- Buying (CellArtifactBuy.cpp). A sender is null for the repeats of a hold.
-  void onUpgrade(Ref* sender);
+  // --- Buying (CellArtifactBuy.cpp)
+  void onUpgrade();
   double nextPrice() const;
   void onAskPopup();
-  void onUpgradePoint(Ref* sender) override;
-  void reportPurchase(Ref* sender);
+  void onUpgradePoint() override;
+  void reportPurchase();
   // Tells the achievements and the income of the new level.
   void announceLevel() const;
   void onAskDevilPopup();
@@ -100,6 +102,8 @@ class CellArtifact : public CellArtifactBase {
   int _tab = 0;
   RefPtr<CellArtifactTop> _header;
   std::function<void()> _upgradeListener;
+  // A held button has bought levels of which the listener learns when it is let go.
+  bool _hasToTell = false;
   std::function<void()> _reinforceListener;
   std::optional<Shown> _shown;
 

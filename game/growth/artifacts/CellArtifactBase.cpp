@@ -6,6 +6,7 @@
 #include "game/growth/infinite/AscensionArt.h"
 #include "game/player/UserInfoMoney.h"
 #include "game/ui/PictureButton.h"
+#include "game/ui/TovMenu.h"
 #include "game/ui/Ui.h"
 #include "game/ui/hud/PopupCurrencyDetail.h"
 #include "game/ui/popups/ShowPopup.h"
@@ -37,7 +38,7 @@ void CellArtifactBase::addPointButton() {
   _pointButton = ui::put(_menu, ui::swellingButton(pointPicture, nullptr),
                          _upgradeButton->position() - Vec2(_upgradeButton->width() + 5, 0), {1, 0.5f});
   _pointButton->setName("UPGRADE_POINT");
-  sellWith(_pointButton, [this](Ref* sender) { onUpgradePoint(sender); });
+  sellWith(_pointButton, [this] { onUpgradePoint(); });
 
   const Size size = _pointButton->contentSize();
   ui::put(_pointButton, ui::label("LV+1", {.font = fonts::number}), {size.width / 2, size.height * 0.8f},
@@ -66,9 +67,13 @@ std::string CellArtifactBase::gainText(double gain) {
 
 // --- Buying -------------------------------------------------------------------------------------
 
-void CellArtifactBase::sellWith(TovNode::TovMenuItemSprite* button, const Buy& buy) {
-  button->setCallback(buy);
-  if (_repeats) repeatWhileHeld(button, [buy] { buy(nullptr); });
+void CellArtifactBase::sellWith(TovNode::TovMenuItemSprite* button, std::function<void()> buy) {
+  button->setCallback([buy = std::move(buy)](Ref*) { buy(); });
+  button->setLongClick(_repeats);
+}
+
+bool CellArtifactBase::isRepeated() const {
+  return _menu->repeats() > 0;
 }
 
 bool CellArtifactBase::hasKeys(double price) {
@@ -76,7 +81,7 @@ bool CellArtifactBase::hasKeys(double price) {
 }
 
 void CellArtifactBase::refuse(TovNode::TovMenuItemSprite* button, E_ITEMS currency) {
-  if (!isHeld()) showPopup<PopupCurrencyDetail>(currency);
+  if (!isRepeated()) showPopup<PopupCurrencyDetail>(currency);
   button->unselected();
 }
 

@@ -10,9 +10,6 @@ namespace ModelCell {
 // second button that sells levels for points, and what happens when the player can't pay.
 class CellArtifactBase : public Cell {
  protected:
-  // Buys one level. The sender is null for the repeats of a hold.
-  using Buy = std::function<void(Ref* sender)>;
-
   // Rows follow the player's balances this often, in seconds.
   static constexpr float refreshInterval = 0.5f;
 
@@ -24,10 +21,13 @@ class CellArtifactBase : public Cell {
   // What a level adds: in the short form from 1000 on.
   static std::string gainText(double gain);
 
-  void sellWith(TovNode::TovMenuItemSprite* button, const Buy& buy);
-  virtual void onUpgradePoint(Ref* sender) = 0;
+  // Each click buys a level.
+  void sellWith(TovNode::TovMenuItemSprite* button, std::function<void()> buy);
+  virtual void onUpgradePoint() = 0;
+  // Whether the click is one of many, since the button is held. Those are silent, also when the money ends.
+  bool isRepeated() const;
   static bool hasKeys(double price);
-  // A tap opens the explanation of the missing currency; a hold only ends.
+  // Explains which currency is missing; a hold only ends.
   void refuse(TovNode::TovMenuItemSprite* button, E_ITEMS currency);
 
   // Whether a button that is held buys again and again.

@@ -32,7 +32,7 @@ bool isBought(const ServerReply& reply) {
 
 // --- Levels for keys, gems and points -----------------------------------------------------------
 
-void CellArtifact::onUpgrade(Ref* sender) {
+void CellArtifact::onUpgrade() {
   if (isComplete()) return;
   if (lacksKeyStones()) {
     PopupDefault::showNotice("t_ui_error_48");
@@ -60,7 +60,7 @@ void CellArtifact::onUpgrade(Ref* sender) {
     showArtifactComic();
     rebuildList(_tab);
   }
-  reportPurchase(sender);
+  reportPurchase();
 }
 
 double CellArtifact::nextPrice() const {
@@ -76,10 +76,10 @@ void CellArtifact::onAskPopup() {
   }
   const auto price = static_cast<long long>(nextPrice());
   PopupDefault::ask(_info->name, ui::askPrice("t_ui_msg_buy", _info->priceType, price),
-                    whileAlive(this, [this] { onUpgrade(_upgradeButton); }));
+                    whileAlive(this, [this] { onUpgrade(); }));
 }
 
-void CellArtifact::onUpgradePoint(Ref* sender) {
+void CellArtifact::onUpgradePoint() {
   if (isComplete()) return;
   UserInfoMoney* money = UserInfoMoney::getInstance();
   if (money->getPoint() < _info->pricePoint) {
@@ -89,12 +89,15 @@ void CellArtifact::onUpgradePoint(Ref* sender) {
   money->setPoint(-_info->pricePoint, true);
   artifact::celebrateLevel(_artifact, artifact::raise(*_info, 1), artifact::Purchase::POINTS_OR_CALCULATOR);
   drawUpgrade();
-  reportPurchase(sender);
+  reportPurchase();
 }
 
-void CellArtifact::reportPurchase(Ref* sender) {
-  if (sender) playUpgradeSound();
-  if (sender && _upgradeListener) _upgradeListener();
+void CellArtifact::reportPurchase() {
+  _hasToTell = true;
+  if (!isRepeated()) {
+    playUpgradeSound();
+    tellOfHold();
+  }
   announceLevel();
 }
 

@@ -36,7 +36,7 @@ bool CellInfiniteArtifact::init(E_PLACE place, INFINITE_ARTIFACT_TYPE type) {
 
   _upgradeButton->setName("UPGRADE_KEY");
   _coinIcon->setPicture("Assets/icon/menu_key.png");
-  sellWith(_upgradeButton, [this](Ref* sender) { onUpgrade(sender); });
+  sellWith(_upgradeButton, [this] { onUpgrade(); });
   upgradeInfiniteArtifact();
   return true;
 }
@@ -92,17 +92,17 @@ double CellInfiniteArtifact::keyPrice() const {
                                                             getType());
 }
 
-void CellInfiniteArtifact::onUpgrade(Ref* sender) {
+void CellInfiniteArtifact::onUpgrade() {
   if (_info->isMaxed()) return;
   if (!hasKeys(keyPrice())) {
     drawUpgrade();
     return refuse(_upgradeButton, E_ITEMS::KEY);
   }
   UserInfoMoney::getInstance()->setKey("-" + TovUtils::doubleToString(keyPrice()), true);
-  raise(_info->getsFreeLevels() && artifact::drawFreeLevel() ? 2 : 1, sender);
+  raise(_info->getsFreeLevels() && artifact::drawFreeLevel() ? 2 : 1);
 }
 
-void CellInfiniteArtifact::onUpgradePoint(Ref* sender) {
+void CellInfiniteArtifact::onUpgradePoint() {
   if (_info->isMaxed()) return;
   UserInfoMoney* money = UserInfoMoney::getInstance();
   if (money->getPoint() < _info->getDemandPoint()) {
@@ -110,12 +110,12 @@ void CellInfiniteArtifact::onUpgradePoint(Ref* sender) {
     return refuse(_pointButton, E_ITEMS::POINT);
   }
   money->setPoint(-_info->getDemandPoint(), true);
-  raise(1, sender);
+  raise(1);
 }
 
-void CellInfiniteArtifact::raise(int levels, Ref* sender) {
+void CellInfiniteArtifact::raise(int levels) {
   InfiniteArtifactManager::getInstance()->setInfiniteArtifactLevel(_info, _info->getCurLv() + levels);
-  if (sender) playUpgradeSound();
+  if (!isRepeated()) playUpgradeSound();
   onLevelChanged();
 }
 
@@ -128,10 +128,6 @@ void CellInfiniteArtifact::onCalculator() {
 void CellInfiniteArtifact::onLevelChanged() {
   drawUpgrade();
   if (_checkUpgrade) _checkUpgrade();
-  if (_complete) _complete();
-}
-
-void CellInfiniteArtifact::onHoldEnded() {
   if (_complete) _complete();
 }
 

@@ -44,13 +44,11 @@ class CellInfiniteArtifact : public CellArtifactBase {
 
   void drawUpgradeDefault(const Shown& shown);
   double keyPrice() const;
-  // A sender is null for the repeats of a hold.
-  void onUpgrade(Ref* sender);
-  void onUpgradePoint(Ref* sender) override;
-  void raise(int levels, Ref* sender);
+  void onUpgrade();
+  void onUpgradePoint() override;
+  void raise(int levels);
   void onCalculator();
   void onLevelChanged();
-  void onHoldEnded() override;
 
   RefPtr<InfiniteArtifactInfo> _info;
   std::function<void()> _checkUpgrade;

@@ -5,11 +5,13 @@
 #include "engine/widgets/Button.h"
 #include "game/core/TovUtils.h"
 #include "game/core/UtilsRect.h"
+#include "game/core/items/E_ITEMS.h"
 #include "game/expedition/book/PopupTamrinDexDefault.h"
 #include "game/growth/weapons/PopupWeaponCraft.h"
 #include "game/growth/weapons/Weapons.h"
 #include "game/player/UserInfoMoney.h"
 #include "game/player/formulas/DamagePerSecond.h"
+#include "game/player/formulas/GameData.h"
 #include "game/raid/NewRaidManager.h"
 #include "game/spirits/WeaponSpiritManager.h"
 #include "game/spirits/list/PopupListWeaponSpirit.h"
@@ -17,11 +19,26 @@
 #include "game/ui/PictureButton.h"
 #include "game/ui/UIReddot.h"
 #include "game/ui/Ui.h"
+#include "game/ui/hud/PopupCurrencyDetail.h"
 #include "game/ui/popups/PopupDefault.h"
 #include "game/ui/popups/PopupLoading.h"
 #include "game/ui/popups/ShowPopup.h"
 
 using TovNode::TovMenuItemSprite;
+
+namespace {
+
+// Says why the hero's weapon gets no better now.
+void showObstacle(E_PLACE place) {
+  const weapons::Rank rank = weapons::currentRank(place);
+  if (rank.level >= weapons::maxLevel && !GameData::getInstance()->GetEquipWeaponInfo(rank.weapon + 1)) {
+    PopupDefault::showNotice("t_ui_error_35");
+  } else {
+    showPopup<PopupCurrencyDetail>(place == E_PLACE::DEVIL ? E_ITEMS::DEVIL_GOLD : E_ITEMS::GOLD);
+  }
+}
+
+}  // namespace
 
 namespace ModelCell {
 
@@ -95,7 +112,7 @@ void CellEquipInfo::calculationLevelMax() {
         return weapons::furthestPurchase(place, gold);
       },
       [place = _place, answered](const weapons::Purchase& purchase) mutable {
-        weapons::buy(place, purchase);
+        if (!weapons::buy(place, purchase)) showObstacle(place);
         answered();
       });
 }

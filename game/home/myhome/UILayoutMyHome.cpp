@@ -39,7 +39,7 @@ void UILayoutMyHome::drawBoostAndList() {
 
 void UILayoutMyHome::onClickAdsAsk(Room room) {
   playClick();
-  if (room.restSeconds() > 0 || TovRewardAdsManager::isWaiting()) return;
+  if (room.restSeconds() > 0 || TovRewardAdsManager::mustWait()) return;
   if (room.isFull()) {
     if (room.isAtTop()) PopupDefault::showNotice("t_ui_myhome_notice");
     return;

@@ -154,7 +154,7 @@ void UILayoutShopAds::drawShopAds() {
 
 void UILayoutShopAds::onClickShopAds(const Offer& offer) {
   SoundManager::SoundEffectStart("Sound/upgrade2.mp3");
-  if (TovRewardAdsManager::isWaiting() || UserInfo::getInstance()->getAdsTime(offer.slot) > 0) return;
+  if (UserInfo::getInstance()->getAdsTime(offer.slot) > 0 || TovRewardAdsManager::mustWait()) return;
   TovRewardAdsManager::offerRewardedAd(this, offer.analyticsName, offer.picture,
                                        std::to_string(offer.count()), [this, &offer] { reward(offer); });
 }

@@ -140,7 +140,7 @@ void SpecialMissionManager::missionRewardAfter(int idx) {
   setSpecialMissionClear(idx, true);
   setSpecialMissionComplete(0, true);
   TovAnalyticsManager::LogEvent(TovUtils::format("m_specialmission_%d", idx), true);
-  if (idx == ratingStep && Store::integer(PopupReviewMarket::agreedKey) == 0)
+  if (idx == ratingStep && PopupReviewMarket::isWanted())
     PopupQueue::getInstance()->add(showPopup<PopupReviewMarket>);
   if (HelloWorld* stage = HelloWorld::getInstance()) stage->reDrawSpecialQuest();
 }

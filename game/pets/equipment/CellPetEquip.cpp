@@ -13,6 +13,7 @@
 #include "game/player/UserInfo.h"
 #include "game/ui/PictureButton.h"
 #include "game/ui/Ui.h"
+#include "game/ui/popups/PopupDefault.h"
 
 using ModelCell::CellPetEquipSlot;
 
@@ -59,9 +60,7 @@ bool CellPetEquip::init(PetEquipScene* scene, Size size, InfoPetEquip* piece, E_
 
 void CellPetEquip::uiIcon() {
   ui::setButtonPicture(_iconButton, pieceView::slotPicture);
-  _iconButton->setCallback([this](Ref*) {
-    if (getEquipState() != NOT_OWNED) showPopupOfPiece<PopupPetEquipStatus>();
-  });
+  _iconButton->setCallback([this](Ref*) { showPopupOfPiece<PopupPetEquipStatus>(); });
   const Size size = _iconButton->contentSize();
   ui::put(_iconButton, pieceView::icon(_piece->getIdx()), ui::middle(_iconButton));
   ui::put(_iconButton, pieceView::wearer(_piece->getIdx(), _place, 2), {size.width * 0.2f, 25});
@@ -112,6 +111,7 @@ void CellPetEquip::drawPetEquip() {
   const int level = _piece->getLevel();
   setBackground(state == WORN ? "Assets/ui_common/list_bg_2.png" : "Assets/ui_common/list_bg_1.png");
   _shade->setVisible(state == NOT_OWNED);
+  _iconButton->setEnabled(state != NOT_OWNED);
   _levelLabel->setString(levelText(level));
   _descriptionLabel->setString(pets->getPetEquipExplain(_piece, 0));
   _background->remove(_copiesBar);
@@ -141,8 +141,11 @@ void CellPetEquip::drawAllCell() {
 void CellPetEquip::onEquip() {
   SoundManager::SoundEffectStart("Sound/button2.mp3");
   UserInfo* user = UserInfo::getInstance();
-  if (user->getHighFloor(E_PLACE::NORMAL) >= CellPetEquipSlot::getRequireFlor(_piece->getSlot()))
-    user->setPetEquipSlot(_piece->getIdx(), _piece->getSlot(), true);
+  if (user->getHighFloor(E_PLACE::NORMAL) < CellPetEquipSlot::getRequireFlor(_piece->getSlot())) {
+    PopupDefault::showNotice("t_ui_pet_msg_9");
+    return;
+  }
+  user->setPetEquipSlot(_piece->getIdx(), _piece->getSlot(), true);
   drawAllCell();
   _scene->getCellEquipSlot()->redrawSlot();
 }

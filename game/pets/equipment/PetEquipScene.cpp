@@ -1,5 +1,6 @@
 #include "game/pets/equipment/PetEquipScene.h"
 
+#include "engine/input/Input.h"
 #include "engine/nodes/ColorLayer.h"
 #include "engine/nodes/Sprite.h"
 #include "engine/scroll/ScrollView.h"
@@ -69,8 +70,8 @@ void PetEquipScene::callbackEquipInfo(bool succeeded) {
   PopupDefault::showNotice("t_ui_error_2");
 }
 
-bool PetEquipScene::onKeyRelease(KeyCode key, Event* event) {
-  if (!BaseGameScene::onKeyRelease(key, event)) return false;
+bool PetEquipScene::onKeyRelease(KeyCode key, Event*) {
+  if (key != KeyCode::back) return false;
   _closeButton->activate();
   return true;
 }

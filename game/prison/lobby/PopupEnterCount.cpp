@@ -4,10 +4,12 @@
 
 #include "engine/nodes/Sprite.h"
 #include "game/core/SafeFormat.h"
+#include "game/core/items/E_ITEMS.h"
 #include "game/prison/PrisonManager.h"
 #include "game/ui/ItemViews.h"
 #include "game/ui/Ui.h"
-#include "game/ui/trade/HoldToRepeat.h"
+#include "game/ui/hud/PopupCurrencyDetail.h"
+#include "game/ui/popups/ShowPopup.h"
 
 namespace {
 constexpr float middleX = 250;
@@ -43,7 +45,7 @@ void PopupEnterCount::uiInfo() {
                                   : "Assets/ui/prison/bafometz/baphomet_arrow_l.png",
                              [this, isUp](Ref*) { onClickCountUpDown(isUp); });
     ui::put(menu, arrow, {isUp ? 90.0f : -90.0f, 0})->setName(isUp ? "MORE_RUNS" : "FEWER_RUNS");
-    repeatWhileHeld(arrow);
+    arrow->setLongClick(true);
   }
 }
 
@@ -76,7 +78,7 @@ void PopupEnterCount::onClickCountUpDown(bool isUp) {
 }
 
 void PopupEnterCount::choose(const Callback& callback) {
-  if (_count < 1 || !callback) return;
-  callback(_count);
+  if (_count < 1) return showPopup<PopupCurrencyDetail>(E_ITEMS::PRISON_HEART);
+  if (callback) callback(_count);
   hide();
 }

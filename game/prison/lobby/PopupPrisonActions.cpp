@@ -13,15 +13,6 @@
 #include "game/ui/popups/PopupDefault.h"
 #include "game/ui/popups/ShowPopup.h"
 
-namespace {
-
-void showSidePopup(DelegatePopup* popup) {
-  popup->setHideAll(false);
-  popup->show();
-}
-
-}  // namespace
-
 // --- Runs ---------------------------------------------------------------------------------------
 
 void PopupPrison::onClickEnter() {
@@ -48,7 +39,7 @@ void PopupPrison::callbackBafometzSkip(int runs) {
   PrisonManager::getInstance()->requestDefaultResultSkip(true, runs);
 }
 
-void PopupPrison::backkey() {
+void PopupPrison::onClickClose() {
   leavePrisonFor(whileAlive(this, [this] { hide(); }));
 }
 
@@ -97,24 +88,24 @@ void PopupPrison::onPopupTicket() {
   PopupTicket* popup = PopupTicket::create();
   popup->setCallbackUse(whileAlive(this, [this] { drawUI(); }));
   popup->setCallbackBuy(whileAlive(this, [this] { drawUI(); }));
-  showSidePopup(popup);
+  popup->show();
 }
 
 void PopupPrison::onPopupBafometz() {
   PopupBafometz* popup = PopupBafometz::create();
   popup->setCallbackSkip(whileAlive(this, [this](int runs) { callbackBafometzSkip(runs); }));
   popup->setCallbackReward(whileAlive(this, [this] { requestInfo(); }));
-  showSidePopup(popup);
+  popup->show();
 }
 
 void PopupPrison::onPopupBeelzebub() {
-  showSidePopup(PopupBeelzebub::create());
+  showPopup<PopupBeelzebub>();
 }
 
 void PopupPrison::onPopupJelly() {
   PopupJelly* popup = PopupJelly::create();
   popup->setCallbackHeart(whileAlive(this, [this] { requestInfo(); }));
-  showSidePopup(popup);
+  popup->show();
 }
 
 void PopupPrison::onPopupAchievement() {

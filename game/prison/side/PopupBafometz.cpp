@@ -5,6 +5,7 @@
 #include "engine/nodes/Sprite.h"
 #include "engine/widgets/Button.h"
 #include "game/core/TovUtils.h"
+#include "game/core/items/E_ITEMS.h"
 #include "game/core/net/TovHttpNew.h"
 #include "game/costumes/CostumeManager.h"
 #include "game/player/UserInfo.h"
@@ -16,10 +17,10 @@
 #include "game/story/StoryManager.h"
 #include "game/ui/Gauge.h"
 #include "game/ui/Ui.h"
+#include "game/ui/hud/PopupCurrencyDetail.h"
 #include "game/ui/popups/PopupDefault.h"
 #include "game/ui/popups/PopupLoading.h"
 #include "game/ui/popups/ShowPopup.h"
-#include "game/ui/trade/HoldToRepeat.h"
 #include "game/ui/trade/Stepper.h"
 
 namespace {
@@ -40,6 +41,7 @@ bool PopupBafometz::init() {
   if (!initScene(ui::text("t_ui_pet_ui_bafometz"))) return false;
   standAtBottom();
   _giftCount = PrisonManager::getInstance()->getBafometzCount();
+  _skipCount = std::min(PrisonManager::getInstance()->getHeart(), 1);
   uiInfo();
   uiContent();
   drawContent();
@@ -81,10 +83,10 @@ void PopupBafometz::uiContent() {
 void PopupBafometz::uiSkip(Node* box) {
   const Vec2 place(box->width() / 2, 226);
   ui::put(box, Sprite::create("Assets/ui/prison/bafometz/baphomet_numbox.png"), place);
-  _skipLabel = ui::put(box, ui::label("0", {.size = 32, .color = ui::gold}), place);
+  _skipLabel = ui::put(box, ui::label(std::to_string(_skipCount), {.size = 32, .color = ui::gold}), place);
   _skipLabel->setName("COUNT");
   Node* arrows = addArrows(box, place, 100, [this](bool isUp) { onClickCountUpDown(isUp); });
-  for (const char* name : {"DOWN", "UP"}) repeatWhileHeld(arrows->find<MenuItem>(name));
+  for (const char* name : {"DOWN", "UP"}) arrows->find<TovNode::TovMenuItem>(name)->setLongClick(true);
 
   Node* skip = ui::button(
       "Assets/ui_common/btn_baphomet.png", ui::text("t_ui_pet_ui_bafometz_msg_2"),
@@ -116,12 +118,12 @@ void PopupBafometz::drawContent() {
 // --- The skip -----------------------------------------------------------------------------------
 
 void PopupBafometz::onClickCountUpDown(bool isUp) {
-  _skipCount = stepRound(_skipCount, isUp, 0, PrisonManager::getInstance()->getHeart());
+  _skipCount = stepRound(_skipCount, isUp, 1, PrisonManager::getInstance()->getHeart());
   _skipLabel->setString(std::to_string(_skipCount));
 }
 
 void PopupBafometz::onClickSkip() {
-  if (_skipCount < 1) return;
+  if (_skipCount < 1) return showPopup<PopupCurrencyDetail>(E_ITEMS::PRISON_HEART);
   const RefPtr<Ref> keep(this);
   if (!noticePrisonReset() && _callbackSkip) _callbackSkip(_skipCount);
   hide();

@@ -1,5 +1,6 @@
 #include "game/core/RefreshManager.h"
 #include "game/core/TovUtils.h"
+#include "game/core/items/E_ITEMS.h"
 #include "game/core/items/ItemsManager.h"
 #include "game/core/net/TovHttpNew.h"
 #include "game/costumes/CostumeManager.h"
@@ -11,9 +12,11 @@
 #include "game/prison/side/PopupBeelzebub.h"
 #include "game/story/Stories.h"
 #include "game/story/StoryManager.h"
+#include "game/ui/hud/PopupCurrencyDetail.h"
 #include "game/ui/lists/CListView.h"
 #include "game/ui/popups/PopupDefault.h"
 #include "game/ui/popups/PopupLoading.h"
+#include "game/ui/popups/ShowPopup.h"
 #include "game/ui/trade/Stepper.h"
 
 namespace {
@@ -92,12 +95,13 @@ void PopupBeelzebub::onClickTradeOpen(const InfoBeelzebub& slot) {
 void PopupBeelzebub::onClickPointArrow(bool isUp) {
   if (!checkBafometz()) return;
   const int room = std::max(_hellMaxPoint - _hellPoint, 0);
-  _pointAmount = stepRound(_pointAmount, isUp, 0, std::min(helltrium(), room));
+  _pointAmount = stepRound(_pointAmount, isUp, 1, std::min(helltrium(), room));
   drawAuthority();
 }
 
 void PopupBeelzebub::onClickPointSend() {
-  if (!checkBafometz() || _pointAmount == 0) return;
+  if (!checkBafometz()) return;
+  if (_pointAmount < 1) return showPopup<PopupCurrencyDetail>(E_ITEMS::HELLTRIUM);
   TovHttpNew request = TovHttpNew::ofPlayer("/exchange/point");
   request.setData("_hell_count", _pointAmount);
   auto clearAmount = whileAlive(this, [this] { _pointAmount = 0; });
@@ -142,7 +146,7 @@ void PopupBeelzebub::responseInfo(const ServerReply& reply) {
   _hellMaxPoint = reply["_hell_max_point"].toCount();
   if (reply["_helltrium"]) setHelltrium(reply["_helltrium"]);
   // A trade may have spent what the player had chosen to send.
-  _pointAmount = std::min(_pointAmount, helltrium());
+  _pointAmount = std::min(std::max(_pointAmount, 1), helltrium());
   // The reply to the last points may have been lost.
   grantJewelFor(_hellPoint);
   _list->reloadData();

@@ -116,7 +116,7 @@ void PopupJelly::responseReward(const ServerReply& reply) {
 
 void PopupJelly::onClickAds() {
   playButtonSound();
-  if (!PrisonManager::getInstance()->isAds() || TovRewardAdsManager::isWaiting()) return;
+  if (!PrisonManager::getInstance()->isAds() || TovRewardAdsManager::mustWait()) return;
   if (noticePrisonReset()) return hide();
   TovRewardAdsManager::offerRewardedAd(
       this, "prisonfree", E_ADS_WATCH::PRISON_HEART, std::to_string(prisonRules::heartsPerVideo), [this] {

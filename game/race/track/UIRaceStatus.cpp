@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "engine/actions/Actions.h"
+#include "engine/input/Input.h"
 #include "engine/nodes/NineSlice.h"
 #include "engine/nodes/Sprite.h"
 #include "game/core/SoundManager.h"
@@ -20,6 +21,10 @@ constexpr float buttonHeight = 64, rowPitch = 82;
 
 EventRaceManager& race() {
   return *EventRaceManager::getInstance();
+}
+
+void unchoose() {
+  race().invokeStatusEvent(EventRaceManager::noHorse);
 }
 
 void addStats(Node* area, const Vector<InfoEventRaceStat*>& stats, float top) {
@@ -44,10 +49,17 @@ bool UIRaceStatus::init(int idx) {
   if (!Node::init() || !horse()) return false;
   setContentSize({446, 858});
   initUI();
+  listenToKeys(true);
   race().subRaceReadyEvent(EventRaceManager::listener(this, &UIRaceStatus::hide));
   race().subStatusEvent(EventRaceManager::listener(this, &UIRaceStatus::onEventClickStatus));
   race().subAdsEvent(EventRaceManager::listener(this, &UIRaceStatus::onEventAds));
   race().subInvestmentEvent(EventRaceManager::listener(this, &UIRaceStatus::onEventInvestment));
+  return true;
+}
+
+bool UIRaceStatus::onKeyRelease(KeyCode key, Event*) {
+  if (key != KeyCode::back) return false;
+  unchoose();
   return true;
 }
 
@@ -82,8 +94,7 @@ void UIRaceStatus::uiTop(Node* area) {
   const Node* portrait = ui::put(area, raceViews::portrait(*horse()), {0, y}, {0, 0.5f});
   CText* name = raceViews::line(horse()->getName(), 30, ui::gold, {260, area->height() - 10}, Align::start);
   ui::put(area, name, {portrait->width() + 20, y}, {0, 0.5f})->setName("HORSE_NAME");
-  auto* close = ui::button("Assets/ui_common/btn_x.png",
-                           [](Ref*) { race().invokeStatusEvent(EventRaceManager::noHorse); });
+  auto* close = ui::button("Assets/ui_common/btn_x.png", [](Ref*) { unchoose(); });
   ui::put(ui::addMenu(area), close, {area->width(), y}, {1, 0.5f})->setName("HORSE_CLOSE");
 }
 

@@ -19,6 +19,7 @@ class UIRaceStatus : public Node {
   // Null without such a horse.
   static UIRaceStatus* create(int idx) { return make<UIRaceStatus>(idx); }
   bool init(int idx);
+  bool onKeyRelease(KeyCode key, Event* event) override;
 
  private:
   InfoEventRaceHorse* horse() const;

@@ -75,7 +75,7 @@ void PopupRaidBuyAttackCount::uiBuyButton(Node* menu) {
 }
 
 void PopupRaidBuyAttackCount::onClickAds() {
-  if (TovRewardAdsManager::isWaiting()) return;
+  if (TovRewardAdsManager::mustWait()) return;
   if (videosLeft() < 1) {
     PopupDefault::showNotice("t_ui_error_15");
     return;

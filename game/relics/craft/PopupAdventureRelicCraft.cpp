@@ -59,7 +59,6 @@ PopupAdventureRelicCraft::~PopupAdventureRelicCraft() = default;
 
 bool PopupAdventureRelicCraft::init() {
   if (!GuildPopup::init(DelegatePopupType::FRAMELESS)) return false;
-  setHideBackKey(false);
   add(ColorLayer::create(Rgba(0, 0, 0, 200), contentSize()));
   const float middleBottom = height() - topHeight - middleHeight;
   _middle = ui::put(this, ui::group({width() - 10, middleHeight}), {5, middleBottom});
@@ -124,6 +123,7 @@ void PopupAdventureRelicCraft::uiBottom() {
       "Assets/ui_common/btn_1_1_on.png", {300, 107}, ui::text("t_ui_close"), [this](Ref*) { onClickClose(); },
       26);
   close->setName("CLOSE");
+  setCloseButton(close);
   ui::put(ui::addMenu(_bottom), close, {barPlace.x, 50}, {0.5f, 0});
 }
 

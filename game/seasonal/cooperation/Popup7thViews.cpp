@@ -176,9 +176,10 @@ void Popup7th::drawCellMissionCoop(Layout* cell, InfoEvent7th* mission) {
   const Claim claim = event->isCoopClaimable(*mission)                   ? Claim::READY
                       : event->getCoopLevel(type) == mission->getLevel() ? Claim::DONE
                                                                          : Claim::NOT_YET;
-  addClaimButton(cell, reward, claim, [this, held = RefPtr<InfoEvent7th>(mission)](Ref*) {
-    onClickRewardCoop(*held);
-  })->setName(SafeFormat::fill("CLAIM_%d", type));
+  MenuItem* button = addClaimButton(
+      cell, reward, claim, [this, held = RefPtr<InfoEvent7th>(mission)](Ref*) { onClickRewardCoop(*held); });
+  button->setName(SafeFormat::fill("CLAIM_%d", type));
+  button->setEnabled(event->isCoopReached(*mission));
 }
 
 void Popup7th::drawCellMissionPersonalReward(Layout* cell, int index) {

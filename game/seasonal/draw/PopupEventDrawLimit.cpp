@@ -64,7 +64,6 @@ void PopupEventDrawLimit::callbackDraw(bool success, int code, const std::string
 
 void PopupEventDrawLimit::onClickBonus() {
   auto* draw = EventDrawLimitManager::getInstance();
-  if (!draw->isBonusClaimable()) return;
   draw->requestDrawBonus(draw->getNextBonus()->count,
                          PopupLoading::whenAnswered(this, &PopupEventDrawLimit::callbackInfo));
 }

@@ -131,6 +131,7 @@ void PopupEventDrawLimit::uiBonusReward() {
   ui::put(ui::addMenu(_bonusArea), button, {areaWidth - 50, rewardY})->setName("DRAW_BONUS");
   ui::put(button, countLabel(*item), {side / 2, -10}, {0.5f, 0});
   addReddot(button, {side - 5, side - 5}, {0.5f, 0.5f}, draw->isBonusClaimable());
+  ui::setUsable(button, draw->isBonusClaimable());
 }
 
 // --- The box ------------------------------------------------------------------------------------

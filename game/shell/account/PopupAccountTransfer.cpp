@@ -90,12 +90,13 @@ void PopupAccountTransfer::uiReceive() {
   _editUuid->setFont(fonts::normal, 28, Rgb::white);
   _editUuid->setPlaceholderFont(fonts::normal, 28, Rgb::white);
   _editUuid->setPlaceholder(ui::text("t_ui_transfer_input"));
+  const auto confirm = [this] { askToComplete(&PopupAccountTransfer::onClickConfirm); };
+  _editUuid->onEnter(confirm);
   ui::put(_layerContent, _editUuid.get(), {middle, 185}, {0.5f, 0.5f});
 
-  auto* confirm = ui::button(
-      "Assets/ui_common/btn_ok.png", ui::text("t_ui_confirm"),
-      [this](Ref*) { askToComplete(&PopupAccountTransfer::onClickConfirm); }, 28);
-  ui::put(ui::addMenu(_layerContent), confirm, {middle, _editUuid->boundingBox().y - 30}, {0.5f, 1});
+  auto* button = ui::button(
+      "Assets/ui_common/btn_ok.png", ui::text("t_ui_confirm"), [confirm](Ref*) { confirm(); }, 28);
+  ui::put(ui::addMenu(_layerContent), button, {middle, _editUuid->boundingBox().y - 30}, {0.5f, 1});
 }
 
 void PopupAccountTransfer::onClickGuide() {

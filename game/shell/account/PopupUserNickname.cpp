@@ -25,7 +25,7 @@ bool PopupUserNickname::init() {
 }
 
 void PopupUserNickname::onClickNickChange() {
-  if (_field->text().empty()) return;
+  if (_field->text().empty()) return _field->click();
   AccountManager* account = AccountManager::getInstance();
   const std::string name = cleaned(_field->text());
   if (!acceptName(name, account->isUserNickFirst() ? 0 : AccountManager::nickPrice)) return;

@@ -27,7 +27,7 @@ bool PopupWithdrawal::init() {
 }
 
 void PopupWithdrawal::onClickWithdrawal() {
-  if (_field->text().empty()) return;
+  if (_field->text().empty()) return _field->click();
   if (_field->text() != confirmationWord()) {
     PopupDefault::showNoticeText(ui::text("t_ui_withdrawal_error_1", confirmationWord()));
   } else if (AccountManager::getInstance()->getUserID().empty()) {

@@ -22,12 +22,12 @@ void PopupAdsTovGames::showFor(const std::string& slot, std::function<void(ADS_R
   popup->setCallback(std::move(callback));
   popup->setLogParams("slot");
   popup->setLogValue(slot);
-  // Its close button pays the reward.
-  popup->showInescapable();
+  popup->show();
 }
 
 bool PopupAdsTovGames::init() {
   if (!DelegatePopup::init(DelegatePopupType::FRAMELESS)) return false;
+  setHideAll(false);
   const double duration = ParameterManager::getInstance()->getParameterDouble("ads_tov_max_timer");
   if (duration > 0) _duration = static_cast<float>(duration);
   if (const auto rows = TableManager::getInstance()->getRows(E_TABLE::GAME_LIST, true)) {
@@ -64,6 +64,7 @@ void PopupAdsTovGames::uiVideo() {
 void PopupAdsTovGames::uiCloseButton() {
   auto* button = ui::button("Assets/ui_common/btn_x_3_1.png", [this](Ref*) { onClickClose(); });
   button->setName("CLOSE");
+  setCloseButton(button);
   button->setTouchRect(button->contentSize() * 2);
   ui::put(ui::addMenu(this), button, {width() - button->width(), height() - 37.5f});
   _readyMark = ui::put(button, Sprite::create("Assets/ui_common/btn_x_3_2.png"), ui::middle(button));

@@ -10,8 +10,10 @@
 #include "game/shell/ads/PopupAdsWatch.h"
 #include "game/shell/ads/TovGoogleRewardAds.h"
 #include "game/shell/platform/TovAnalyticsManager.h"
+#include "game/ui/Ui.h"
 #include "game/ui/popups/PopupDefault.h"
 #include "game/ui/popups/PopupLoading.h"
+#include "game/ui/popups/PopupToast.h"
 
 namespace {
 
@@ -45,6 +47,12 @@ struct RewardedAd {
 
 bool TovRewardAdsManager::isWaiting() {
   return !UserInfo::getInstance()->getAdsFree() && AdsErrorManager::getInstance()->getAdsCooldown() > 0;
+}
+
+bool TovRewardAdsManager::mustWait() {
+  if (!isWaiting()) return false;
+  PopupToast::show(ui::text("t_ui_error_52"));
+  return true;
 }
 
 void TovRewardAdsManager::offerRewardedAd(Node* screen, const std::string& slot, E_ADS_WATCH picture,

@@ -9,13 +9,17 @@
 #include "engine/platform/Device.h"
 #include "engine/platform/Java.h"
 #include "engine/store/Store.h"
-#include "game/core/Settings.h"
 #include "game/core/TovUtils.h"
 #include "game/core/net/PercentEncoding.h"
 #include "game/core/net/TovHttpNew.h"
+#include "game/missions/achievements/PopupNormalAchievement.h"
 #include "game/shell/ads/ADS_RESULT.h"
 #include "game/shell/platform/NativeEntryPoints.h"
 #include "game/shell/platform/TovGooglePlay.h"
+#include "game/social/ranking/PopupRanking.h"
+#include "game/ui/Ui.h"
+#include "game/ui/popups/PopupDefault.h"
+#include "game/ui/popups/ShowPopup.h"
 
 namespace {
 
@@ -25,7 +29,7 @@ constexpr const char* gameVersion = "1.0.0";
 constexpr int videoMilliseconds = 1500;
 
 std::vector<DesktopActivity::Notification> kept;
-std::string invitation;
+std::string inviter;
 
 // --- Texts for the entry points: here a text object of Java is simply a string.
 const JavaFunctions functions = {{},
@@ -86,8 +90,10 @@ Value systemVersion(const Arguments&) {
 Value signIn(const Arguments&) {
   std::string id = ownId("desktop_player");
   Java_com_tov_iab_TovActivity_NativeGoogleGamePlayerId(&environment, nullptr, javaText(id));
-  if (std::string query = std::exchange(invitation, ""); !query.empty())
-    Java_com_tov_iab_TovActivity_NativeReceiveDeepLinkParam(&environment, nullptr, javaText(query));
+  if (!inviter.empty()) {
+    std::string link = "user_id=" + std::exchange(inviter, "") + "&os=android";
+    Java_com_tov_iab_TovActivity_NativeReceiveDeepLinkParam(&environment, nullptr, javaText(link));
+  }
   return {};
 }
 
@@ -132,9 +138,15 @@ Value openPage(const Arguments& page) {
   return {};
 }
 
-// For what has nothing behind it here, such as the screens of the games service.
-Value apologise(const Arguments&) {
-  return openPage({"/elsewhere"});
+// The game's own screens take the place of those of the games service.
+Value showRanking(const Arguments&) {
+  PopupRanking::open();
+  return {};
+}
+
+Value showAchievements(const Arguments&) {
+  showPopup<PopupNormalAchievement>();
+  return {};
 }
 
 Value write(const Arguments& letter) {
@@ -146,18 +158,16 @@ Value write(const Arguments& letter) {
   return {};
 }
 
-// The settings name no receiver while nobody reads the letters.
-Value sendEmail(const Arguments& letter) {
-  return letter[0].toText().empty() ? apologise(letter) : write(letter);
-}
-
 Value share(const Arguments& text) {
   return write({"", "", text[0]});
 }
 
+// The friend plays on this machine too, so the player tells him the link himself.
 Value invite(const Arguments& pair) {
-  return share({TovHttpNew::addressOf(Settings::text("store_page")) + "?" + encode(pair[0].toText()) + "=" +
-                encode(pair[1].toText()) + "&os=android"});
+  const std::string link = TovHttpNew::addressOf(DesktopActivity::invitationPath) + encode(pair[1].toText());
+  Device::copyText(link);
+  PopupDefault::tell(ui::text("t_ui_friend_invite"), ui::text("t_ui_friend_link", link));
+  return {};
 }
 
 Value copy(const Arguments& text) {
@@ -186,10 +196,10 @@ const struct {
     {"LoginGooglePlus", "()V", signIn},
     {"ReLoginGooglePlus", "()V", signIn},
     {"IsSignedIn", "()Z", yes},
-    {"ShowLeaderBoardAll", "()V", apologise},
-    {"ShowLeaderBoard", "(S)V", apologise},
+    {"ShowLeaderBoardAll", "()V", showRanking},
+    {"ShowLeaderBoard", "(S)V", showRanking},
     {"UpdateLeaderBoardScore", "(SI)V", nothing},
-    {"ShowAchievements", "()V", apologise},
+    {"ShowAchievements", "()V", showAchievements},
     {"UnlockAchievement", "(S)V", nothing},
     {"IncrementAchievement", "(SI)V", nothing},
     {"IncrementImmediateAchievement", "(SI)V", nothing},
@@ -223,8 +233,8 @@ const struct {
     {"GetRemoteValueInt", "(S)I", nothing},
     {"GetRemoteValueBool", "(S)Z", nothing},
 
-    {"SendEmail", "(S)V", sendEmail},
-    {"SendEmail", "(SSS)V", sendEmail},
+    {"SendEmail", "(S)V", write},
+    {"SendEmail", "(SSS)V", write},
     {"SetLocalAlarm", "()V", nothing},
     {"GetGameVersion", "()S", version},
     {"ShowUpdateAlert", "(SSSS)V", nothing},
@@ -255,6 +265,6 @@ const std::vector<DesktopActivity::Notification>& DesktopActivity::notifications
   return kept;
 }
 
-void DesktopActivity::openInvitation(const std::string& query) {
-  invitation = query;
+void DesktopActivity::openInvitation(const std::string& friendsId) {
+  inviter = friendsId;
 }

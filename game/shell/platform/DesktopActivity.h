@@ -5,12 +5,15 @@
 #include <vector>
 
 // Stands in for the app's Java side, and answers as a phone whose player is signed in. Ads count as watched,
-// and the desktop opens addresses and letters. Leaderboards, achievements and analytics go nowhere.
+// the desktop opens addresses and letters, and the player himself hands invitations on. Leaderboards,
+// achievements and analytics go nowhere.
 class DesktopActivity {
  public:
   static void provide();
-  // The game was started with a friend's link; it gets the link's query when the player next signs in.
-  static void openInvitation(const std::string& query);
+  // In a friend's link this stands between the address of his game server and his id.
+  static constexpr const char* invitationPath = "/join/";
+  // The game was started with such a link, and learns of it when the player next signs in.
+  static void openInvitation(const std::string& friendsId);
 
   // Nobody shows them; they are kept to be looked at.
   struct Notification {

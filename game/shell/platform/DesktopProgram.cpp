@@ -65,7 +65,8 @@ void DesktopProgram::open() {
 
   Missing::watch(logOnce);
   Settings::load();
-  TovHttpNew::_strRootUrl = _options.server.empty() ? Settings::text("server_address") : _options.server;
+  TovHttpNew::_isGuest = !_options.server.empty();
+  TovHttpNew::_strRootUrl = TovHttpNew::_isGuest ? _options.server : Settings::text("server_address");
   DesktopActivity::provide();
   DesktopActivity::openInvitation(_options.invitation);
 }

@@ -1,7 +1,12 @@
 #include "game/shell/platform/StartOptions.h"
 
+#include <algorithm>
+#include <cctype>
 #include <charconv>
 #include <cstdlib>
+#include <cstring>
+
+#include "game/shell/platform/DesktopActivity.h"
 
 namespace {
 
@@ -30,15 +35,21 @@ bool readAddress(StartOptions& options, const std::string& value) {
   return value.starts_with("http://") || value.starts_with("https://");
 }
 
+// The link lies on the server on which the friend plays.
 bool readInvitation(StartOptions& options, const std::string& link) {
-  const size_t query = link.find('?');
-  return query != std::string::npos && readText(options.invitation, link.substr(query + 1));
+  const size_t path = link.find(DesktopActivity::invitationPath);
+  if (path == std::string::npos || !readAddress(options, link.substr(0, path))) return false;
+  const std::string id = link.substr(path + std::strlen(DesktopActivity::invitationPath));
+  const auto isIdPart = [](unsigned char character) { return std::isalnum(character); };
+  return std::all_of(id.begin(), id.end(), isIdPart) && readText(options.invitation, id);
 }
 
 const Option table[] = {
     {"--saves", "FOLDER", "where the game is saved", [](auto& o, auto& v) { return readText(o.saves, v); }},
-    {"--server", "URL", "the game server; without one the game brings its own", readAddress},
-    {"--invitation", "LINK", "ask the player who sent this link for his friendship", readInvitation},
+    {"--server", "URL", "join the game at this address; without one the game brings its own server",
+     readAddress},
+    {"--invitation", "LINK", "join the friend who sent this link, and ask for his friendship",
+     readInvitation},
     {"--headless", "", "play without a screen, as fast as possible",
      [](auto& o, auto&) { return o.headless = true; }},
     {"--frames", "N", "end such a run after N frames", readFrames},

@@ -10,8 +10,8 @@ struct StartOptions {
   bool toFight = false;    // such a run presses on by itself, and ends in the middle of a fight
   std::string picture;     // file for the last of these frames; "" for none
   std::string saves;       // folder that the game writes to
-  std::string server;      // address; "" for the one of the settings
-  std::string invitation;  // what follows the "?" in a friend's link; "" for none
+  std::string server;      // address of another's game server; "" for the one of the settings
+  std::string invitation;  // the id of a friend whose link was taken; "" for none
   bool wantsHelp = false;
   std::string mistake;  // says what is wrong; "" when all can be understood
 

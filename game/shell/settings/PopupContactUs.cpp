@@ -31,6 +31,11 @@ MenuItem::Callback withSound(std::function<void()> action) {
   };
 }
 
+// Whether the settings name somebody who reads the letters of players.
+bool isMailRead() {
+  return !Settings::text("support_mail").empty();
+}
+
 float heightOfQuestions(size_t count) {
   if (count <= 1) return count == 1 ? buttonHeight : 0;
   return static_cast<float>(count) * (rowHeight + rowGap) - rowGap;
@@ -48,12 +53,14 @@ float addHeading(Node* frame, const std::string& text, float top) {
 bool PopupContactUs::init() {
   if (!DelegatePopup::init(DelegatePopupType::FRAMED)) return false;
   initVal();
-  _frame->setContentSize({550, 600 + heightOfQuestions(_questions.size())});
+  constexpr float questionsHeight = 270, letterHeight = 330;
+  _frame->setContentSize(
+      {550, heightOfQuestions(_questions.size()) + questionsHeight + (isMailRead() ? letterHeight : 0)});
   addTitle(ui::text("t_ui_customer_title"));
   addCloseButton()->setCallback(withSound([this] { hide(); }));
   hideOnTouchOutside();
   uiDefaultFAQ();
-  uiDefaultContactUs();
+  if (isMailRead()) uiDefaultContactUs();
   return true;
 }
 
@@ -115,7 +122,9 @@ void PopupContactUs::onClickContactUs() {
 void PopupContactUs::showSuspension(const std::string& message) {
   auto* box = PopupDefault::create(ui::text("t_ui_notice"), message);
   box->addButton(ui::text("t_ui_confirm"), true, [](PopupDefault*) { Engine::end(); });
-  box->addButton(
-      ui::text("t_ui_menu_contactus"), false, [](PopupDefault*) { onClickContactUs(); }, false);
+  if (isMailRead()) {
+    box->addButton(
+        ui::text("t_ui_menu_contactus"), false, [](PopupDefault*) { onClickContactUs(); }, false);
+  }
   box->showInescapable();
 }

@@ -158,7 +158,8 @@ void IntroScene::showRetry(Request request) {
   const auto retry = [this](PopupDefault*) {
     for (const Request failed : std::exchange(_failed, {})) (this->*failed)();
   };
-  PopupDefault::showNotice("t_ui_error_2", whileAlive(this, retry));
+  PopupDefault::showNotice(TovHttpNew::_isGuest ? "t_ui_error_no_host" : "t_ui_error_2",
+                           whileAlive(this, retry));
 }
 
 // --- Into the game ------------------------------------------------------------------------------
@@ -179,7 +180,7 @@ void IntroScene::callbackOffline() {
   if (!OfflineRewardManager::getInstance()->isOfflineTime()) return startGame();
   PopupOffline* popup = PopupOffline::create();
   popup->setCallbackResult(whileAlive(this, [this] { startGame(); }));
-  popup->showInescapable();
+  popup->show();
 }
 
 void IntroScene::startGame() {

@@ -37,13 +37,18 @@ void IntroScene::checkVersion() {
 
   auto* box =
       PopupDefault::create(ui::text("t_ui_system_update_title"), ui::text("t_ui_system_update_message"));
-  if (mayPlay) {
-    box->addButton(ui::text("t_ui_confirm"), true,
-                   whileAlive(this, [this](PopupDefault*) { finishStep(jobVersion); }));
+  const std::string store = Settings::text("store_page");
+  if (mayPlay || store.empty()) {
+    box->addButton(ui::text("t_ui_confirm"), true, whileAlive(this, [this, mayPlay](PopupDefault*) {
+                     mayPlay ? finishStep(jobVersion) : Engine::end();
+                   }));
   }
-  const auto openStore = [](PopupDefault*) { TovNative::OpenUrl(Settings::text("store_page")); };
-  box->addButton(ui::text("t_ui_system_update_shortcut"), !mayPlay, openStore, false);
-  box->show();
+  if (!store.empty()) {
+    box->addButton(
+        ui::text("t_ui_system_update_shortcut"), false, [store](PopupDefault*) { TovNative::OpenUrl(store); },
+        false);
+  }
+  mayPlay ? box->show() : box->showInescapable();
 }
 
 // --- What every start asks for ------------------------------------------------------------------

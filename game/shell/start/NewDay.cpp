@@ -38,7 +38,7 @@ bool isPlayerAwaited() {
   if (UtilsScene::findChild<PopupStory>() || UtilsScene::findChild<PopupDialog>()) return true;
   return std::ranges::any_of(UtilsScene::getRunningScene()->children(), [](Node* node) {
     const auto* popup = dynamic_cast<DelegatePopup*>(node);
-    return popup && !popup->isHideBackKey() && !popup->isHideAll();
+    return popup && !popup->isHideAll();
   });
 }
 

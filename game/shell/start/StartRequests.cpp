@@ -32,6 +32,8 @@
 #include "game/social/friends/FriendManager.h"
 #include "game/social/ranking/RankingManager.h"
 #include "game/spirits/WeaponSpiritManager.h"
+#include "game/ui/popups/PopupDefault.h"
+#include "game/ui/popups/PopupQueue.h"
 
 namespace {
 
@@ -45,6 +47,8 @@ void takeOverRank(const Json& rank) {
 }
 
 void takeOverSummary(const ServerReply& reply) {
+  if (Receipts::isFirstVisit())
+    PopupQueue::getInstance()->add([] { PopupDefault::showNotice("t_ui_guest_welcome"); });
   if (reply["_receipts"]) Receipts::settle(reply["_receipts"].toCount());
   auto* money = UserInfoMoney::getInstance();
   money->setCostumeCoin(std::to_string(reply["_coin"].toInt64()));

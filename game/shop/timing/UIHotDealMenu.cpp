@@ -4,6 +4,7 @@
 
 #include "engine/actions/Actions.h"
 #include "engine/actions/Animation.h"
+#include "engine/input/Input.h"
 #include "engine/nodes/Sprite.h"
 #include "engine/widgets/Layout.h"
 #include "game/core/calendar/EventManager.h"
@@ -52,7 +53,10 @@ void UIHotDealMenu::initUi() {
   Layout* button = ui::put(this, Layout::create({side, side}), {});
   button->setName("HOT_DEAL");
   button->setTouchEnabled(true);
-  button->onClick([this](Ref*) { onExpand(); });
+  button->onClick([this](Ref*) {
+    Input::takeDoubleClick();
+    onExpand();
+  });
   std::vector<std::string> frames = numberedPictures("Assets/ui/main/icon_hot_%02d.png", 0, 7);
   frames.push_back(frames.front());
   ui::put(button, Sprite::create(frames.front()), ui::middle(button))

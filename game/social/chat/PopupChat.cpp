@@ -42,17 +42,6 @@ void addRank(Node* bar, int rank, E_CHAT_TYPE channel) {
           {0, 0.5f});
 }
 
-// The server keeps no characters of four bytes, such as emoji.
-std::string withoutWideCharacters(const std::string& written) {
-  constexpr char32_t firstWide = 0x10000;
-  std::string kept;
-  for (size_t position = 0; position < written.size();) {
-    const size_t start = position;
-    if (text::nextCharacter(written, position) < firstWide) kept.append(written, start, position - start);
-  }
-  return kept;
-}
-
 // Tells the player why, if he may not.
 bool maySend(std::string message) {
   const auto* chat = ChatManager::getInstance();
@@ -192,16 +181,25 @@ void PopupChat::uiInput(Node* area) {
       EditBox::create({_frame->width() - send->width() - 44, 62}, "Assets/ui/chatting/chatting_send_1_1.png");
   _input->setName("CHAT_TEXT");
   _input->setMaximum(InfoChat::longestMessage);
+  _input->refuseEmoji();
   _input->setFont(fonts::normal, 24, Rgb::white);
   _input->setPlaceholderFont(fonts::normal, 24, ui::dimText);
   _input->setPlaceholder(ui::text("t_ui_transfer_input"));
+  _input->onEnter([this] { onClickMessage(); });
   ui::put(area, _input, {5, middle}, {0, 0.5f});
 }
 
 void PopupChat::onClickMessage() {
-  const std::string message = withoutWideCharacters(TovUtils::TrimRight(_input->text(), " \t\r\n"));
+  const std::string message = TovUtils::TrimRight(_input->text(), " \t\r\n");
   _input->setText(message);
-  if (message.empty() || !maySend(message)) return;
+  if (message.empty()) return _input->click();
+  if (!maySend(message)) return;
   ChatManager::getInstance()->requestMessage(_channel, message,
-                                             PopupLoading::whenAnswered(this, &PopupChat::callbackInfo));
+                                             PopupLoading::whenAnswered(this, &PopupChat::callbackMessage));
+}
+
+void PopupChat::callbackMessage(bool succeeded, int result) {
+  callbackInfo(succeeded, result);
+  // The next one can follow at once.
+  if (succeeded) _input->click();
 }

@@ -38,6 +38,7 @@ class PopupChat : public DelegatePopup,
   void onClickMessage();
   // The answer to a reload, and to a message.
   void callbackInfo(bool succeeded, int result);
+  void callbackMessage(bool succeeded, int result);
 
   E_CHAT_TYPE _channel = E_CHAT_TYPE::WORLD;
   Vector<InfoChat*> _messages;

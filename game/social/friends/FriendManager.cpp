@@ -4,8 +4,10 @@
 #include "game/missions/daily/ServerMissionManager.h"
 #include "game/player/UserInfoMoney.h"
 #include "game/shell/UtilsScene.h"
+#include "game/social/friends/FriendNotices.h"
 #include "game/social/friends/FriendRules.h"
 #include "game/stage/StageScene.h"
+#include "game/ui/popups/PopupQueue.h"
 
 namespace {
 
@@ -226,12 +228,18 @@ void FriendManager::requestFriendIdx() {
   request.setData("_userid", _inviteId);
   request.setData("_platform", _invitePlatform);
   request.send(whileAlive(this, [this, id = _inviteId, platform = _invitePlatform](const ServerReply& reply) {
-    if (!reply["_useridx"]) return;
-    requestFriendAddRequest(nullptr, reply["_useridx"].toInt(), platform, BY_LINK);
+    if (!reply) return;
     // Another invitation may have come meanwhile.
-    if (id != _inviteId) return;
-    _inviteId.clear();
-    _invitePlatform.clear();
-    _isInvitePending = false;
+    if (id == _inviteId) {
+      _inviteId.clear();
+      _invitePlatform.clear();
+      _isInvitePending = false;
+    }
+    const auto tell = [](bool isAnswered, int result) {
+      PopupQueue::getInstance()->add([=] { friendNotices::ofRequest(isAnswered, result); });
+    };
+    const int inviter = reply["_useridx"].toInt();
+    if (inviter <= 0) return tell(true, friendRules::nobody);
+    requestFriendAddRequest(tell, inviter, platform, BY_LINK);
   }));
 }

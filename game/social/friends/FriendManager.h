@@ -65,7 +65,7 @@ class FriendManager : public TovSingleton<FriendManager> {
   E_PET getMyPet() const { return _pet; }
 
   // --- Invitations ---
-  // Who invited the player with a link; he is asked for his friendship.
+  // Who invited the player with a link; he is asked for his friendship, and the player is told how that went.
   void setInviteFriendId(const std::string& id, const std::string& platform);
   const std::string& getInviteFriendId() const { return _inviteId; }
   const std::string& getInvitePlatform() const { return _invitePlatform; }

@@ -13,6 +13,7 @@
 #include "game/ui/Ui.h"
 #include "game/ui/popups/PopupDefault.h"
 #include "game/ui/popups/PopupLoading.h"
+#include "game/ui/popups/PopupToast.h"
 
 namespace {
 
@@ -78,6 +79,7 @@ void LayerFriendInvite::uiSearch() {
   _field->setPlaceholderFont(fonts::normal, 26, ui::dimText);
   _field->setPlaceholder(ui::text("t_ui_friend_search_hint"));
   _field->setMaximum(longestSearch);
+  _field->onEnter([this] { onClickSearch(); });
   ui::put(this, _field, {25, fieldY}, {0, 0.5f});
 
   Node* menu = ui::addMenu(this);
@@ -96,7 +98,10 @@ void LayerFriendInvite::uiInfo() {
   const float y = height() - searchHeight - infoBarHeight / 2;
   _title =
       ui::put(this, ui::label(ui::text(listTexts[_shown].title), {.color = ui::yellow}), {15, y}, {0, 0.5f});
-  _refresh = ui::button("Assets/ui/friend/btn_friend_refresh.png", [this](Ref*) { requestShown(); });
+  _refresh = ui::button("Assets/ui/friend/btn_friend_refresh.png", [this](Ref*) {
+    if (_nextRefresh[_shown] >= UtilsDate::getTime()) return PopupToast::show(ui::text("t_ui_error_52"));
+    requestShown();
+  });
   ui::put(ui::addMenu(this), _refresh, {width() - 30, y})->setName("REFRESH");
   _countdown = ui::put(this, ui::label("", {.size = 20}), {width() - 70, y}, {1, 0.5f});
   _countdown->setName("NEXT_REFRESH");
@@ -203,7 +208,7 @@ void LayerFriendInvite::onClickSearch() {
   TovUtils::eraseCharcter(name, ' ');
   if (TextManager::getInstance()->isBadWord(name)) name.clear();
   _field->setText(name);
-  if (name.empty()) return;
+  if (name.empty()) return _field->click();
   _shown = FOUND;
   manager()->requestSearchInfo(PopupLoading::whenAnswered(this, &LayerFriendInvite::callbackInfo), name);
 }

@@ -31,8 +31,9 @@ FriendManager* manager() {
 }
 
 // Its picture has a symbol at the left, and room for the caption beside it.
-Node* captionedButton(const char* name, const char* picture, const char* key, MenuItem::Callback callback) {
-  Node* button = ui::button(picture, std::move(callback));
+TovNode::TovMenuItemSprite* captionedButton(const char* name, const char* picture, const char* key,
+                                            MenuItem::Callback callback) {
+  auto* button = ui::button(picture, std::move(callback));
   button->setName(name);
   const ui::Look look{.size = 25, .color = ui::yellow, .box = {165, 80}, .horizontal = Align::start};
   ui::put(button, ui::label(ui::text(key), look), {110, button->height() / 2}, {0, 0.5f});
@@ -80,10 +81,10 @@ void LayerFriendList::uiBottom() {
           captionedButton("INVITE_BY_LINK", "Assets/ui/friend/btn_friend_invite_new.png",
                           "t_ui_friend_invite", invite),
           {width() - 25, bottomBarHeight / 2 + 5}, {1, 0});
-  ui::put(menu,
-          captionedButton("POINTS_ALL", "Assets/ui/friend/btn_friendship_01.png", "t_ui_friend_msg_21",
-                          [this](Ref*) { onClickPointAll(); }),
-          {width() - 25, bottomBarHeight / 2 - 5}, {1, 1});
+  _pointsAll = ui::put(menu,
+                       captionedButton("POINTS_ALL", "Assets/ui/friend/btn_friendship_01.png",
+                                       "t_ui_friend_msg_21", [this](Ref*) { onClickPointAll(); }),
+                       {width() - 25, bottomBarHeight / 2 - 5}, {1, 1});
   uiDrawButton(menu);
 
   Node* counter = ui::put(this, NineSlice::create(captionBox, {}, {257, 34}), {leftColumn, 15}, {0.5f, 0});
@@ -111,6 +112,7 @@ void LayerFriendList::uiDrawButton(Node* menu) {
 }
 
 void LayerFriendList::drawInfo() {
+  ui::setUsable(_pointsAll, !players().empty());
   _amount->setString(
       ui::text("t_ui_friend_info_1", manager()->getFriendListAmount(), friendRules::mostFriends));
   _speed->setString(ui::text("t_ui_friend_info_2", static_cast<double>(manager()->getFriendBonusSpeed())));
@@ -206,7 +208,6 @@ void LayerFriendList::onClickPointSend(InfoFriend& player) {
 }
 
 void LayerFriendList::onClickPointAll() {
-  if (players().empty()) return;
   manager()->requestPointAll(PopupLoading::whenAnswered(this, &LayerFriendList::callbackPointSend));
 }
 

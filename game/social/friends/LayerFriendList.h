@@ -41,4 +41,5 @@ class LayerFriendList : public LayerFriendTab {
   CText* _amount = nullptr;
   CText* _speed = nullptr;
   CText* _sendsLeft = nullptr;
+  TovNode::TovMenuItemSprite* _pointsAll = nullptr;
 };

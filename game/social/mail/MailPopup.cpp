@@ -97,10 +97,10 @@ void MailPopup::uiMail(float bottom) {
                      {middle, listBottom + list.height / 2});
   _noGifts->setVisible(false);
 
-  Node* all = ui::wideButton(
+  _claimAll = ui::wideButton(
       "Assets/ui_common/btn_1_2_on.png", {list.width, buttonHeight}, ui::text("t_ui_attend_receive_all"),
       [this](Ref*) { receive(_mails); }, 30);
-  ui::put(ui::addMenu(_frame), all, {middle, buttonBottom}, {0.5f, 0})->setName("RECEIVE_ALL");
+  ui::put(ui::addMenu(_frame), _claimAll, {middle, buttonBottom}, {0.5f, 0})->setName("RECEIVE_ALL");
 }
 
 void MailPopup::uiDrawList() {
@@ -113,6 +113,7 @@ void MailPopup::uiDrawList() {
 
 void MailPopup::drawGiftsLeft() {
   _noGifts->setVisible(_mails.empty());
+  ui::setUsable(_claimAll, !_mails.empty());
   UserInfo::getInstance()->setGiftHave(!_mails.empty());
   RefreshManager::getInstance()->refreshUI(E_REFRESH::MAIL);
 }

@@ -7,6 +7,9 @@
 #include "game/core/items/ItemTotal.h"
 #include "game/ui/popups/DelegatePopup.h"
 
+namespace TovNode {
+class TovMenuItemSprite;
+}
 class ServerReply;
 namespace ModelInfo {
 class InfoMail;
@@ -59,4 +62,5 @@ class MailPopup : public DelegatePopup, public TableViewDataSource {
 
   TableView* _table = nullptr;
   Node* _noGifts = nullptr;
+  TovNode::TovMenuItemSprite* _claimAll = nullptr;
 };

@@ -73,9 +73,10 @@ void MailReceivePopup::uiText(int failures, float top) {
 }
 
 void MailReceivePopup::uiButton() {
-  Node* button = ui::wideButton("Assets/ui_common/btn_1_1_on.png", buttonSize, ui::text("t_ui_confirm"),
+  auto* button = ui::wideButton("Assets/ui_common/btn_1_1_on.png", buttonSize, ui::text("t_ui_confirm"),
                                 [this](Ref*) { onClickClose(); });
   ui::put(ui::addMenu(_frame), button, {frameWidth / 2, margin}, {0.5f, 0})->setName("CONFIRM");
+  setCloseButton(button);
 }
 
 void MailReceivePopup::onClickClose() {

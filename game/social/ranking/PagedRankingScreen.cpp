@@ -15,18 +15,20 @@ bool PagedRankingScreen::initPaged(E_RANK_LOCAL_TYPE board, Style style) {
   style.rowTouchInset = 150;
   if (!initScreen(board, style)) return false;
   constexpr float arrowInset = 34;
-  addArrow("PREV", "Assets/ui_common/arrow_L02.png", arrowInset, E_RANK_PAGE::PREVIOUS);
-  addArrow("NEXT", "Assets/ui_common/arrow_R02.png", _frame->width() - arrowInset, E_RANK_PAGE::NEXT);
+  _previous = addArrow("PREV", "Assets/ui_common/arrow_L02.png", arrowInset, -1);
+  _next = addArrow("NEXT", "Assets/ui_common/arrow_R02.png", _frame->width() - arrowInset, 1);
   initOwnBar();
   return true;
 }
 
-void PagedRankingScreen::addArrow(const char* name, const char* picture, float x, E_RANK_PAGE direction) {
+Node* PagedRankingScreen::addArrow(const char* name, const char* picture, float x, int step) {
   constexpr float middleOfList = 468;
-  auto* arrow = ui::button(picture, [this, direction](Ref*) { onClickPage(direction); });
+  auto* arrow = ui::button(
+      picture, [this, step](Ref*) { requestPage(RankingManager::getInstance()->getNowPage() + step); });
   arrow->setName(name);
   arrow->setTouchRect({arrow->width() + 15, arrow->height() + 40});
-  ui::put(ui::addMenu(_frame), arrow, {x, middleOfList});
+  arrow->setVisible(false);
+  return ui::put(ui::addMenu(_frame), arrow, {x, middleOfList});
 }
 
 void PagedRankingScreen::initOwnBar() {
@@ -60,16 +62,6 @@ void PagedRankingScreen::addRewardButton(std::function<void()> onClick) {
   ui::put(button, caption, {button->width() / 2, 8}, {0.5f, 1});
 }
 
-void PagedRankingScreen::onClickPage(E_RANK_PAGE direction) {
-  const auto* ranking = RankingManager::getInstance();
-  const int now = ranking->getNowPage(), last = ranking->getMaxPage();
-  if (direction == E_RANK_PAGE::PREVIOUS) {
-    if (now != 1) requestPage(now > 1 ? now - 1 : 1);
-  } else if (now != last) {
-    requestPage(now < last ? now + 1 : last);
-  }
-}
-
 RankingManager::BoardDone PagedRankingScreen::whenLoaded() {
   return PopupLoading::whenAnswered(this, &PagedRankingScreen::callbackUserRankInfo);
 }
@@ -77,6 +69,9 @@ RankingManager::BoardDone PagedRankingScreen::whenLoaded() {
 void PagedRankingScreen::callbackUserRankInfo(bool succeeded, const RankList& list, const RankList& top) {
   if (!succeeded) return;
   RankingScreen::callbackUserRankInfo(succeeded, list, top);
+  const auto* ranking = RankingManager::getInstance();
+  _previous->setVisible(ranking->getNowPage() > 1);
+  _next->setVisible(ranking->getNowPage() < ranking->getMaxPage());
   if (const RankInfo* mine = myRank()) _ownRank->setString(std::to_string(mine->getRank()));
   _ownNick->setString(AccountManager::getInstance()->getUserNick());
 }

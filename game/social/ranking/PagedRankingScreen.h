@@ -25,12 +25,12 @@ class PagedRankingScreen : public RankingScreen {
   void callbackUserRankInfo(bool succeeded, const RankList& list, const RankList& top) override;
 
  private:
-  enum class E_RANK_PAGE { NEXT = 1, PREVIOUS = 2 };
-
   void initOwnBar();
-  void addArrow(const char* name, const char* picture, float x, E_RANK_PAGE direction);
-  void onClickPage(E_RANK_PAGE direction);
+  // A press leads that many pages on. It shows where there is such a page.
+  Node* addArrow(const char* name, const char* picture, float x, int step);
 
+  Node* _previous = nullptr;
+  Node* _next = nullptr;
   Node* _ownBar = nullptr;
   CText* _ownRank = nullptr;
   CText* _ownNick = nullptr;

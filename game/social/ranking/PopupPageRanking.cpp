@@ -9,7 +9,6 @@ bool PopupPageRanking::init(E_RANK_LOCAL_TYPE board) {
                     .podiumScore = isRace ? rankScore::shortened : rankScore::grouped,
                     .rows = {.score = rankScore::shortened}};
   if (!initPaged(board, style)) return false;
-  setHideBackKey(false);
   _frame->setY(height() - _frame->height() / 2);
   if (isRace) addRewardButton([] { showPopup<PopupEventRaceRankRewardInfo>(); });
   return true;

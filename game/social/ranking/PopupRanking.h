@@ -5,6 +5,8 @@
 // The ranking of the highest floors: the three best, and the players around the player's own rank.
 class PopupRanking : public RankingScreen {
  public:
+  // Shows the ranking, or what the player needs for a place in it.
+  static void open();
   // For any other board it stays empty.
   static PopupRanking* create(E_RANK_LOCAL_TYPE board) { return make<PopupRanking>(board); }
   bool init(E_RANK_LOCAL_TYPE board);

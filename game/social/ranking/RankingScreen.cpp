@@ -128,7 +128,7 @@ void RankingScreen::initBottomUI(float listTop) {
 void RankingScreen::onClickNick() {
   PopupUserNickname* popup = PopupUserNickname::create();
   popup->setCallbackResult(whileAlive(this, [this] { callbackNicnameUpdate(); }));
-  popup->showInescapable();
+  popup->show();
 }
 
 // --- The lists -------------------------------------------------------------------------------------------

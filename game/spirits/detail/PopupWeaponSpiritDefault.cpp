@@ -126,7 +126,12 @@ void PopupWeaponSpiritDefault::uiTop() {
 
 void PopupWeaponSpiritDefault::uiArrows(Node* backdrop) {
   const auto add = [&](const char* name, const char* picture, int step) {
-    Button* arrow = ui::button(picture, [this, step](Ref*) { onClickAnotherSpirit(step); });
+    auto* other = WeaponSpiritManager::getInstance()->getInfoWeaponSpirit(_spirit->getIdx() + step);
+    if (!other) return;
+    Button* arrow = ui::button(picture, [this, other](Ref*) {
+      setSpirit(other);
+      uiReload();
+    });
     arrow->setScale(1.3f);
     arrow->setTouchRect(arrow->contentSize() * 2);
     const Vec2 middle = ui::middle(backdrop);
@@ -149,12 +154,6 @@ void PopupWeaponSpiritDefault::uiWearButton() {
                     {.box = {button->width() - 10, 36}}),
           {button->width() / 2, button->height() - 23});
   addButton(_top, "WEAR", button, {_top->width() - 12, _top->height() - 10}, {1, 1});
-}
-
-void PopupWeaponSpiritDefault::onClickAnotherSpirit(int step) {
-  if (auto* other = WeaponSpiritManager::getInstance()->getInfoWeaponSpirit(_spirit->getIdx() + step))
-    setSpirit(other);
-  uiReload();
 }
 
 void PopupWeaponSpiritDefault::onClickEquip() {

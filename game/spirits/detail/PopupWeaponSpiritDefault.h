@@ -28,7 +28,6 @@ class PopupWeaponSpiritDefault : public SpiritPopup {
   void uiTop();
   void uiArrows(Node* backdrop);
   void uiWearButton();
-  void onClickAnotherSpirit(int step);
   void onClickEquip();
   void callbackEquip(bool succeeded, int code);
 

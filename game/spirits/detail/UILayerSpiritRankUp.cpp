@@ -66,7 +66,7 @@ void UILayerSpiritRankUp::uiButtons() {
   const Size size(260, 80);
   const Vec2 place(width() / 2, 25 + size.height / 2);
   const auto add = [&](const char* name, Button* button, float x) {
-    button->setEnabled(spirit().isHas() && nextSpirit());
+    button->setEnabled(spirit().isHas() && _most > 0);
     button->setCascadesOpacity(true);
     button->setOpacity(button->isEnabled() ? 255 : 110);
     return addButton(this, name, button, {place.x + x, place.y}, {0.5f, 0.5f});
@@ -92,13 +92,13 @@ void UILayerSpiritRankUp::drawCounts() {
 }
 
 void UILayerSpiritRankUp::onClickFluctuation(bool isUp) {
-  _chosen = stepRound(_chosen, isUp, 0, _most);
+  _chosen = stepRound(_chosen, isUp, 1, _most);
   drawCounts();
 }
 
 void UILayerSpiritRankUp::onClickRankUp() {
   auto* manager = WeaponSpiritManager::getInstance();
-  if (_chosen == 0 || manager->isServerDispatch()) return;
+  if (manager->isServerDispatch()) return;
   manager->requestSpiritCompose(PopupLoading::whenAnswered(this, &UILayerSpiritRankUp::callbackRankup),
                                 spirit().getIdx(), _chosen);
 }

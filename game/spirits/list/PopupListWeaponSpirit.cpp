@@ -191,7 +191,6 @@ void PopupListWeaponSpirit::onClickAllRankUP() {
 void PopupListWeaponSpirit::startAllRankUp() {
   _progress = 0;
   _isRankingUp = true;
-  setHideBackKey(false);
   PopupLoadingSequentialUpgrade::show();
   PopupLoadingSequentialUpgrade::setTextKey("t_ui_spirit_rank_up_mag_3");
   requestAllRankUp();
@@ -223,7 +222,6 @@ void PopupListWeaponSpirit::callbackRankUp(bool succeeded, int copiesBefore) {
 
 void PopupListWeaponSpirit::endAllRankUp() {
   _isRankingUp = false;
-  setHideBackKey(true);
   PopupLoadingSequentialUpgrade::hide();
   uiReload();
 }

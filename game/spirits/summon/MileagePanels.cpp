@@ -96,6 +96,7 @@ Node* mileage::rewardPanel(float width, std::function<void()> claim) {
   ui::put(panel, bar(textWidth, "Assets/ui/raid/raid_shop/raid_shop_progressbar_02_2.png", rewardProgress()),
           {left, 36}, {0, 0.5f});
   Button* button = ui::button(claimPicture(), [claim = std::move(claim)](Ref*) { claim(); });
+  button->setEnabled(mileage::isRewardReady());
   addButton(panel, "MILEAGE_REWARD", button, {width - 15, middle}, {1, 0.5f});
   return panel;
 }

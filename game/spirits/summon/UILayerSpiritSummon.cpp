@@ -59,7 +59,7 @@ bool hasDragonBallAds() {
 
 // Says so when today's videos are used up.
 bool mayPlayAd(bool isAnyLeft) {
-  if (manager().isServerDispatch() || TovRewardAdsManager::isWaiting()) return false;
+  if (manager().isServerDispatch() || TovRewardAdsManager::mustWait()) return false;
   if (!isAnyLeft) PopupDefault::showNotice("t_ui_error_15");
   return isAnyLeft;
 }

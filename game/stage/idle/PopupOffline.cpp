@@ -61,8 +61,6 @@ std::string timeAway(int seconds) {
 
 bool PopupOffline::init() {
   if (!DelegatePopup::init(DelegatePopupType::FRAMELESS)) return false;
-  // Closing it in any other way would leave the player without a game to return to.
-  setHideBackKey(false);
   setHideAll(false);
 
   std::vector<std::string> evolved;
@@ -223,6 +221,7 @@ void PopupOffline::uiButtons(Node* bar) {
   auto* confirm =
       ui::wideButton("Assets/ui_common/btn_1_1_on.png", {132, 88}, [this](Ref*) { onClickClose(); });
   confirm->setName("CONFIRM");
+  setCloseButton(confirm);
   ui::put(confirm, ui::label(ui::text("t_ui_confirm"), {.size = 26}), ui::middle(confirm));
   menu->add(confirm);
   if (!_doubled) {

@@ -17,6 +17,8 @@ constexpr float buttonHeight = 89;
 
 bool PopupTimeTravelReward::init() {
   if (!DelegatePopup::init(DelegatePopupType::FRAMED)) return false;
+  // The stage below stands still until its reward is taken.
+  setHideAll(false);
   _frame->setContentSize({630, 564});
   addTitle(ui::text("t_ui_time_jump_title"));
   addCloseButton()->setCallback([this](Ref*) { onClickClose(); });

@@ -9,6 +9,7 @@
 #include "engine/widgets/Button.h"
 #include "game/core/RefreshManager.h"
 #include "game/core/SafeFormat.h"
+#include "game/core/Settings.h"
 #include "game/core/TovUtils.h"
 #include "game/core/UtilsRect.h"
 #include "game/core/tables/TableManager.h"
@@ -129,6 +130,12 @@ void MenuPopup::initVar() {
   _subList = {CONTACT, POLICY, RECOMMEND};
   if (!isLoggedInEverywhere()) _subList.push_back(LOGIN);
   _subList.push_back(WITHDRAWAL);
+  const auto leadsNowhere = [](E_MENU menu) {
+    const char* setting = settingOf(menu);
+    return setting && Settings::text(setting).empty();
+  };
+  std::erase_if(_links, leadsNowhere);
+  std::erase_if(_subList, leadsNowhere);
   _place == E_PLACE::DEVIL ? initVarDevil() : initVarNormal();
 }
 
@@ -156,8 +163,11 @@ void MenuPopup::refresh(E_REFRESH topic, const ValueMap&) {
 void MenuPopup::initUi() {
   const int rows = (static_cast<int>(_grid.size()) + columns - 1) / columns;
   const float gridHeight = static_cast<float>(rows) * cell.height - cellGap;
-  constexpr float restHeight = 350, leastHeight = 1200;
-  _frame->setContentSize({width(), std::max(leastHeight, gridHeight + titleHeight + restHeight)});
+  const float linksHeight = _links.empty() ? 0 : linkSize.height;
+  constexpr float accountHeight = 103, gamesHeight = 170;
+  Node* games = createGames({width() * 0.93f, gamesHeight});
+  const float footHeight = accountHeight + (games ? gamesHeight : 0);
+  _frame->setContentSize({width(), titleHeight + linksHeight + gridHeight + footHeight});
   standAtBottom();
   addTitle(ui::text("t_ui_menu_setting"), 28);
   addCloseButton();
@@ -165,26 +175,25 @@ void MenuPopup::initUi() {
   const float middle = _frame->width() / 2;
   const float linkTop = _frame->height() - titleHeight;
   _linkLayer = addLayer(_frame, linkSize, {middle, linkTop});
-  _gridLayer = addLayer(_frame, {linkSize.width, gridHeight}, {middle, linkTop - linkSize.height});
-  _gamesLayer = addLayer(_frame, {_frame->width() * 0.93f, 170}, {middle, 273});
+  _gridLayer = addLayer(_frame, {linkSize.width, gridHeight}, {middle, linkTop - linksHeight});
+  if (games) ui::put(_frame, games, {middle, accountHeight}, {0.5f, 0});
   uiMenuListTop();
   uiMenuList();
-  uiGames();
   uiAccount();
 }
 
 void MenuPopup::uiAccount() {
   const std::string& id = AccountManager::getInstance()->getUserID();
-  const auto addLine = [this](const std::string& text, float height) {
+  const auto addLine = [this](const std::string& text, float y) {
     Label* line = Label::createWithSystemFont(text, "", 25);
     line->setBox({_frame->width() * 0.55f, 30});
     line->setAlign(Align::start, Align::end);
     line->setOverflow(Overflow::shrink);
     line->setTextColor(ui::gold);
-    return ui::put(_frame.get(), line, {_frame->width() * 0.05f, _frame->height() * height}, {0, 0});
+    return ui::put(_frame.get(), line, {_frame->width() * 0.05f, y}, {0, 0});
   };
-  addLine("VER = " + TovNative::GetGameVersion(), 0.045f);
-  const Label* account = addLine("ID = " + (id.empty() ? ui::text("t_ui_error_1") : id), 0.02f);
+  addLine("VER = " + TovNative::GetGameVersion(), 54);
+  const Label* account = addLine("ID = " + (id.empty() ? ui::text("t_ui_error_1") : id), 24);
 
   auto* menu = ui::addMenu(_frame);
   auto* copy = ui::button("Assets/ui/menu/btn_copy.png", [id](Ref*) {
@@ -274,15 +283,15 @@ void MenuPopup::uiSaveAge(Node* button) {
 
 namespace {
 
-// Whether a game is for players of the language on this kind of phone.
+// Whether a game has a page, and is for players of the language on this kind of phone.
 bool isOffered(const Json& game, const std::string& lang) {
   const auto names = [&](const char* column) {
     const std::vector<std::string> codes = TovUtils::split(game[column].toText(), ',');
     return std::find(codes.begin(), codes.end(), lang) != codes.end();
   };
   const std::string platform = game["platform"].toText();
-  return (game["country"].toText() == "all" || names("country")) && !names("country_except") &&
-         (platform == "all" || platform == "aos");
+  return !game["link"].toText().empty() && (game["country"].toText() == "all" || names("country")) &&
+         !names("country_except") && (platform == "all" || platform == "aos");
 }
 
 // A game without a picture is left out.
@@ -297,23 +306,22 @@ void addGame(Node* menu, const std::string& picture, const std::string& link) {
 
 }  // namespace
 
-void MenuPopup::uiGames() {
-  _gamesLayer->removeAll();
-  const Size size = _gamesLayer->contentSize();
-  NineSlice* box = NineSlice::create("Assets/ui_common/base_box_2.png", {70, 110, 10, 10}, size);
-  ui::put(_gamesLayer, box, {size.width / 2, 0}, {0.5f, 0});
-  Sprite* header = ui::put(box, Sprite::create("Assets/ui/menu/line_more.png"), {3, size.height - 3}, {0, 1});
-  CText* title = ui::outlinedLabel("More Games", {.size = 25});
-  ui::put(header, title, {10, header->height() / 2}, {0, 0.5f});
-
+Node* MenuPopup::createGames(Size size) {
   ScrollView* scroll = ScrollView::create({size.width - 6, size.height - 46});
   scroll->setDirection(ScrollDirection::horizontal);
-  ui::put(box, scroll, {3, 3}, {0, 0});
   auto* menu = ui::addMenu(scroll);
   const std::string lang = TextManager::getInstance()->getLang();
   for (const Json& game :
        TableManager::getInstance()->getRows(E_TABLE::GAME_LIST).value_or(std::vector<Json>())) {
     if (isOffered(game, lang)) addGame(menu, game["file_name"].toText(), game["link"].toText());
   }
+  if (menu->children().empty()) return nullptr;
   scroll->setContainerSize({static_cast<float>(menu->children().size()) * gameStep, scroll->height()});
+
+  NineSlice* box = NineSlice::create("Assets/ui_common/base_box_2.png", {70, 110, 10, 10}, size);
+  Sprite* header = ui::put(box, Sprite::create("Assets/ui/menu/line_more.png"), {3, size.height - 3}, {0, 1});
+  CText* title = ui::outlinedLabel("More Games", {.size = 25});
+  ui::put(header, title, {10, header->height() / 2}, {0, 0.5f});
+  ui::put(box, scroll, {3, 3}, {0, 0});
+  return box;
 }

@@ -66,6 +66,8 @@ class MenuPopup : public DelegatePopup, public TutorialRedraw, public DelegateRe
 
  private:
   // --- What is in the menu
+  // The setting with the address of an entry that leads out of the game; null for all others.
+  static const char* settingOf(E_MENU menu);
   void initVar();
   void initVarNormal();
   void initVarDevil();
@@ -78,7 +80,8 @@ class MenuPopup : public DelegatePopup, public TutorialRedraw, public DelegateRe
   void uiMenuSub(Node* list, Vec2 topLeft);
   void uiMark(Node* button, E_MENU menu);
   void uiSaveAge(Node* button);
-  void uiGames();
+  // The strip with our other games; null when there is none to offer.
+  static Node* createGames(Size size);
   Button* addButton(Node* list, E_MENU menu, Vec2 position, Vec2 anchor);
 
   // --- The way to the game server and to the player's cloud save
@@ -93,7 +96,6 @@ class MenuPopup : public DelegatePopup, public TutorialRedraw, public DelegateRe
 
   Layer* _linkLayer = nullptr;
   Layer* _gridLayer = nullptr;
-  Layer* _gamesLayer = nullptr;
   UIReddot* _attendanceReddot = nullptr;
   UIReddot* _mailReddot = nullptr;
 };

@@ -41,10 +41,6 @@ bool isKorean() {
   return TextManager::getInstance()->getLang() == "ko";
 }
 
-void openAddress(const char* setting) {
-  TovNative::OpenUrl(Settings::text(setting));
-}
-
 // Whether the player is signed in at the games service; one who isn't is told so.
 bool checkSignIn() {
   if (TovGooglePlay::IsSignedIn()) return true;
@@ -84,28 +80,47 @@ void askWithdrawal() {
 
 }  // namespace
 
+const char* MenuPopup::settingOf(E_MENU menu) {
+  switch (menu) {
+    case FACEBOOK:
+      return isKorean() ? "community_page_ko" : "community_page";
+    case FORUM:
+      return "community_forum";
+    case DISCORD:
+      return "community_discord";
+    case TWITTER:
+      return "community_twitter";
+    case WIKI:
+      return "community_wiki";
+    case FAQ:
+      return "community_faq";
+    case LOBI:
+      return "community_lobi";
+    case RECOMMEND:
+      return "store_page";
+    default:
+      return nullptr;
+  }
+}
+
 void MenuPopup::onClickOption(Ref* sender) {
   SoundManager::SoundEffectStart("Sound/button2.mp3");
   const auto* button = dynamic_cast<Node*>(sender);
   if (!button) return;
-  switch (button->tag()) {
+  const auto menu = static_cast<E_MENU>(button->tag());
+  switch (menu) {
     case SAVE:
       return showPopup<PopupCloudSaveLoad>(true);
     case FACEBOOK:
-      return TovShareSNS::OpenFacebookPage(
-          Settings::text(isKorean() ? "community_page_ko" : "community_page"));
+      return TovShareSNS::OpenFacebookPage(Settings::text(settingOf(menu)));
     case FORUM:
-      return openAddress("community_forum");
     case DISCORD:
-      return openAddress("community_discord");
     case TWITTER:
-      return openAddress("community_twitter");
     case WIKI:
-      return openAddress("community_wiki");
     case FAQ:
-      return openAddress("community_faq");
     case LOBI:
-      return openAddress("community_lobi");
+    case RECOMMEND:
+      return TovNative::OpenUrl(Settings::text(settingOf(menu)));
     case CONTACT:
       return showPopup<PopupContactUs>();
     case MAIL:
@@ -126,8 +141,6 @@ void MenuPopup::onClickOption(Ref* sender) {
       return;
     case STORY:
       return showPopup<PopupStoryListDefault>();
-    case RECOMMEND:
-      return openAddress("store_page");
     case POLICY:
       return TovNative::OpenUrl(Settings::text("policy_address") +
                                 (isKorean() ? "/policy/user" : "/policy/user/en"));

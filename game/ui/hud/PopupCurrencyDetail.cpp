@@ -13,7 +13,6 @@
 #include "game/prison/PopupPrison.h"
 #include "game/raid/shop/PopupRaidShopDefault.h"
 #include "game/relics/PopupAdventureRelicDefault.h"
-#include "game/relics/craft/PopupAdventureRelicCraft.h"
 #include "game/shell/BaseGameScene.h"
 #include "game/shell/UtilsScene.h"
 #include "game/shell/platform/TovAnalyticsManager.h"
@@ -141,8 +140,7 @@ void showShop(E_ITEMS item) {
   }
 }
 
-// Closes what lies over the prison's lobby, whose side popups don't go with the others. False without a
-// lobby.
+// Closes what lies over the prison's lobby. False without a lobby.
 bool returnToPrisonLobby() {
   const Node* lobby = UtilsScene::findChild<PopupPrison>();
   if (!lobby) return false;
@@ -280,9 +278,6 @@ void PopupCurrencyDetail::onClickMove(E_AREA_MOVE area) {
   if (area == ADVENTURE && guild::isInTutorial()) return;
   if (returnToPrisonLobby() && (area == PRISON || area == HELL_PRISON)) return;
   if (dynamic_cast<BaseGameScene*>(UtilsScene::getRunningLayer())) BaseGameScene::hidePopupAll();
-  // The back key doesn't close this one, but without the relic window below it has no use.
-  if (auto* crafted = UtilsScene::findChild<PopupAdventureRelicCraft>(); crafted && !guild::isInTutorial())
-    crafted->hide();
   if (auto* screen = dynamic_cast<DelegateMove*>(UtilsScene::getRunningLayer())) screen->move(area);
 }
 

@@ -45,6 +45,7 @@ bool PopupScreenLock::init() {
   if (!Layout::init()) return false;
   setContentSize(UtilsRect::getVisibleSize());
   setTouchEnabled(true);
+  listenToKeys(true);
   uiContents();
   return true;
 }

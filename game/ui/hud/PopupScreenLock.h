@@ -16,6 +16,7 @@ class PopupScreenLock : public Layout {
   static bool isShow();
 
   bool init() override;
+  bool onKeyRelease(KeyCode, Event*) override { return true; }
 
  protected:
   bool touchBegan(Touch* touch) override;

@@ -2,6 +2,7 @@
 
 #include <array>
 
+#include "engine/input/Input.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Layout.h"
 #include "game/core/Settings.h"
@@ -75,7 +76,8 @@ bool UISettingMenu::init(E_PLACE place) {
 
 void UISettingMenu::initVar() {
   _menu = {E_TYPE::POWER_SAVE, E_TYPE::SAVE, E_TYPE::MAIL, E_TYPE::ATTENDANCE, E_TYPE::SETTING};
-  if (TextManager::getInstance()->getLang() == "ko") _menu.push_back(E_TYPE::COMMUNITY);
+  if (TextManager::getInstance()->getLang() == "ko" && !Settings::text("community_forum").empty())
+    _menu.push_back(E_TYPE::COMMUNITY);
   _menu.push_back(E_TYPE::FRIEND);
   _menu.push_back(E_TYPE::COLLECTION);
 
@@ -146,6 +148,7 @@ void UISettingMenu::onExpand() {
 }
 
 void UISettingMenu::onClickExpand(Ref*) {
+  Input::takeDoubleClick();
   onExpand();
 }
 

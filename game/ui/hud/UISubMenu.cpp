@@ -4,6 +4,7 @@
 
 #include "engine/actions/Actions.h"
 #include "engine/base/Text.h"
+#include "engine/input/Input.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Layout.h"
 #include "game/core/SafeFormat.h"
@@ -183,6 +184,7 @@ void UISubMenu::onExpand() {
 }
 
 void UISubMenu::onClickExpand(Ref*) {
+  Input::takeDoubleClick();
   onExpand();
 }
 

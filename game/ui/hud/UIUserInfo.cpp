@@ -8,17 +8,13 @@
 #include "game/core/RefreshManager.h"
 #include "game/costumes/CostumeManager.h"
 #include "game/costumes/skins/CostumeSkinManager.h"
-#include "game/player/UserInfoConfig.h"
 #include "game/player/stats/PopupStat.h"
 #include "game/shell/account/AccountManager.h"
-#include "game/shell/account/PopupUserNickname.h"
 #include "game/social/ranking/PopupRanking.h"
 #include "game/social/ranking/RankingManager.h"
 #include "game/ui/CText.h"
 #include "game/ui/OutlinedLabel.h"
 #include "game/ui/PlayerViews.h"
-#include "game/ui/popups/CheckLogin.h"
-#include "game/ui/popups/PopupDefault.h"
 #include "game/ui/popups/ShowPopup.h"
 
 bool UIUserInfo::init(E_PLACE place) {
@@ -80,7 +76,7 @@ void UIUserInfo::uiContainer() {
   Layout* rankArea = Layout::create({170, 35});
   rankArea->setName("RANKING");
   rankArea->setTouchEnabled(true);
-  rankArea->onClick([this](Ref* sender) { onClickRank(sender); });
+  rankArea->onClick([](Ref*) { PopupRanking::open(); });
   ui::put(_container, rankArea, {left, 0});
   drawContainer();
 }
@@ -100,15 +96,4 @@ void UIUserInfo::drawContainer() {
 
 void UIUserInfo::onClickStat(Ref*) {
   showPopup<PopupStat>(E_PLACE::NORMAL);
-}
-
-void UIUserInfo::onClickRank(Ref*) {
-  if (!checkLogin()) return;
-  if (AccountManager::getInstance()->getUserNick().empty()) {
-    showPopup<PopupUserNickname>();
-  } else if (UserInfoConfig::getInstance()->isSaveTooOldToRank()) {
-    PopupDefault::showNotice("t_ui_error_51");
-  } else {
-    showPopup<PopupRanking>(E_RANK_LOCAL_TYPE::HIGH_FLOOR);
-  }
 }

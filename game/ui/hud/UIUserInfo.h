@@ -20,7 +20,6 @@ class UIUserInfo : public ColorLayer, public DelegateRefresh {
   void callbackRank(bool succeeded);
 
   void onClickStat(Ref* sender);
-  void onClickRank(Ref* sender);
 
  private:
   void uiContainer();

@@ -1,5 +1,6 @@
 #include "game/ui/lists/UIAccordionLayerBase.h"
 
+#include "engine/input/Input.h"
 #include "engine/nodes/Sprite.h"
 #include "engine/widgets/Button.h"
 #include "game/ui/CText.h"
@@ -77,6 +78,7 @@ void UIAccordionLayerBase::uiButton() {
 }
 
 void UIAccordionLayerBase::onClickAccordion(Ref*) {
+  Input::takeDoubleClick();
   _isOpen = !_isOpen;
   uiButton();
   uiContainer();

@@ -1,5 +1,6 @@
 #include "game/ui/lists/UIComboBox.h"
 
+#include "engine/input/Input.h"
 #include "engine/input/Touch.h"
 #include "engine/input/TouchListener.h"
 #include "engine/nodes/Sprite.h"
@@ -26,6 +27,13 @@ bool UIComboBox::init(const std::vector<Value>& values, eType type, const std::s
   _listFont = fonts::normal;
   Sprite* box = Sprite::create(boxPath);
   if (box->hasPicture()) initUi(box, listPath);
+  listenToKeys(true);
+  return true;
+}
+
+bool UIComboBox::onKeyRelease(KeyCode key, Event*) {
+  if (key != KeyCode::back || !_isOpen) return false;
+  close();
   return true;
 }
 
@@ -78,6 +86,7 @@ void UIComboBox::setDataSelect(const std::string& text) {
 
 void UIComboBox::onClickBox(Ref*) {
   if (!_isEnabled) return;
+  Input::takeDoubleClick();
   _isOpen = !_isOpen;
   drawComboBox();
 }

@@ -45,6 +45,8 @@ class UIComboBox : public ColorLayer, public TableViewDataSource, public TableVi
   // A disabled box stays closed.
   void setEnable(bool isEnabled);
 
+  // The back key closes an open list.
+  bool onKeyRelease(KeyCode key, Event* event) override;
   void onClickBox(Ref* sender);
   // Shows or hides the list, as the box is open or closed.
   void drawComboBox();

@@ -28,6 +28,7 @@ bool DelegatePopup::init(DelegatePopupType type) {
   auto* listener = TouchListener::create();
   listener->began = [this](Touch* touch) { return covers(touch->location()); };
   addTouchListener(listener);
+  listenToKeys(true);
 
   if (type == DelegatePopupType::FRAMED) {
     _frame = NineSlice::create("Assets/ui_common/popup_mini_scale.png", {70, 110, 10, 10});
@@ -61,8 +62,13 @@ void DelegatePopup::hide() {
   removeFromParent();
 }
 
+bool DelegatePopup::onKeyRelease(KeyCode key, Event*) {
+  if (key == KeyCode::back && _hidesOnBackKey) backkey();
+  return true;
+}
+
 void DelegatePopup::backkey() {
-  if (_hidesOnBackKey) hide();
+  _closeButton ? _closeButton->activate() : hide();
 }
 
 void DelegatePopup::setNextPopup(DelegatePopup* next) {
@@ -100,6 +106,7 @@ TovNode::TovMenuItemSprite* DelegatePopup::putCloseButton(Node* parent, Vec2 pos
   button->setSelectedImage(Sprite::create(picture));
   button->setName("CLOSE");
   button->setTouchRect(button->contentSize() * 2);
+  setCloseButton(button);
   return ui::put(ui::addMenu(parent), button, position);
 }
 

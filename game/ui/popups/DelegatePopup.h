@@ -2,6 +2,7 @@
 
 #include "engine/nodes/ColorLayer.h"
 #include "engine/nodes/NineSlice.h"
+#include "engine/widgets/MenuItem.h"
 #include "game/player/E_PLACE.h"
 
 namespace TovNode {
@@ -34,7 +35,8 @@ class DelegatePopup : public ColorLayer {
 
   virtual bool init(DelegatePopupType type);
 
-  // The back key was pressed, or all popups are to close.
+  bool onKeyRelease(KeyCode key, Event* event) override;
+  // The back key was pressed, or all popups are to close: does what the close button does.
   virtual void backkey();
   // Puts the popup on top of the running scene.
   virtual void show();
@@ -43,11 +45,10 @@ class DelegatePopup : public ColorLayer {
   // Shows the next popup of the chain.
   virtual void hide();
 
-  // Whether the back key closes the popup. One that it doesn't close stays open also when all popups are
-  // to close.
+  // False for a popup that the player must not leave now. It stays open also when all popups are to close.
   void setHideBackKey(bool hides) { _hidesOnBackKey = hides; }
   bool isHideBackKey() const { return _hidesOnBackKey; }
-  // Whether the popup closes when all are to close.
+  // Whether the popup closes when all are to close. False for one that he has to see.
   void setHideAll(bool hides) { _hidesWithAll = hides; }
   bool isHideAll() const { return _hidesWithAll; }
 
@@ -62,6 +63,8 @@ class DelegatePopup : public ColorLayer {
   TovNode::TovMenuItemSprite* addCloseButton();
   // The close button of a popup that draws its own frame.
   TovNode::TovMenuItemSprite* putCloseButton(Node* parent, Vec2 position);
+  // The same for any other button that does more than to hide the popup.
+  void setCloseButton(MenuItem* button) { _closeButton = button; }
   // From now on a touch that ends beside the frame closes the popup.
   void hideOnTouchOutside();
   // From now on every touch that no button takes closes it.
@@ -80,4 +83,6 @@ class DelegatePopup : public ColorLayer {
   bool _hidesOnBackKey = true;
   bool _hidesWithAll = true;
   RefPtr<DelegatePopup> _next;
+  // Null in a popup that has none, or whose button only hides it.
+  RefPtr<MenuItem> _closeButton;
 };

@@ -53,14 +53,15 @@ void PopupHelp::uiContents() {
 
   auto* menu = ui::addMenu(_frame);
   const Rect place = box->boundingBox();
-  auto* previous = ui::button("Assets/ui_common/arrow_L02.png", [this](Ref*) { onClickPage(_page - 1); });
-  ui::put(menu, previous, {place.x, 20}, {0, 0});
-  auto* next = ui::button("Assets/ui_common/arrow_R02.png", [this](Ref*) { onClickPage(_page + 1); });
-  ui::put(menu, next, {place.right(), 20}, {1, 0});
-  previous->setName("PREV");
-  next->setName("NEXT");
-  for (TovMenuItemSprite* arrow : {previous, next}) arrow->setTouchRect(arrow->contentSize() + Size(15, 40));
-  uiPageButtons(menu, 20 + next->height() / 2);
+  _previous = ui::button("Assets/ui_common/arrow_L02.png", [this](Ref*) { onClickPage(_page - 1); });
+  ui::put(menu, _previous, {place.x, 20}, {0, 0});
+  _next = ui::button("Assets/ui_common/arrow_R02.png", [this](Ref*) { onClickPage(_page + 1); });
+  ui::put(menu, _next, {place.right(), 20}, {1, 0});
+  _previous->setName("PREV");
+  _next->setName("NEXT");
+  for (TovMenuItemSprite* arrow : {_previous, _next})
+    arrow->setTouchRect(arrow->contentSize() + Size(15, 40));
+  uiPageButtons(menu, 20 + _next->height() / 2);
 }
 
 void PopupHelp::uiPageButtons(Node* menu, float y) {
@@ -83,7 +84,6 @@ void PopupHelp::uiPageButtons(Node* menu, float y) {
 }
 
 void PopupHelp::onClickPage(int page) {
-  if (page < 1 || page > _pageCount) return;
   _page = page;
   uiRedraw();
 }
@@ -95,4 +95,6 @@ void PopupHelp::uiRedraw() {
   _body->setPosition(margin, _body->height());
   _scroll->setOffset(_scroll->lowestOffset());
   for (TovMenuItemSprite* button : _pageButtons) button->setEnabled(button->tag() != _page);
+  _previous->setVisible(_page > 1);
+  _next->setVisible(_page < _pageCount);
 }

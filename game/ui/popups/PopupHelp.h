@@ -28,4 +28,6 @@ class PopupHelp : public DelegatePopup {
   CText* _title = nullptr;
   CText* _body = nullptr;
   Vector<TovNode::TovMenuItemSprite*> _pageButtons;
+  TovNode::TovMenuItemSprite* _previous = nullptr;
+  TovNode::TovMenuItemSprite* _next = nullptr;
 };

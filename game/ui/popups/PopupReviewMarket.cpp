@@ -6,6 +6,10 @@
 #include "game/shell/platform/TovNative.h"
 #include "game/ui/Ui.h"
 
+bool PopupReviewMarket::isWanted() {
+  return Store::integer(agreedKey) == 0 && !Settings::text("rating_page").empty();
+}
+
 bool PopupReviewMarket::init() {
   if (!DelegatePopup::init(DelegatePopupType::FRAMED)) return false;
   _frame->setContentSize({497, 350});

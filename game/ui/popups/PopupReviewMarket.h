@@ -8,6 +8,8 @@ class PopupReviewMarket : public DelegatePopup {
   // The store has 1 under this key once the player has agreed. Nobody is asked again then.
   static constexpr const char* agreedKey = "k_review";
 
+  // False also while the settings name no page for it.
+  static bool isWanted();
   static PopupReviewMarket* create() { return make<PopupReviewMarket>(); }
   bool init() override;
 

@@ -24,6 +24,7 @@ bool WaitingCover::init() {
   if (!Layout::init()) return false;
   setContentSize(UtilsRect::getVisibleSize());
   setTouchEnabled(true);
+  listenToKeys(true);
   // Another finger may rest on a button that is covered now, and even repeat it.
   Input::cancelAll();
   return true;

@@ -8,7 +8,7 @@
 
 class CText;
 
-// Covers the screen while the game waits, and takes all touches. It counts those who need it.
+// Covers the screen while the game waits, and takes all touches and keys. It counts those who need it.
 class WaitingCover : public Layout {
  public:
   // One reason for a cover to stay. It ends with `end` or with this object, and means nothing to a cover that
@@ -25,6 +25,7 @@ class WaitingCover : public Layout {
   };
 
   bool init() override;
+  bool onKeyRelease(KeyCode, Event*) override { return true; }
 
  protected:
   // Darkens the screen and shows a turning picture; gives back the text below it.

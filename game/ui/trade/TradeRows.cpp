@@ -45,9 +45,10 @@ void tradeRow::addGain(Node* row, const InfoItems* item, const std::string& amou
 }
 
 Node* tradeRow::addButton(Node* row, const char* name, bool isBright, MenuItem::Callback callback) {
-  Node* button =
+  auto* button =
       ui::wideButton(isBright ? "Assets/ui_common/btn_1_1_on.png" : "Assets/ui_common/btn_1_off.png",
                      buttonSize, std::move(callback));
   button->setName(name);
+  button->setEnabled(isBright);
   return ui::put(ui::addMenu(row), button, {row->width() - 16, row->height() / 2}, {1, 0.5f});
 }

@@ -20,7 +20,7 @@ void addCost(Node* row, const std::string& icon, long long count);
 void addArrows(Node* row, const std::function<void(bool isUp)>& step);
 // A press on its box names the item.
 void addGain(Node* row, const InfoItems* item, const std::string& amount);
-// It takes presses also when it is grey.
+// A grey one takes no press.
 Node* addButton(Node* row, const char* name, bool isBright, MenuItem::Callback callback);
 
 }  // namespace tradeRow
