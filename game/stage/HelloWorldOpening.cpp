@@ -96,7 +96,7 @@ void offerGrowthPass() {
 
 // A newcomer may pass the floor before there are packages for him, so this is asked again at each start.
 void offerPackages() {
-  constexpr const char* offeredKey = "k_pb_c";
+  constexpr const char* offeredKey = "packages_offered";
   if (!PopupPurchaseBanner::isOnOffer() || Store::boolean(offeredKey)) return;
   Store::setBoolean(offeredKey, true);
   showPopup<PopupPurchaseBanner>();

@@ -120,6 +120,7 @@ TEST_F(ArtifactWalkTest, FromTheLastArtifactToTheSecondGrade) {
   tap("BUY_INFINITE_ARTIFACT");
   run(0.5f);
   picture("ascended");
+  EXPECT_TRUE(shows("Fiddle of Rebirth"));
   choose("Close");
   EXPECT_EQ(stage().getGameState(), HelloWorld::INFINITE_ARTIFACT);
   EXPECT_TRUE(DelegateBattleInfo::runningHero()->isDeathBlowActive());

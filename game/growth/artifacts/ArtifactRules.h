@@ -3,7 +3,7 @@
 #include <string>
 
 #include "engine/base/Color.h"
-#include "game/player/Kinds.h"
+#include "game/player/Artifacts.h"
 
 class CText;
 class Node;
@@ -17,6 +17,9 @@ namespace artifact {
 
 // The colour of cubes and of what they buy.
 inline constexpr Rgb reinforceColor{255, 0, 255};
+
+// The special artifacts that the first ascension opens.
+inline constexpr E_ARTIFACT ofAscension[] = {deathBlowChance, deathBlowDamage, keyStones};
 
 // Whether the artifact is at its last level; false for one that the table lacks.
 bool isComplete(E_ARTIFACT artifact);

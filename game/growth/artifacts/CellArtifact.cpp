@@ -1,5 +1,7 @@
 #include "game/growth/artifacts/CellArtifact.h"
 
+#include <algorithm>
+
 #include "engine/nodes/Sprite.h"
 #include "game/core/items/E_ITEMS.h"
 #include "game/growth/InfoArtifact.h"
@@ -22,11 +24,6 @@ constexpr std::pair<E_ARTIFACT, int> stories[] = {{artifact::attack, 16},
                                                   {artifact::killGold, 19},
                                                   {artifact::totalDamage, 21}};
 
-bool comesWithAscension(E_ARTIFACT artifact) {
-  return artifact == artifact::deathBlowChance || artifact == artifact::deathBlowDamage ||
-         artifact == artifact::keyStones;
-}
-
 }  // namespace
 
 CellArtifact::CellArtifact() = default;
@@ -44,7 +41,7 @@ bool CellArtifact::init(E_PLACE place, E_ARTIFACT artifact) {
   _repeats = _info->priceType == E_ITEMS::KEY;
   setName("ARTIFACT_" + std::to_string(artifact));
 
-  if (comesWithAscension(artifact)) addShine(0.9f);
+  if (std::ranges::count(artifact::ofAscension, artifact) > 0) addShine(0.9f);
   if (_info->isDiscount()) setBackground("Assets/ui_common/list_bg_3.png");
   setIcon(_info->iconPath);
   if (_info->isCalculator) addCalculator([this] { onCalculator(); });

@@ -4,8 +4,11 @@
 
 #include "engine/nodes/Sprite.h"
 #include "game/growth/Cell.h"
+#include "game/growth/InfoArtifact.h"
+#include "game/growth/artifacts/ArtifactRules.h"
 #include "game/growth/infinite/AscensionArt.h"
 #include "game/growth/infinite/INFINITE_ARTIFACT_TYPE.h"
+#include "game/player/formulas/GameData.h"
 #include "game/ui/Ui.h"
 
 namespace {
@@ -40,13 +43,16 @@ void PopupFirstUpgradeInfiniteArtifact::initUIContents() {
   addText("t_ui_menu_arti_ascend_btn", heading, 40, size.height - 180);
   std::vector<Item> artifacts;
   for (const auto type : infinite::types)
-    artifacts.push_back({infinite::nameKey(type), infinite::iconPath(type)});
+    artifacts.push_back({ui::text(infinite::nameKey(type)), infinite::iconPath(type)});
   addRow(artifacts, size.height - size.height / 3.1f);
 
   addText("t_ui_artifact_tab_2", heading, 40, size.height / 2 + 35);
-  addRow({{"t_arti_d1_unlimit_title_6", "Assets/icon_artifact/artifact_109.png"},
-          {"t_arti_d1_unlimit_title_7", "Assets/icon_artifact/artifact_110.png"}},
-         size.height / 2 - boxHeight / 2 + 20);
+  std::vector<Item> special;
+  for (const E_ARTIFACT artifact : artifact::ofAscension) {
+    if (const auto* info = GameData::getInstance()->GetArtifactInfo(artifact))
+      special.push_back({info->name, info->iconPath});
+  }
+  addRow(special, size.height / 2 - boxHeight / 2 + 20);
   addText("t_ui_menu_arti_ascend_done_desc_2", Rgb::white, 140, 215);
 }
 
@@ -58,7 +64,6 @@ void PopupFirstUpgradeInfiniteArtifact::addRow(const std::vector<Item>& items, f
     Node* box = ui::put(_frame, NineSlice::create("Assets/ui_common/box_bg_costume_02.png", {}, size),
                         {x += pitch, y});
     ui::put(box, Sprite::create(item.icon), {size.width / 2, 105})->setScale(0.7f);
-    ui::put(box, ui::label(ui::text(item.nameKey), {.size = 22, .box = {size.width - 4, 64}}),
-            {size.width / 2, 32});
+    ui::put(box, ui::label(item.name, {.size = 22, .box = {size.width - 4, 64}}), {size.width / 2, 32});
   }
 }

@@ -13,7 +13,7 @@ class PopupFirstUpgradeInfiniteArtifact : public DelegatePopup {
 
  private:
   struct Item {
-    std::string nameKey;
+    std::string name;
     std::string icon;
   };
 

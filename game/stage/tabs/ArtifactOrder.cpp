@@ -39,7 +39,7 @@ std::vector<E_ARTIFACT> specialArtifacts() {
                                     extraFloors, keyOfKeys,    keys,       criticalChance, secondGold,
                                     discount,    offlineSpeed, attackSpeed};
   if (InfiniteArtifactManager::getInstance()->isActive())
-    listed.insert(listed.end(), {deathBlowChance, deathBlowDamage, keyStones});
+    listed.insert(listed.end(), std::begin(ofAscension), std::end(ofAscension));
   return listed;
 }
 
