@@ -1,23 +1,21 @@
+#include <algorithm>
+
 #include "engine/files/Files.h"
+#include "game/core/tables/TableManager.h"
 #include "server/base/Call.h"
 
-// Serves the tables that ship with the game. The build raises a table's version when it has changed, so a
-// game that was installed before loads just what is new.
+// Serves the tables that ship with the game, to games that miss some. An update installs its own by itself,
+// and a game of another version keeps those that it was made for.
 namespace {
-
-struct Table {
-  std::string name;
-  int version;
-};
 
 std::string fileOf(const std::string& table) {
   return "DataServer/" + table + ".dat";
 }
 
-std::vector<Table> allTables() {
-  std::vector<Table> tables;
+std::vector<std::string> allTables() {
+  std::vector<std::string> tables;
   for (const Json table : Json::parse(Files::read("DataServer/versions.json")))
-    tables.push_back({table["name"].toText(), table["version"].toInt()});
+    tables.push_back(table["name"].toText());
   return tables;
 }
 
@@ -28,16 +26,11 @@ JsonText describe(Call& call, const std::string& table) {
 }
 
 Answer list(Call& call) {
-  const std::vector<Table> all = allTables();
-  int newest = 0;
-  for (const Table& table : all) newest = std::max(newest, table.version);
-  // A version that never was means that the package has been built from the start again.
-  const int known = call.number(0) > newest ? 0 : call.number(0);
-  JsonText changed = JsonText::list();
-  for (const Table& table : all) {
-    if (table.version > known) changed.add(describe(call, table.name));
+  JsonText missed = JsonText::list();
+  if (call.number(0) != TableManager::shippedVersion) {
+    for (const std::string& table : allTables()) missed.add(describe(call, table));
   }
-  return JsonText::object({{"_version", newest}, {"_tables", changed}});
+  return JsonText::object({{"_version", TableManager::shippedVersion}, {"_tables", missed}});
 }
 
 // All languages stand in one table.
@@ -46,10 +39,10 @@ Answer language(Call& call) {
 }
 
 Answer file(Call& call) {
-  for (const Table& table : allTables()) {
-    if (table.name == call.values.at(0)) return {200, Files::read(fileOf(table.name))};
-  }
-  return {404, ""};
+  const std::vector<std::string> tables = allTables();
+  const std::string& asked = call.values.at(0);
+  if (std::find(tables.begin(), tables.end(), asked) == tables.end()) return {404, ""};
+  return {200, Files::read(fileOf(asked))};
 }
 
 const Paths paths = {

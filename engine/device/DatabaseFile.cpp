@@ -6,6 +6,8 @@
 
 #include <cstring>
 #include <filesystem>
+#include <fstream>
+#include <random>
 #include <stdexcept>
 
 #include "engine/app/Engine.h"
@@ -13,8 +15,16 @@
 namespace {
 
 // Pages after which the write-ahead file moves into the database: 40 MB, ten minutes of play or more.
-// The commit after that waits for the disk once.
 constexpr int longLog = 10000;
+
+// For another connection that writes, in milliseconds.
+constexpr int longestWait = 1000;
+
+// Safe against the end of the process, and without waiting for the disk at every commit.
+constexpr const char* lazyWrites = "PRAGMA synchronous = NORMAL";
+
+// Writes the file's first page as it is: nothing else sets this value.
+constexpr const char* writeFirstPage = "PRAGMA application_id = 0;";
 
 class Problem : public std::runtime_error {
  public:
@@ -68,27 +78,71 @@ std::error_code copyToDisk(const std::string& from, const std::string& to) {
   return error;
 }
 
-// Copies the file and its write-ahead log to names that are free: what was put aside earlier may be worth
-// more.
-void keepCopy(const std::string& file) {
-  using std::filesystem::exists;
-  std::string kept = file + ".damaged";
-  for (int i = 2; exists(kept) || exists(kept + "-wal"); ++i) kept = file + ".damaged" + std::to_string(i);
+// Copies the file and its write-ahead log, unless they are missing or empty, to names that are free: what was
+// put aside earlier may be worth more.
+void keepCopy(const std::string& file, const std::string& ending) {
+  using std::filesystem::exists, std::filesystem::is_empty;
+  std::string kept = file + ending;
+  for (int i = 2; exists(kept) || exists(kept + "-wal"); ++i) kept = file + ending + std::to_string(i);
   std::error_code error;
-  if (exists(file + "-wal")) error = copyToDisk(file + "-wal", kept + "-wal");
-  if (!error) error = copyToDisk(file, kept);
+  for (const char* part : {"-wal", ""}) {
+    if (!error && exists(file + part) && !is_empty(file + part)) error = copyToDisk(file + part, kept + part);
+  }
   if (error) {
     removeWithLog(kept);
     throw Problem(kept, SQLITE_IOERR, error.message());
   }
 }
 
-// The file is tidied beside the game, since that waits for the disk. The library's own call for it does
-// nothing on a connection that hasn't read yet; the pragma reads first.
-void tidy(const std::string& file) {
+// The four bytes there; 0 where the file has ended.
+uint32_t numberAt(std::ifstream& file, std::streamoff place) {
+  unsigned char bytes[4] = {};
+  file.clear();
+  file.seekg(place);
+  file.read(reinterpret_cast<char*>(bytes), sizeof bytes);
+  return uint32_t{bytes[0]} << 24 | bytes[1] << 16 | bytes[2] << 8 | bytes[3];
+}
+
+// Whether the log goes on from another file than the one beside it, such as a backup that was put back. The
+// library would mix them. So the first page of a file holds a number that `tidy` changes, and the log has
+// copies of that page with every number that its own file can have. 0 is that of versions which gave none.
+bool hasForeignLog(const std::string& path) {
+  std::ifstream file(path, std::ios::binary), log(path + "-wal", std::ios::binary);
+  constexpr std::streamoff numberInPage = 60, logHeader = 32, frameHeader = 24;
+  const std::streamoff size = log.seekg(0, std::ios::end).tellg();
+  const uint32_t number = numberAt(file, numberInPage), pageSize = numberAt(log, 8), salt = numberAt(log, 16);
+  // A disk that fails says nothing about the file.
+  if (file.bad()) return false;
+  bool isForeign = false;
+  for (std::streamoff frame = logHeader; frame < size; frame += frameHeader + pageSize) {
+    // What follows is left of an earlier log.
+    if (numberAt(log, frame + 8) != salt) break;
+    if (numberAt(log, frame) != 1) continue;
+    const uint32_t known = numberAt(log, frame + frameHeader + numberInPage);
+    if (known == number || known == 0) return false;
+    isForeign = true;
+  }
+  return isForeign;
+}
+
+// Moves the log into the file, which gets a new number by that. Wherever this is cut off, the log has the
+// number of its file: it gets first the old one, then the new one, with which the next log also begins.
+void tidy(sqlite3* database) {
+  const std::string number = std::to_string(std::random_device()() >> 1 | 1);
+  const std::string setNumber = "PRAGMA user_version = " + number + ";";
+  const std::string steps = std::string("PRAGMA wal_autocheckpoint = 0;") + writeFirstPage + setNumber +
+                            "PRAGMA wal_checkpoint;" + setNumber;
+  sqlite3_exec(database, steps.c_str(), nullptr, nullptr, nullptr);
+}
+
+// The same beside the game, since it waits for the disk.
+void tidyFile(const std::string& file) {
   sqlite3* own = nullptr;
-  if (sqlite3_open(file.c_str(), &own) == SQLITE_OK)
-    sqlite3_exec(own, "PRAGMA wal_checkpoint", nullptr, nullptr, nullptr);
+  if (sqlite3_open(file.c_str(), &own) == SQLITE_OK) {
+    sqlite3_busy_timeout(own, longestWait);
+    sqlite3_exec(own, lazyWrites, nullptr, nullptr, nullptr);
+    tidy(own);
+  }
   sqlite3_close(own);
 }
 
@@ -103,6 +157,8 @@ DatabaseFile::DatabaseFile(std::string file, const Content& content) : _file(std
     open(content);
     Engine::log("store", _file + " was damaged and is put aside");
   }
+  // From now on, no earlier copy of the file passes for the one that the log goes on from.
+  tidy(_database.get());
   sqlite3_wal_hook(_database.get(), afterCommit, this);
 }
 
@@ -124,25 +180,32 @@ void DatabaseFile::open(const Content& content) {
   // The log that SQLite makes beside a read-only file stays read-only, also when the file is no longer.
   if (access(_file.c_str(), W_OK) != 0 && errno != ENOENT)
     throw Problem(_file, SQLITE_READONLY, std::strerror(errno));
+  if (hasForeignLog(_file)) {
+    keepCopy(_file, ".found");
+    removeLog(_file);
+    Engine::log("store", _file + " is another file than the one that was last used; its log is put aside");
+  }
   sqlite3* database = nullptr;
   const int result = sqlite3_open(_file.empty() ? ":memory:" : _file.c_str(), &database);
   _database.reset(database);
   if (result != SQLITE_OK) throw Problem(_file, database);
-  sqlite3_busy_timeout(database, 1000);
-  // Safe against the end of the process, and without waiting for the disk at every commit.
-  run("PRAGMA journal_mode = WAL");
-  run("PRAGMA synchronous = NORMAL");
-  run(content.tables);
+  sqlite3_busy_timeout(database, longestWait);
+  // A damaged file is kept as it was found, so nothing is written before all is known to be sound.
+  sqlite3_db_config(database, SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, 1, nullptr);
   {
     // The damage may have hit the names of the columns, or only what a write needs.
     const Transaction trial(*this);
+    run(content.tables);
     run(content.trial);
   }
   if (Statement verdict(*this, "PRAGMA integrity_check(1)"); !verdict.step() || verdict.text() != "ok")
     throw Problem(_file, SQLITE_CORRUPT, "it is damaged");
-  // This goes to the disk even where it changes nothing, and fails when that is full. It comes last, since a
-  // damaged file is kept as it was found.
-  run("PRAGMA user_version = 0");
+  run("PRAGMA journal_mode = WAL");
+  run(lazyWrites);
+  run(content.tables);
+  // This goes to the disk even where it changes nothing, and fails when that is full.
+  run(writeFirstPage);
+  sqlite3_db_config(database, SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, 0, nullptr);
 }
 
 // The new file is whole before it takes the place of the damaged one, and that is kept whole before it goes.
@@ -158,7 +221,7 @@ void DatabaseFile::rescue(const Content& content) {
       target.run(content.afterLoss);
     }
     _database = nullptr;
-    keepCopy(_file);
+    keepCopy(_file, ".damaged");
     removeLog(_file);
     std::filesystem::rename(fresh, _file);
   } catch (...) {
@@ -205,8 +268,10 @@ void DatabaseFile::run(const char* sql) {
 int DatabaseFile::afterCommit(void* self, sqlite3*, const char*, int pages) {
   auto& file = *static_cast<DatabaseFile*>(self);
   std::future<void>& tidying = file._tidying;
-  const bool busy = tidying.valid() && tidying.wait_for(std::chrono::seconds(0)) != std::future_status::ready;
-  if (pages >= longLog && !busy) tidying = std::async(std::launch::async, tidy, file._file);
+  const bool busy =
+      tidying.valid() && tidying.wait_for(std::chrono::seconds(0)) == std::future_status::timeout;
+  // Where the system refuses a thread, this only puts the work off, and the next commit tries again.
+  if (pages >= longLog && !busy) tidying = std::async(tidyFile, file._file);
   return SQLITE_OK;
 }
 

@@ -61,7 +61,8 @@ class DatabaseFile {
 
   // Without a file name, all is forgotten at the end. A file that can't be read and written now stays as it
   // is, and the exception names it and the reason. Only one whose content is damaged is put aside, as
-  // "….damaged", and what can be read of it begins a new one.
+  // "….damaged", and what can be read of it begins a new one. Where it is a backup, put beside the log of a
+  // process that was killed, it is read without that log; both are kept as "….found".
   DatabaseFile(std::string file, const Content& content);
   DatabaseFile(const DatabaseFile&) = delete;
 

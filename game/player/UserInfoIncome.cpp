@@ -10,6 +10,7 @@
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoStack.h"
 #include "game/player/formulas/ArtifactSteps.h"
+#include "game/player/formulas/BuffFactors.h"
 #include "game/player/formulas/DevilArtifacts.h"
 #include "game/player/formulas/GameData.h"
 #include "game/player/formulas/Percent.h"
@@ -75,7 +76,7 @@ std::string questGoldRateNormal() {
                                                                             INFINITE_ARTIFACT_TYPE::QUEST);
   rate = percentOf(std::move(rate), AdventureRelicManager::getInstance()->getRelicTotalEffect(29) + 100);
   if (hero.buffTime(buff::gold) >= 1)
-    rate = hero.has(JEWEL, 4) ? rate + "0" : TovUtils::bigMulNum(std::move(rate), "3");
+    rate = TovUtils::bigMulNum(std::move(rate), std::to_string(buff::goldFactor(hero)));
   scale(rate, withBonuses(1, rates, hero));
   rate = percentOf(std::move(rate), hero.data.GetEnchantStoneEffect(2, 0, false));
   if (const double town = hero.townEffect(TownManager::MANSION); town > 0) addPercent(rate, town);

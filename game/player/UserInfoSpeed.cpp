@@ -10,6 +10,7 @@
 #include "game/player/Pets.h"
 #include "game/player/UserInfo.h"
 #include "game/player/formulas/ArtifactSteps.h"
+#include "game/player/formulas/BuffFactors.h"
 #include "game/player/formulas/DevilArtifacts.h"
 #include "game/player/formulas/GameData.h"
 #include "game/player/formulas/Percent.h"
@@ -36,8 +37,7 @@ bool isSecondTen(const HeroStats&) {
 }
 
 constexpr Bonus moments[] = {
-    {isBuffed<buff::speed>, times(0.5)},
-    {FOOT, 10, isBuffed<buff::speed>, times(0.85f)},
+    {isBuffed<buff::speed>, times(buff::strideFactor)},
     {isNewbie<1>, times(0.5)},
     {isNewbie<2>, times(0.7f)},
     {isNewbie<3>, times(0.9f)},

@@ -2,11 +2,13 @@
 
 #include <iterator>
 
+#include "game/core/SafeFormat.h"
 #include "game/core/TextManager.h"
 #include "game/costumes/CostumeManager.h"
 #include "game/missions/special/SpecialMissionManager.h"
 #include "game/player/Buffs.h"
 #include "game/player/UserInfoMoney.h"
+#include "game/player/formulas/BuffFactors.h"
 #include "game/player/formulas/GameData.h"
 #include "game/save/DataManager.h"
 #include "game/shell/platform/TovAnalyticsManager.h"
@@ -65,6 +67,18 @@ std::string goods::nameOf(E_SHOP good) {
 std::string goods::descriptionOf(E_SHOP good) {
   if (isBoostedByPass(good)) return TextManager::getInstance()->text("t_item_d1_contents_pass_1");
   return GameData::getInstance()->GetShopExpain(good);
+}
+
+std::string goods::buffDescription(E_SHOP good, int seconds) {
+  const std::string text = descriptionOf(good);
+  const int minutes = seconds / 60;
+  const HeroStats hero(E_PLACE::NORMAL);
+  if (good == E_SHOP::ATTACK_BUFF)
+    return SafeFormat::fill(text, static_cast<int>(buff::attackFactor(hero)), minutes);
+  if (good == E_SHOP::GOLD_BUFF) return SafeFormat::fill(text, buff::goldFactor(hero), minutes);
+  if (good == E_SHOP::SPEED_BUFF)
+    return SafeFormat::fill(text, static_cast<int>(100 / buff::strideFactor(hero)) - 100, minutes);
+  return SafeFormat::fill(text, minutes);
 }
 
 bool goods::isBoostedByPass(E_SHOP good) {

@@ -15,6 +15,8 @@ std::string iconOf(E_SHOP good);
 // The two texts as they stand in the tables; some descriptions still have places to fill.
 std::string nameOf(E_SHOP good);
 std::string descriptionOf(E_SHOP good);
+// The description of a buff that is sold for so many seconds, with what it does for this player.
+std::string buffDescription(E_SHOP good, int seconds);
 
 // A running dungeon pass makes the attack buff stronger. Its texts then say so, in this colour.
 bool isBoostedByPass(E_SHOP good);

@@ -33,8 +33,7 @@ struct Lock {
   E_STEPWISE_OPEN_TYPE opensBy;
   int number;
 };
-// Who has come this far needn't wait for the missions.
-constexpr int floorWithoutLocks = 100;
+constexpr int floorWithoutLocks = TutorialManager::floorWithoutLocks;
 constexpr Lock locks[] = {
     {"ARTIFACT_Lock", byMission, 34},
     {"PET_Lock", byMission, 35},

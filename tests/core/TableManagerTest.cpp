@@ -83,6 +83,19 @@ TEST_F(TableManagerTest, ShippedTablesAreInstalledOnceAndAgainAfterAnUpdate) {
   tables()->setLoad();
   EXPECT_EQ(tables()->getTableData(E_TABLE::ITEMS), R"([{"a":2}])");
   EXPECT_FALSE(Store::has("table_version_live"));
+
+  // An update under the same version of the game, with tables of another content.
+  tables()->setVersion(900);
+  shipAllTables(R"([{"a":3}])");
+  addFile("DataServer/versions.json", R"([{"name":"info_items","version":"3"}])");
+  tables()->setLoad();
+  EXPECT_EQ(tables()->getTableData(E_TABLE::ITEMS), R"([{"a":3}])");
+  EXPECT_FALSE(Store::has("table_version_live"));
+
+  // What the server has replaced since then stays.
+  Files::write(live(items), TovAes256::Encrypt(R"([{"a":4}])"));
+  tables()->setLoad();
+  EXPECT_EQ(tables()->getTableData(E_TABLE::ITEMS), R"([{"a":4}])");
 }
 
 TEST_F(TableManagerTest, DamagedOrMissingTablesAreAskedForAnew) {

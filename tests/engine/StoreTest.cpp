@@ -1,6 +1,7 @@
 #include "engine/store/Store.h"
 
 #include <fcntl.h>
+#include <pthread.h>
 #include <signal.h>
 #include <sqlite3.h>
 #include <sys/wait.h>
@@ -44,6 +45,26 @@ class StoreTest : public testing::Test {
     std::map<std::string, std::string> found;
     devices::database(file())->load([&found](std::string key, std::string value) { found[key] = value; });
     return found;
+  }
+  // Sets so many keys in each frame of a game.
+  void play(const std::string& value, int keys, int frames = 1) {
+    open();
+    for (int frame = 0; frame < frames; ++frame) {
+      for (int key = 0; key < keys; ++key) Store::setText(std::to_string(key), value + std::to_string(frame));
+      Store::flush();
+      Store::frameDone();
+    }
+  }
+  // Ends the game as if it was killed, and gives back the file and its log.
+  std::pair<std::string, std::string> endKilled() {
+    const std::pair left(Files::read(file()), Files::read(file() + "-wal"));
+    Store::close();
+    lay(left.first, left.second);
+    return left;
+  }
+  void lay(const std::string& content, const std::string& log) {
+    Files::write(file(), content);
+    Files::write(file() + "-wal", log);
   }
 
   std::string _folder;
@@ -111,6 +132,21 @@ class FailingSystem {
 
   static inline int _error, _callsLeft;
   static inline bool _forGood;
+};
+
+// While it lives, the system has no room for another thread.
+class NoThreads {
+ public:
+  NoThreads() {
+    pthread_getattr_default_np(&_usual);
+    pthread_attr_t huge = _usual;
+    pthread_attr_setstacksize(&huge, size_t{1} << 60);
+    pthread_setattr_default_np(&huge);
+  }
+  ~NoThreads() { pthread_setattr_default_np(&_usual); }
+
+ private:
+  pthread_attr_t _usual;
 };
 
 }  // namespace
@@ -228,6 +264,54 @@ TEST_F(StoreTest, WhatIsLeftOfAHalfDamagedFileIsSavedAnew) {
   EXPECT_EQ(std::filesystem::file_size(file() + ".damaged2"), 5000u);
 }
 
+// A killed game leaves its log, which belongs to no other file than the one that it was written for.
+TEST_F(StoreTest, ABackupIsReadAsItWasAndAKilledGameLosesNothing) {
+  struct Backup {
+    std::string content;
+    std::map<std::string, std::string> values;
+  };
+  const auto backUp = [this] {
+    Store::close();
+    const auto values = onDisk();
+    return Backup{Files::read(file()), values};
+  };
+  for (const int frames : {1, 60}) {
+    SCOPED_TRACE(frames);
+    play("small", 20);
+    const Backup small = backUp();
+    play("large", 2000);
+    const Backup last = backUp();
+    play("killed", 300, frames);
+    const auto [left, log] = endKilled();
+    EXPECT_EQ(onDisk()["299"], "killed" + std::to_string(frames - 1));
+    EXPECT_EQ(onDisk().size(), 2000u);
+    play("later", 3000);
+    const Backup later = backUp();
+
+    for (const Backup& backup : {small, last, later, Backup{}}) {
+      SCOPED_TRACE(backup.values.size());
+      lay(backup.content, log);
+      if (backup.content.empty()) Files::removeFile(file());
+      EXPECT_EQ(onDisk(), backup.values);
+      EXPECT_TRUE(Files::read(file() + ".found") == backup.content);
+      EXPECT_TRUE(Files::read(file() + ".found-wal") == log);
+      for (const char* part : {".found", ".found-wal"}) Files::removeFile(file() + part);
+    }
+  }
+}
+
+TEST_F(StoreTest, ADamagedFileIsPutAsideAsItWasFoundWithItsLog) {
+  play("old", 2000);
+  Store::close();
+  play("new", 1);
+  auto [content, log] = endKilled();
+  std::fill_n(content.begin() + static_cast<long>(content.size() / 2), 5000, 'x');
+  lay(content, log);
+  EXPECT_EQ(onDisk()["0"], "new0");
+  EXPECT_TRUE(Files::read(file() + ".damaged") == content);
+  EXPECT_TRUE(Files::read(file() + ".damaged-wal") == log);
+}
+
 TEST_F(StoreTest, AFileThatCantBeUsedNowIsLeftAsItIs) {
   Store::setInteger("gold", 5);
   Store::close();
@@ -252,11 +336,20 @@ TEST_F(StoreTest, AFileThatCantBeUsedNowIsLeftAsItIs) {
 
 TEST_F(StoreTest, TheLogOfALongGameMovesIntoTheFile) {
   constexpr size_t size = 100'000;
-  for (int frame = 0; frame < 450; ++frame) {
-    Store::setText("a", std::string(size, static_cast<char>('a' + frame % 2)));
-    Store::flush();
-    Store::frameDone();
+  const auto playOn = [](int frames) {
+    for (int frame = 0; frame < frames; ++frame) {
+      Store::setText("a", std::string(size, static_cast<char>('a' + frame % 2)));
+      Store::flush();
+      Store::frameDone();
+    }
+  };
+  {
+    const NoThreads refused;
+    playOn(450);
+    EXPECT_FALSE(Store::isFailing());
+    EXPECT_LT(std::filesystem::file_size(file()), size);
   }
+  playOn(1);
   for (int i = 0; i < 1000 && std::filesystem::file_size(file()) < size; ++i) usleep(10'000);
   EXPECT_GE(std::filesystem::file_size(file()), size);
 }
@@ -302,6 +395,30 @@ TEST_F(StoreTest, AFailingSystemCostsNothing) {
         EXPECT_TRUE(content == sound || Files::read(file() + ".damaged") == damaged);
       }
     }
+  }
+}
+
+// The log must not look like another file's, wherever the steps at a start were cut off.
+TEST_F(StoreTest, AKilledGameLosesNothingAfterAStartInWhichTheDiskFailed) {
+  Store::close();
+  bool isOver = false;
+  for (int calls = 0; !isOver && !HasFailure(); ++calls) {
+    SCOPED_TRACE(calls);
+    std::unique_ptr<StoreDevice> game;
+    {
+      const FailingSystem system(EIO, calls, true);
+      try {
+        game = devices::database(file());
+      } catch (const std::runtime_error&) {
+      }
+      isOver = !FailingSystem::hasFailed();
+    }
+    if (!game) continue;
+    EXPECT_TRUE(game->write({{"calls", std::to_string(calls)}}));
+    const std::string content = Files::read(file()), log = Files::read(file() + "-wal");
+    game = nullptr;
+    lay(content, log);
+    EXPECT_EQ(onDisk()["calls"], std::to_string(calls));
   }
 }
 

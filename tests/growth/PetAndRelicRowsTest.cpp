@@ -97,6 +97,18 @@ TEST_F(PetRow, EveryTextOfPetsAndRelicsGetsItsNumbers) {
     EXPECT_FALSE(hasOpenPlace(add<CellRelic>(normal, relic))) << relic;
 }
 
+TEST_F(PetRow, TheDragonsRowKnowsTheBoundsOfHisFire) {
+  user().setPetLevel(normal, pet::dragon, 3, false);
+  add<CellPet>(normal, pet::dragon);
+  EXPECT_TRUE(shows("Burns 8 to 40% of its health"));
+  give::wornPetEquipment(302, 5);
+  add<CellPet>(normal, pet::dragon);
+  EXPECT_TRUE(shows("Burns 13 to 40% of its health"));
+  user().setPetEvolutionLevel(normal, pet::dragon, 10, false);
+  add<CellPet>(normal, pet::dragon);
+  EXPECT_TRUE(shows("Burns 40 to 40% of its health"));
+}
+
 TEST_F(PetRow, TheNinjasLuckyPieceLeavesHisRowAsItIs) {
   give::wornPetEquipment(603, 2);
   user().setPetLevel(normal, pet::hong, 4, false);

@@ -48,7 +48,7 @@ TEST_F(ItemShopTest, TheAttackBuffTellsWhatTheDungeonPassMakesOfIt) {
   pass->setResetTime(UtilsDate::getTime() + 100);
   open(PopupSubFunction::ITEM_SHOP);
   EXPECT_TRUE(shows(ui::text("t_item_d1_title_pass_1")));
-  EXPECT_TRUE(shows(ui::text("t_item_d1_contents_pass_1")));
+  EXPECT_TRUE(shows("12 times the damage for 30 minutes"));
 }
 
 TEST_F(ItemShopTest, TheWhetstoneStacksFiveTimes) {

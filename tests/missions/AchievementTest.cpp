@@ -233,7 +233,7 @@ TEST_F(AchievementTest, ShortcutsMindWhatHasNotOpenedYet) {
       {E_SHORTCUTS::RAID, true, ui::text("t_ui_new_raid_condition_1")},
       {E_SHORTCUTS::NONE, false, ""},
       {E_SHORTCUTS::MINE, false, ui::text("t_ui_error_12")},
-      {E_SHORTCUTS::COSTUME, false, "Opens with mission 38"},
+      {E_SHORTCUTS::COSTUME, false, "Opens with mission 38, or on floor 100."},
       {E_SHORTCUTS::REVIVE, false, ""},
   };
   beVeteran();

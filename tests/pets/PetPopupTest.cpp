@@ -159,6 +159,20 @@ TEST_F(PetPopupTest, AnUpgradeTakesAllItsMineralsOrNone) {
             5);
 }
 
+TEST_F(PetPopupTest, ThePetsRowKnowsOfAnUpgradeAtOnce) {
+  beVeteran();
+  givePet(pet::dragon);
+  giveMinerals(pet::dragon);
+  enterStage();
+  tap("PET");
+  ASSERT_TRUE(shows("Burns 0 to 30% of its health"));
+  open(pet::dragon, upgradeTab);
+  tap("PET_REINFORCE");
+  closePopup();
+  EXPECT_TRUE(shows("Burns 0 to 31% of its health"));
+  picture("row");
+}
+
 TEST_F(PetPopupTest, OnlyTheMolesUpgradeIsNewsForTheMine) {
   struct MineView : Node, DelegateRefresh {
     void refresh(E_REFRESH, const ValueMap&) override { ++redraws; }

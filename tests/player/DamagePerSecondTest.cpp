@@ -2,6 +2,7 @@
 
 #include "game/player/formulas/ExtraStrikes.h"
 #include "tests/player/FormulaTest.h"
+#include "tests/support/give/Pets.h"
 #include "tests/support/give/Relics.h"
 
 namespace {
@@ -53,6 +54,9 @@ TEST_F(DamagePerSecondTest, TheChickAndItsStrikes) {
   EXPECT_EQ(damagePerSecond(normal), "1000350");
   give::relicEffect(22, 50.4);
   EXPECT_EQ(damagePerSecond(normal), "1499550");
+  // The storm feather.
+  give::wornPetEquipment(103, 2);
+  EXPECT_EQ(damagePerSecond(normal), "2997150");
 }
 
 }  // namespace

@@ -61,11 +61,10 @@ TEST_F(ServerTest, PlayersAndTheirDocumentsSurviveARestart) {
   EXPECT_FALSE(players.read(kim, "mail"));
 }
 
-TEST_F(ServerTest, TheGameLoadsWhatHasChanged) {
+TEST_F(ServerTest, AGameThatMissesTablesLoadsThem) {
   ship("info_items", R"([{"new":1}])");
   ship("info_badge", R"([{"new":1}])");
-  addFile("DataServer/versions.json",
-          R"([{"name":"info_items","version":864},{"name":"info_badge","version":863}])");
+  addFile("DataServer/versions.json", R"([{"name":"info_items"},{"name":"info_badge"}])");
   setTable(E_TABLE::BADGE, "[]");
   useServer();
   TableManager* tables = TableManager::getInstance();
@@ -75,15 +74,15 @@ TEST_F(ServerTest, TheGameLoadsWhatHasChanged) {
     for (int i = 0; i < 4; ++i) step();
     return result;
   };
+  // It may be of another version than the server, with tables of its own.
+  EXPECT_TRUE(load());
+  EXPECT_EQ(tables->getTableData(E_TABLE::BADGE), "[]");
+
+  tables->setVersion(0);
   EXPECT_TRUE(load());
   EXPECT_EQ(tables->getTableData(E_TABLE::ITEMS), R"([{"new":1}])");
-  EXPECT_EQ(tables->getTableData(E_TABLE::BADGE), "[]");
-  EXPECT_EQ(tables->getVersion(), 864);
-
-  // The package was built from the start again, and its versions with it.
-  tables->setVersion(900);
-  EXPECT_TRUE(load());
   EXPECT_EQ(tables->getTableData(E_TABLE::BADGE), R"([{"new":1}])");
+  EXPECT_EQ(tables->getVersion(), TableManager::shippedVersion);
 }
 
 TEST_F(ServerTest, EventsComeRoundAgain) {

@@ -82,12 +82,13 @@ TEST_F(PopupOfflineTest, AVideoDoublesItAlsoDuringTheWaitBetweenAds) {
   beVeteran(1000);
   user().setEquip(normal, 115, true);
   user().setEquipHigh(normal, 115);
-  user().setArtifactLevel(normal, artifact::offlineSpeed, 40, true);
+  user().setArtifactLevel(normal, artifact::offlineSpeed, 7, true);
   user().setArtifactLevel(normal, artifact::pickaxe, 20, true);
   for (E_PET pet = pet::firstNormal; pet <= pet::lastNormal; ++pet) givePet(pet);
   AdsErrorManager::getInstance()->setAdsCooldown(5, false);
   const int earned = returnAfter(23 * 3600);
   EXPECT_TRUE(shows("23 h 0 min"));
+  EXPECT_TRUE(shows("Sleeper's Key\nSpeed +24.5%"));
   EXPECT_FALSE(shows(ui::text("t_ui_offline_msg11")));
   picture("open");
 

@@ -203,7 +203,7 @@ TEST_F(PopupReviveTest, AnOldHandSeesHisBuffCubesAndPoints) {
   EXPECT_TRUE(shows(ui::text("t_ui_revive_msg_35", 7000)));
   tap("CLOSE");
   open(9000);
-  EXPECT_TRUE(shows("19"));
+  EXPECT_TRUE(shows("95"));
   picture("open");
   tap("REVIVE_2");
   run(0.5f);

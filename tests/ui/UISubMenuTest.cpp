@@ -73,7 +73,7 @@ TEST_F(UISubMenuTest, LocksAnswerUntilTheyOpen) {
   closePopup();
   tap(3);
   step();
-  EXPECT_TRUE(shows("Opens with mission 34."));
+  EXPECT_TRUE(shows("Opens with mission 34, or on floor 100."));
   run(5);
 
   TutorialManager::getInstance()->setOpenData("WEAPON_76", true);
@@ -83,7 +83,7 @@ TEST_F(UISubMenuTest, LocksAnswerUntilTheyOpen) {
   tap(3);
   step();
   EXPECT_FALSE(shows("This opens once you have had weapon 76."));
-  EXPECT_FALSE(shows("Opens with mission 34."));
+  EXPECT_FALSE(shows("Opens with mission 34, or on floor 100."));
 }
 
 TEST_F(UISubMenuTest, ATimeWithoutAdsThatRunsOutIsMarked) {

@@ -89,32 +89,6 @@ std::string readTexts(const fs::path& folder) {
   return rows.text();
 }
 
-// The version of each table, by its name. A changed table gets a version above all others, so that games
-// that are installed already load it from the server.
-class Versions {
- public:
-  explicit Versions(const fs::path& file) : _file(file) {
-    if (!fs::exists(file)) return;
-    for (const Json table : Json::parse(readFile(file)))
-      _versions[table["name"].toText()] = table["version"].toInt();
-    for (const auto& [name, version] : _versions) _next = std::max(_next, version + 1);
-  }
-
-  void raise(const std::string& name) { _versions[name] = _next; }
-
-  void write() const {
-    JsonText tables = JsonText::list();
-    for (const auto& [name, version] : _versions)
-      tables.add(JsonText::object({{"name", name}, {"version", version}}));
-    writeFile(_file, tables.text());
-  }
-
- private:
-  fs::path _file;
-  std::map<std::string, int> _versions;
-  int _next = TableManager::shippedVersion;
-};
-
 void pack(const fs::path& content, const fs::path& package) {
   const std::string settings = readFile(content / "settings.json");
   if (!TovEncrypt::setKey(Json::parse(settings)["cipher_key"].toText()))
@@ -123,7 +97,9 @@ void pack(const fs::path& content, const fs::path& package) {
   fs::create_directories(folder);
   writeFile(package / "settings.json", settings);
 
-  std::map<std::string, std::string> changed;
+  // A table's version is made of its content: games that are installed already see by it that this one brings
+  // others.
+  JsonText versions = JsonText::list();
   for (const E_TABLE table : magic_enum::enum_values<E_TABLE>()) {
     const std::string name = TableManager::getTableName(table);
     const std::string rows = table == E_TABLE::LANGUAGE_TEXT
@@ -131,16 +107,12 @@ void pack(const fs::path& content, const fs::path& package) {
                                  : readTable(content / "tables" / (name + ".json"));
     const std::string packed = TovAes256::Encrypt(rows);
     const fs::path file = folder / (name + ".dat");
-    if (!fs::exists(file) || readFile(file) != packed) changed[name] = packed;
+    // A game may be reading those that stay as they are.
+    if (!fs::exists(file) || readFile(file) != packed) writeFile(file, packed);
+    versions.add(
+        JsonText::object({{"name", name}, {"version", std::to_string(std::hash<std::string>()(packed))}}));
   }
-  // Nothing is written until all tables are sound: one that is written without its new version would never
-  // reach the games that are installed.
-  Versions versions(folder / "versions.json");
-  for (const auto& [name, packed] : changed) {
-    versions.raise(name);
-    writeFile(folder / (name + ".dat"), packed);
-  }
-  versions.write();
+  writeFile(folder / "versions.json", versions.text());
 }
 
 }  // namespace

@@ -14,6 +14,9 @@ namespace {
 constexpr const char* versionKey = "table_version_live";
 constexpr const char* developmentVersionKey = "table_version_dev";
 
+// Says what the shipped tables hold. A copy lies beside those that were installed.
+constexpr const char* contentFile = "versions.json";
+
 // Ciphers hold slashes, file names must not.
 std::string fileName(const std::string& text) {
   std::string name = TovAes256::Encrypt(text);
@@ -54,25 +57,28 @@ std::string TableManager::getTableFileNameTemp(const std::string& name) {
 }
 
 void TableManager::setLoad() {
+  const std::string shippedContent = Files::read(std::string("DataServer/") + contentFile);
+  if (Files::read(_folder + contentFile) != shippedContent) _isVersionNew = true;
   const auto tables = magic_enum::enum_values<E_TABLE>();
+  bool isComplete = true;
   for (const E_TABLE table : tables) {
     const std::string name = getTableName(table);
-    if (_isVersionNew || !Files::exists(livePath(name))) install(name);
+    if (_isVersionNew || !Files::exists(livePath(name))) isComplete = install(name) && isComplete;
   }
   if (std::exchange(_isVersionNew, false)) {
     Store::remove(versionKey);
     Store::remove(developmentVersionKey);
+    if (isComplete) Files::write(_folder + contentFile, shippedContent);
   }
   const auto isSoundTable = [this](E_TABLE table) { return isSound(getTableName(table)); };
   if (!std::all_of(tables.begin(), tables.end(), isSoundTable)) setVersion(0);
 }
 
-void TableManager::install(const std::string& name) {
+bool TableManager::install(const std::string& name) {
   const std::string shipped = "DataServer/" + name + ".dat";
-  if (!Files::exists(shipped)) return;
+  if (!Files::exists(shipped)) return true;
   const std::string content = Files::read(shipped);
-  Files::write(livePath(name), content);
-  Files::write(backupPath(name), content);
+  return Files::write(livePath(name), content) && Files::write(backupPath(name), content);
 }
 
 bool TableManager::isSound(const std::string& name) const {

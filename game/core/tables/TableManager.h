@@ -15,8 +15,9 @@
 
 class ServerReply;
 
-// The game's data tables. They ship with the game, are copied to the writable folder, and are replaced
-// there when the server has newer ones. A manager builds its records like this:
+// The game's data tables. They ship with the game and are copied to the writable folder, anew whenever the
+// game brings others. They are replaced there when the server has newer ones. A manager builds its records
+// like this:
 //
 //   const auto rows = TableManager::getInstance()->getRows(E_TABLE::EVENT_DATE);
 //   if (!rows) return;
@@ -60,7 +61,8 @@ class TableManager : public TovSingleton<TableManager> {
   std::string livePath(const std::string& name) const { return _folder + getTableFileName(name); }
   std::string backupPath(const std::string& name) const { return _folder + getTableFileNameTemp(name); }
   bool isSound(const std::string& name) const;
-  void install(const std::string& name);
+  // Copies a shipped table; false when there is no room for it.
+  bool install(const std::string& name);
 
   void responseInfo(const ServerReply& reply);
   void responseLanguage(const ServerReply& reply);

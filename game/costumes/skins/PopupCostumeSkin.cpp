@@ -164,7 +164,7 @@ void PopupCostumeSkin::uiTabContents() {
 
 void PopupCostumeSkin::uiStats() {
   addBar(_statsBar, statsHeight);
-  ui::put(_statsBar, ui::label(ui::text("t_arti_d1_contents_12"), {.size = 26}), {50, statsHeight / 2},
+  ui::put(_statsBar, ui::label(ui::text("t_ui_costume_skin_owned"), {.size = 26}), {50, statsHeight / 2},
           {0, 0.5f});
   _statsValue = ui::put(_statsBar, ui::label("", {.size = 26}), {width() - 50, statsHeight / 2}, {1, 0.5f});
   _statsValue->setName("SKIN_BONUS");

@@ -82,6 +82,7 @@ void celebrateLevel(E_ARTIFACT artifact, int level, Purchase purchase) {
 
 double shownEffect(E_ARTIFACT artifact, int level, int reinforce) {
   if (artifact == attackSpeed) return level;
+  if (artifact == pickaxe) return UserInfo::getInstance()->getMinePickaxEffect(E_PLACE::NORMAL, level);
   const double effect = GameData::getInstance()->GetArtifactEffect(artifact, level, reinforce);
   return artifact == secondGold ? effect * 100 : effect;
 }

@@ -70,10 +70,7 @@ CellArtifact::Shown CellArtifact::look() const {
     if (CostumeManager::getInstance()->isExist(CostumeManager::SETITEM, keySet)) costumeLevels = 10;
     shown.bonusLevels = data->GetHonorEffect(honor::keys, user->getHonorLevel(honor::keys)) + costumeLevels;
   }
-  shown.effect =
-      _artifact == artifact::pickaxe
-          ? user->getMinePickaxEffect(_place, 0)
-          : artifact::shownEffect(_artifact, cappedSum(shown.level, costumeLevels), shown.reinforce);
+  shown.effect = artifact::shownEffect(_artifact, cappedSum(shown.level, costumeLevels), shown.reinforce);
 
   if (_tab == CellArtifactTop::REINFORCE) {
     shown.price = shown.isReinforceOpen ? data->GetArtifactReinforcePrice(_artifact)

@@ -4,7 +4,6 @@
 #include "engine/nodes/Sprite.h"
 #include "game/core/E_REFRESH_REDDOT.h"
 #include "game/core/items/RefreshReddotManager.h"
-#include "game/costumes/CostumeManager.h"
 #include "game/growth/GrowthRules.h"
 #include "game/growth/UpgradeBtn.h"
 #include "game/missions/achievements/AchievementManager.h"
@@ -12,6 +11,7 @@
 #include "game/pets/popup/PopupPetDefault.h"
 #include "game/player/Pets.h"
 #include "game/player/UserInfo.h"
+#include "game/player/formulas/ExtraStrikes.h"
 #include "game/stage/HelloWorld.h"
 #include "game/story/StoryManager.h"
 #include "game/ui/ButtonMarks.h"
@@ -157,22 +157,19 @@ std::string CellPet::effectText() const {
   const PetManager* pets = PetManager::getInstance();
   const UserInfo* user = UserInfo::getInstance();
   const std::string format = pets->getPetUpgradeExplain(_place, _pet);
+  if (_pet == pet::dragon) {
+    const DragonFire fire = dragonFire(_place);
+    return shortened(SafeFormat::fill(format, fire.least, fire.most));
+  }
   // A pet that hasn't joined yet shows what its first level does.
   const int level = std::max(_level, 1);
   // Whether the ninja's equipment helps him is decided at each of his hits, so his row shows his level alone.
   double effect = _pet == pet::hong ? level : pets->getPetEffect(_place, _pet, level);
   if (_pet == pet::chick || _pet == pet::puriring) effect *= 100;
-  if (_pet == pet::dragon || _pet == pet::hong)
+  if (_pet == pet::hong)
     effect +=
         std::max(0.0, pets->getPetReinforceEffect(_place, _pet, user->getPetReinforceLevel(_place, _pet)));
-  if (_pet != pet::dragon) return shortened(SafeFormat::fill(format, effect));
-
-  // The dragon burns a share between two bounds.
-  double least = 4 * std::max(_level - 1, 0);
-  if (CostumeManager::getInstance()->isEquip(CostumeManager::HAND, 38)) least += 10;
-  least +=
-      std::max(0.0, pets->getPetEvolutionEffect1(_place, _pet, user->getPetEvolutionLevel(_place, _pet)));
-  return shortened(SafeFormat::fill(format, least, effect));
+  return shortened(SafeFormat::fill(format, effect));
 }
 
 }  // namespace ModelCell

@@ -32,6 +32,9 @@ bool CellQuestTop::init(UtilsScene::eType scene) {
   Sprite* coin = ui::put(this, Sprite::create("Assets/icon/menu_coin.png"), {10, height() / 4}, {0, 0.5f});
   _goldLabel = ui::put(this, ui::label(""), {coin->boundingBox().right() + 8, height() / 4}, {0, 0.5f});
   _goldLabel->enableBold();
+  // The rows leave out what only raises the sum.
+  const ui::Look note{.size = 18, .color = ui::dimText};
+  ui::put(this, ui::label(ui::text("t_ui_quest_note"), note), {width() - 10, height() / 4}, {1, 0.5f});
   changeTotalGold();
   startRefresh(3);
   return true;

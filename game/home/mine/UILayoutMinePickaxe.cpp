@@ -1,11 +1,11 @@
 // The strip above the mine's slots, where the mole digs and the player buys levels for his pickaxe.
 
 #include "engine/actions/Actions.h"
+#include "engine/base/Text.h"
 #include "engine/nodes/Sprite.h"
 #include "engine/widgets/Button.h"
 #include "game/core/SafeFormat.h"
 #include "game/core/SoundManager.h"
-#include "game/core/TovUtils.h"
 #include "game/core/items/E_ITEMS.h"
 #include "game/growth/GrowthRules.h"
 #include "game/growth/InfoArtifact.h"
@@ -93,12 +93,10 @@ void UILayoutMine::drawMineInfo() {
     ui::put(_pickaxeButton, ui::label(ui::text("t_ui_max")), ui::middle(_pickaxeButton));
     return;
   }
-  GameData* data = GameData::getInstance();
-  const int reinforce = UserInfo::getInstance()->getArtifactReinforce(place, artifact::pickaxe);
-  const double gain = data->GetArtifactEffect(artifact::pickaxe, level + 1, reinforce) -
-                      data->GetArtifactEffect(artifact::pickaxe, level, reinforce);
+  const UserInfo* user = UserInfo::getInstance();
+  const int gain = user->getMinePickaxEffect(place, level + 1) - user->getMinePickaxEffect(place, level);
   home::addGemPrice(_pickaxeButton, pickaxePrice(), 0.25f);
-  home::addGain(_pickaxeButton, TovUtils::doubleToString(gain));
+  home::addGain(_pickaxeButton, std::to_string(gain));
 }
 
 void UILayoutMine::onClickUpgradeArtifactAsk() {

@@ -22,6 +22,11 @@ int nextStack() {
   return std::min(UserInfo::getInstance()->getBuffTime(buff::stack) + 1, highestStack);
 }
 
+int buffSecondsOf(E_SHOP good) {
+  const bool isOfDevil = good >= E_SHOP::DEVIL_SPEED_BUFF;
+  return isOfDevil ? goods::buffSeconds : goods::buffSecondsWithCostume();
+}
+
 int feverSeconds() {
   return ParameterManager::getInstance()->getParameterInteger("item_fever_time");
 }
@@ -56,7 +61,7 @@ std::string ShopItemManager::getDesc(E_SHOP good) const {
     case E_SHOP::GOLD_BIG:
       return SafeFormat::fill(goods::descriptionOf(good), TovUtils::convertNumberToShort(goldOf(good)));
     default:
-      return goods::descriptionOf(good);
+      return goods::buffDescription(good, buffSecondsOf(good));
   }
 }
 
@@ -90,8 +95,7 @@ E_BUY_RESULT ShopItemManager::onBuy(E_SHOP good) {
     user->setItemFeverTime(static_cast<float>(feverSeconds()), true);
     user->setItemFeverCount(user->getItemFeverCount() + 1, true);
   } else if (const E_BUFF_TYPE kind = goods::timedBuffOf(good); kind != goods::noBuff) {
-    const bool isOfDevil = good >= E_SHOP::DEVIL_SPEED_BUFF;
-    user->setBuffTime(kind, isOfDevil ? goods::buffSeconds : goods::buffSecondsWithCostume(), true);
+    user->setBuffTime(kind, buffSecondsOf(good), true);
   } else {
     return BUY_REFUSED;
   }

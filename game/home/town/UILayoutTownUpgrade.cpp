@@ -61,7 +61,7 @@ float addDescription(Node* cell, E_TOWN building, Vec2 place, float width, Align
   addLine(manager().getTownName(building), 24, ui::yellow);
   addLine(building == satellite ? SafeFormat::fill("Lv.%d", level) : ui::text("t_ui_town_floor", level), 18);
   addLine(manager().getTownExplain(building), 18);
-  addLine(percentText(manager().getTownEffect(building, level)), 18);
+  addLine(ui::text("t_ui_town_effect", percentText(manager().getTownEffect(building, level))), 18);
   return place.y;
 }
 

@@ -216,7 +216,7 @@ bool PopupNormalAchievement::checkOpen(E_SHORTCUTS target) const {
   }
   const int mission = openingMission(target);
   if (mission == 0 || tutorial->getOpenData(E_STEPWISE_OPEN_TYPE::SPECIAL_MISSION, mission)) return true;
-  PopupToast::showImmediately(ui::text("t_ui_mission_special_title") + " " + std::to_string(mission),
+  PopupToast::showImmediately(ui::text("t_ui_locked_menu_floor", mission, TutorialManager::floorWithoutLocks),
                               width() / 2, height() - 200);
   return false;
 }

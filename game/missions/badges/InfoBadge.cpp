@@ -33,5 +33,5 @@ float InfoBadge::getBuffCount(bool raw) const {
 
 std::string InfoBadge::getBuffText() const {
   if (_buffType != E_BADGE_BUFF::ATTACK) return "";
-  return TextManager::getInstance()->textFormat("t_arti_d2_option_1", _buffCount * 100.0);
+  return TextManager::getInstance()->textFormat("t_ui_badge_plain", _buffCount * 100.0);
 }

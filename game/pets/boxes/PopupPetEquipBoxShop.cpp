@@ -37,6 +37,12 @@ constexpr Offer offers[] = {
      E_ITEMS::MATERIAL, "t_ui_error_19", &UserInfoMoney::getMaterial},
 };
 
+// Null for the free box.
+const Offer* offerOf(E_PET_EQUIP_BUY kind) {
+  const Offer* offer = std::ranges::find(offers, kind, &Offer::kind);
+  return offer == std::end(offers) ? nullptr : offer;
+}
+
 // Whether the player can pay the price. One who can't is told so, with a way to the shop.
 bool checkBalance(const Offer& offer, int price) {
   if (TovUtils::toInt((UserInfoMoney::getInstance()->*offer.balance)()) >= price) return true;
@@ -155,10 +161,9 @@ void PopupPetEquipBoxShop::buyBox(E_PET_EQUIP_BUY kind) {
     _isEvent = !_isEvent;
     return uiContents();
   }
-  const Offer* offer = std::ranges::find(offers, kind, &Offer::kind);
-  const bool isFree = offer == std::end(offers);
+  const Offer* offer = offerOf(kind);
   const int price = PetManager::getInstance()->getCost(kind, _isEvent);
-  if (!isFree && !checkBalance(*offer, price)) return;
+  if (offer && !checkBalance(*offer, price)) return;
   if (isSoldOut(kind)) {
     PopupDefault::showNotice("t_ui_error_35");
     return;
@@ -167,7 +172,7 @@ void PopupPetEquipBoxShop::buyBox(E_PET_EQUIP_BUY kind) {
     PetManager::getInstance()->requestEquipBoxBuy(
         kind, PopupLoading::whenAnswered(this, &PopupPetEquipBoxShop::callbackBuy));
   };
-  if (isFree) return buy();
+  if (!offer) return buy();
   PopupDefault::ask(ui::text("t_pet_equip_randombox_purchase"),
                     ui::askPrice("t_ui_costume_msg_30", offer->currency, price), whileAlive(this, buy));
 }

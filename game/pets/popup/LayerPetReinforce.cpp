@@ -141,7 +141,9 @@ void LayerPetReinforce::onClickReinforce() {
   user->setPetReinforceLevel(_place, _pet, level() + 1, true);
   drawInfo();
 
-  if (_pet == pet::mole) RefreshManager::getInstance()->refreshUI(E_REFRESH::MINE);
+  RefreshManager* views = RefreshManager::getInstance();
+  views->refreshUI(E_REFRESH::PET, {{"type", _pet}});
+  if (_pet == pet::mole) views->refreshUI(E_REFRESH::MINE);
   if (_pet <= pet::lastNormal)
     AchievementManager::getInstance()->setAchieveNormalMission(E_NORMAL_ACHIEVE_MISSION::PET_REINFORCEMENTS,
                                                                1, true);

@@ -19,6 +19,7 @@
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoStack.h"
 #include "game/player/formulas/ArtifactSteps.h"
+#include "game/player/formulas/BuffFactors.h"
 #include "game/player/formulas/GameData.h"
 #include "game/player/formulas/Percent.h"
 #include "game/raid/NewRaidManager.h"
@@ -82,9 +83,7 @@ int petReinforceSum(const HeroStats& hero) {
 
 constexpr Bonus buffs[] = {
     {[](const HeroStats& hero) { return !hero.offline && hero.buffTime(buff::attack) >= 1; },
-     times([](const HeroStats& hero) {
-       return (hero.has(JEWEL, 2) ? 10.0 : 6.0) * (hero.hasDungeonPass() ? 2 : 1);
-     })},
+     times(buff::attackFactor)},
     {isBuffedOutside<5>, times(9)},
     {isBuffedOutside<6>, times(10)},
     {[](const HeroStats& hero) { return hero.hasDungeonPass(); }, times(2.5)},

@@ -12,6 +12,7 @@
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoStack.h"
 #include "game/player/formulas/Bonus.h"
+#include "game/player/formulas/BuffFactors.h"
 #include "game/player/formulas/GameData.h"
 #include "game/player/formulas/Percent.h"
 #include "game/raid/NewRaidManager.h"
@@ -110,9 +111,8 @@ double adventureRelicPercent() {
   return percent;
 }
 
-// The tenths are a digit.
-std::string tenthsOf(const std::string& number, const char* tenths) {
-  return TovUtils::dropDigits(TovUtils::bigMulNum(number, tenths), 1);
+std::string tenthsOf(const std::string& number, int tenths) {
+  return TovUtils::dropDigits(TovUtils::bigMulNum(number, std::to_string(tenths)), 1);
 }
 
 }  // namespace
@@ -171,7 +171,7 @@ std::string GameData::GetPrestigeGoldenKeyNormal(const std::string& keys) {
 std::string GameData::GetPrestigeBonusKeyNormal(const std::string& keys) const {
   const HeroStats hero(E_PLACE::NORMAL);
   if (hero.buffTime(buff::keyBooster) < 1) return "0";
-  return tenthsOf(keys, hero.has(BODY, 23) ? "6" : "3");
+  return tenthsOf(keys, buff::keyBoosterPercent(hero) / 10);
 }
 
 std::string GameData::GetDungeonEarnKey(int meter) {
@@ -179,7 +179,7 @@ std::string GameData::GetDungeonEarnKey(int meter) {
   const int lastStep = static_cast<int>(std::size(prisonKeys)) - 1;
   std::string keys = prisonKeys[std::min(step, lastStep)];
   if (step > lastStep) scale(keys, std::pow(1.03, step - lastStep));
-  keys = TovUtils::bigAddNum(keys, tenthsOf(keys, "5"));
+  keys = TovUtils::bigAddNum(keys, tenthsOf(keys, 5));
   keys = TovUtils::bigAddNum(keys, GetPrestigeGoldenKeyNormal(keys));
   const double factor = withBonuses(1, prisonBonuses, HeroStats(E_PLACE::PRISON));
   keys = percentOf(keys, std::trunc(factor * 100 + 0.01f));

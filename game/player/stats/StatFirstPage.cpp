@@ -44,7 +44,8 @@ std::string worthNow(E_PLACE place, E_HISTORY_DATA value) {
       return (gold == "10" ? "0" : TovUtils::convertNumberToShort(gold)) + "/s";
     }
     case REWARD:
-      return TovUtils::convertNumberToShort(user->getEarnGoldFinal(place, kill, false));
+      // Without the luck that a costume brings to some kills, or the number would flicker.
+      return TovUtils::convertNumberToShort(user->getEarnGoldFinal(place, kill, true));
     case MOVE:
       return TovUtils::format("%.3f", 4 * user->getUserSpeed(place, false));
     default:

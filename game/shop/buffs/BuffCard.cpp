@@ -64,7 +64,8 @@ void BuffCard::uiDescription(E_SHOP good) {
     return ui::put(this, ui::label(text, look), {148, bottom}, {0, 0});
   };
   addText(goods::nameOf(good), 27, isBoosted ? goods::boostedColor : ui::yellow, height() - 50, 38);
-  addText(goods::descriptionOf(good), 22, isBoosted ? goods::boostedColor : Rgb::white, 35, 64);
+  addText(goods::buffDescription(good, goods::buffSecondsWithCostume()), 22,
+          isBoosted ? goods::boostedColor : Rgb::white, 35, 64);
   _timeLeft = addText("", 18, {113, 255, 61}, 12, 26);
   _timeLeft->setName("TIME_LEFT");
 }
@@ -76,7 +77,8 @@ Node* BuffCard::gemButton(E_SHOP good, MenuItem::Callback pressed) {
                             : "Assets/ui_common/btn_upgrade_bg_2.png";
   Node* button = ui::button(picture, std::move(pressed));
   button->setName("FOR_GEMS");
-  addLine(button, upperLine, "Assets/icon/icon_time_1_1.png", "+30M");
+  addLine(button, upperLine, "Assets/icon/icon_time_1_1.png",
+          SafeFormat::fill("+%dM", goods::buffSecondsWithCostume() / 60));
   addLine(button, lowerLine, "Assets/icon/icon_jewel.png", std::to_string(price), ui::yellow);
   return button;
 }

@@ -6,6 +6,24 @@
 #include "game/ui/Ui.h"
 #include "game/ui/popups/PopupDefault.h"
 
+namespace {
+
+// How often a player can have the product.
+std::string limitOf(const InfoProduct& product) {
+  switch (product.getSaleType()) {
+    case InfoProduct::MONTHLY:
+      return ui::text("t_ui_shop_limit_month", product.getSaleLimit());
+    case InfoProduct::WEEKLY:
+      return ui::text("t_ui_shop_limit_week", product.getSaleLimit());
+    case InfoProduct::EVERY_DAY:
+      return ui::text("t_ui_shop_limit_day", product.getSaleLimit());
+    default:
+      return ui::text("t_ui_shop_limit", product.getSaleLimit());
+  }
+}
+
+}  // namespace
+
 PopupPurchaseBuy::PopupPurchaseBuy() = default;
 PopupPurchaseBuy::~PopupPurchaseBuy() = default;
 
@@ -42,8 +60,7 @@ void PopupPurchaseBuy::uiContents() {
 
 std::string PopupPurchaseBuy::notice() const {
   const std::string remark = ui::text("t_ui_cash_msg_10");
-  if (_product->getSaleLimit() >= 1)
-    return ui::text("t_ui_shop_limit", _product->getSaleLimit()) + "\n" + remark;
+  if (_product->getSaleLimit() >= 1) return limitOf(*_product) + "\n" + remark;
   if (_product->getShopType() == E_PRODUCT::DAILY) return ui::text("t_ui_shop_daily_info") + "\n" + remark;
   return remark;
 }

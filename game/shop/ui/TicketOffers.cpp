@@ -46,7 +46,8 @@ std::vector<MenuItem*> listTicketOffers(Node* list, std::span<const TicketOffer>
   std::vector<MenuItem*> rows;
   float top = list->height();
   for (const TicketOffer& offer : offers) {
-    const float y = std::exchange(top, top - ticketOfferSize.height - gap) - middle;
+    const float y = top - middle;
+    top -= ticketOfferSize.height + gap;
     const InfoProduct* product = CashManager::getInstance()->getProduct(offer.product);
     if (!product) continue;
     MenuItem* row = ui::wideButton("Assets/ui_common/base_box_1_3.png", ticketOfferSize,

@@ -27,7 +27,6 @@
 #include "game/stage/actors/Shadow.h"
 #include "game/stage/actors/effects/BuffAura.h"
 #include "game/stage/actors/effects/HitSparks.h"
-#include "game/stage/pets/Chick.h"
 #include "game/stage/pets/Hong.h"
 #include "game/stage/pets/Princess.h"
 
@@ -162,7 +161,7 @@ void Hero::actionAttackGavel() {
   const bool isChicks = Random::between(0, 1) == 1;
   std::string damage =
       user->getAttackDamage(_place, isChicks ? attacker::chick : attacker::hero, true, false);
-  if (isChicks) ::scale(damage, Chick::strikeFactor(_place));
+  if (isChicks) ::scale(damage, chickStrikeFactor(_place));
   damage = percentOf(std::move(damage), GameData::getInstance()->GetRelicEffect(gavelRelic, level));
 
   if (!_gavel) _gavel = pixelAnimation("Assets/character_hero/normal/effect/ef_relic_4_%02d.png", 0.1f, 12);

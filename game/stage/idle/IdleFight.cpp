@@ -6,12 +6,11 @@
 #include "engine/base/Random.h"
 #include "game/core/CappedSum.h"
 #include "game/core/TovUtils.h"
-#include "game/costumes/CostumeManager.h"
-#include "game/pets/PetEquipment.h"
 #include "game/pets/PetManager.h"
 #include "game/player/Attackers.h"
 #include "game/player/Pets.h"
 #include "game/player/UserInfo.h"
+#include "game/player/formulas/ExtraStrikes.h"
 #include "game/player/formulas/GameData.h"
 
 namespace {
@@ -22,22 +21,6 @@ using kill_rules::Rank;
 constexpr E_PLACE normal = E_PLACE::NORMAL;
 // After so many attacks on one monster the hero gives up.
 constexpr int mostAttacks = 5001;
-
-int dragonPerMille() {
-  const UserInfo* user = UserInfo::getInstance();
-  const PetManager* pets = PetManager::getInstance();
-  const int level = user->getPetLevel(normal, pet::dragon);
-  const int reinforce = user->getPetReinforceLevel(normal, pet::dragon);
-  const int evolution = user->getPetEvolutionLevel(normal, pet::dragon);
-
-  const double effect = pets->getPetEffect(normal, pet::dragon, level) +
-                        std::max(pets->getPetReinforceEffect(normal, pet::dragon, reinforce), 0.0);
-  double most = 4.0 * level - 4;
-  if (CostumeManager::getInstance()->isEquip(CostumeManager::HAND, 38)) most += 10;
-  most += std::max(pets->getPetEvolutionEffect1(normal, pet::dragon, evolution), 0.0);
-  most += pets->getPetEquipEffect(piece::dragonLeastShare, 0);
-  return text::toInt(std::min(effect, most) * 10);
-}
 
 std::string times(const std::string& number, int count) {
   return TovUtils::bigMulNum(number, std::to_string(count));
@@ -64,7 +47,8 @@ IdleFight::IdleFight(Terms terms) : _terms(terms) {
 
   if (user->getPet(normal, pet::handsome))
     _handsomePercent = std::to_string(kill_rules::percentLeftByHandsome(normal));
-  if (user->getPet(normal, pet::dragon)) _dragonPerMille = std::to_string(dragonPerMille());
+  if (user->getPet(normal, pet::dragon))
+    _dragonPerMille = std::to_string(text::toInt(dragonFire(normal).least * 10));
   _puriringLevel = user->getPetLevel(normal, pet::puriring);
 
   for (const Rank rank : {Rank::floorEnd, Rank::tenthFloor, Rank::boss})

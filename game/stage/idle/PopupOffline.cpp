@@ -167,8 +167,7 @@ void PopupOffline::uiArtifact(Node* area) {
   constexpr float iconSize = 64;
   Sprite* icon = ui::put(place, Sprite::create(info->iconPath), {0, place->height() / 2}, {0, 0.5f});
   ui::fit(icon, iconSize);
-  const std::string text =
-      info->name + "\n" + ui::text("t_ui_offline_mag_1", text::toInt(OfflineRewardManager::haste()));
+  const std::string text = info->name + "\n" + ui::text("t_ui_offline_mag_1", OfflineRewardManager::haste());
   const Size box(place->width() - iconSize - 10, place->height());
   ui::put(place, ui::label(text, {.box = box, .horizontal = Align::start}), {place->width(), 0}, {1, 0});
 }

@@ -1,11 +1,8 @@
 #include "game/stage/pets/Chick.h"
 
-#include <cmath>
-
 #include "engine/base/Random.h"
 #include "game/core/SoundManager.h"
 #include "game/core/TovUtils.h"
-#include "game/pets/PetEquipment.h"
 #include "game/pets/PetManager.h"
 #include "game/player/Artifacts.h"
 #include "game/player/Attackers.h"
@@ -53,11 +50,7 @@ void Chick::rollStrike(const std::string& peck, bool critical) {
   if (Random::between(1, 100) > text::toInt(chance)) return;
 
   const std::string damage = percentOf(
-      TovUtils::bigMulNum(peck, TovUtils::doubleToString(strikeFactor(_place))), chickStrikePercent());
+      TovUtils::bigMulNum(peck, TovUtils::doubleToString(chickStrikeFactor(_place))), chickStrikePercent());
   _target->actionHit(attacker::chickStrike, damage, critical, false);
   _strike->play();
-}
-
-double Chick::strikeFactor(E_PLACE place) {
-  return std::trunc(chickStrikeFactor(place) * equipEffect(piece::chickStrike, 1));
 }

@@ -14,9 +14,6 @@ class Chick : public Pet {
   using Pet::init;
   void update(float seconds) override;
 
-  // How many pecks such a strike is worth. The gavel relic borrows it.
-  static double strikeFactor(E_PLACE place);
-
  private:
   void playPeckSound();
   void rollStrike(const std::string& peck, bool critical);

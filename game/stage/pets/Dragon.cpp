@@ -1,7 +1,5 @@
 #include "game/stage/pets/Dragon.h"
 
-#include <algorithm>
-
 #include "engine/base/Random.h"
 #include "engine/base/Text.h"
 #include "game/core/SoundManager.h"
@@ -10,6 +8,7 @@
 #include "game/player/Attackers.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoStack.h"
+#include "game/player/formulas/ExtraStrikes.h"
 #include "game/stage/actors/Monster.h"
 
 void Dragon::attack(Model::Monster& monster) {
@@ -27,13 +26,10 @@ void Dragon::attack(Model::Monster& monster) {
 }
 
 int Dragon::rollShare() const {
-  const double most = (levelEffect() + reinforceEffect()) * 10;
-  const int costume = CostumeManager::getInstance()->isEquip(CostumeManager::HAND, 38) ? 10 : 0;
-  const double least = std::min(
-      most, (level() * 4 - 4 + costume + evolutionEffect() + equipEffect(piece::dragonLeastShare, 0)) * 10);
+  const auto [least, most] = dragonFire(_place);
   // Runs in the prison are ranked, so luck has no say there.
   const double luck = _place == E_PLACE::PRISON ? 0.5 : Random::real();
-  return std::max(0, text::toInt(least + (most - least) * luck));
+  return text::toInt(least * 10 + (most * 10 - least * 10) * luck);
 }
 
 bool Dragon::rollFullHit() {

@@ -7,6 +7,7 @@
 #include "game/player/UserInfoMoney.h"
 #include "game/shell/platform/TovAnalyticsManager.h"
 #include "game/stage/revive/ReviveLooks.h"
+#include "game/stage/revive/ReviveRules.h"
 #include "game/ui/Ui.h"
 #include "game/ui/hud/PopupCurrencyDetail.h"
 
@@ -19,7 +20,9 @@ bool PopupReviveBooster::init() {
   constexpr Size size{497, 423};
   _frame->setContentSize(size);
   addTitle(ui::text("t_ui_keybooster"), 28);
-  ui::put(_frame, ui::label(ui::text("t_ui_revive_msg_20"), {.size = 28, .box = {0.9f * size.width, 100}}),
+  ui::put(_frame,
+          ui::label(ui::text("t_ui_revive_msg_20", revive::boosterPercent()),
+                    {.size = 28, .box = {0.9f * size.width, 100}}),
           {size.width / 2, 0.65f * size.height});
   CText* note = ui::label(ui::text("t_ui_revive_msg_21"),
                           {.size = 20, .color = {231, 164, 48}, .box = {0.9f * size.width, 90}});

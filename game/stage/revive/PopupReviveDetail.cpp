@@ -65,7 +65,7 @@ void PopupReviveDetail::uiContent() {
                         revive::feversADay));
   Node* cube = uiSideReward(3, "Assets/icon/menu_cube.png", cubesText());
   if (!user->areCubesOpen() || user->getCubeDay() <= 0) return;
-  CText* gain = ui::outlinedLabel(std::to_string(user->getCubeTotalGain()), {.size = 20});
+  CText* gain = ui::outlinedLabel(std::to_string(revive::cubes()), {.size = 20});
   ui::put(cube->parent(), gain, {cube->position().x, -5}, {0.5f, 0});
 }
 

@@ -115,7 +115,8 @@ void PopupRevive::uiBooster() {
 void PopupRevive::drawKeyBooster() {
   const bool isBoosted = UserInfo::getInstance()->getBuffTime(buff::keyBooster) > 0;
   _boosterIcon->setOpacity(isBoosted ? 255 : faint);
-  _boosterEffectLabel->setString(isBoosted ? "30%" : ui::text("t_ui_revive_msg_2"));
+  _boosterEffectLabel->setString(isBoosted ? std::to_string(revive::boosterPercent()) + "%"
+                                           : ui::text("t_ui_revive_msg_2"));
 
   const std::string keys = TovUtils::convertNumberToShort(revive::announcedKeys(_floor));
   const int extraFloors = text::toInt(effectOf(artifact::extraFloors));
@@ -207,7 +208,7 @@ void PopupRevive::uiCube() {
     ui::put(box, ui::label(text, {.size = size, .box = {0.95f * box->width(), 44}}), {box->width() / 2, y});
   };
   addLine(ui::text("t_ui_revive_msg_29"), 20, box->height() - 25);
-  if (const int gain = user->getCubeTotalGain(); gain < 1) {
+  if (const int gain = revive::cubes(); gain < 1) {
     addLine(ui::text("t_ui_revive_msg_35", user->getCubeFloor()), 16, centre.y);
   } else {
     ui::put(box, Sprite::create("Assets/icon/menu_cube.png"), centre - Vec2(20, 0));

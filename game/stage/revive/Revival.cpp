@@ -73,10 +73,10 @@ void payFever() {
 void payCubes(bool withAd) {
   UserInfo* user = UserInfo::getInstance();
   const int left = user->getCubeDay();
-  const int cubes = user->getCubeTotalGain();
+  const int cubes = revive::cubes();
   if (left <= 0 || cubes <= 0) return;
   user->setCubeDay(left - 1);
-  UserInfoMoney::getInstance()->setCube(cubes * (withAd ? 2 : 1) * revive::blessingFactor(), true);
+  UserInfoMoney::getInstance()->setCube(cubes * (withAd ? 2 : 1), true);
 }
 
 void payArtifactPoints(int floor) {

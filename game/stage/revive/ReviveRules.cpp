@@ -12,6 +12,7 @@
 #include "game/player/Artifacts.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoStack.h"
+#include "game/player/formulas/BuffFactors.h"
 #include "game/player/formulas/GameData.h"
 #include "game/player/formulas/Percent.h"
 #include "game/relics/AdventureRelicManager.h"
@@ -70,6 +71,14 @@ std::string revive::announcedKeys(int floor) {
 
 int revive::adKeyPercent() {
   return CostumeManager::getInstance()->isEquip(CostumeManager::JEWEL, 14) ? 30 : 10;
+}
+
+int revive::boosterPercent() {
+  return buff::keyBoosterPercent(HeroStats(normal));
+}
+
+int revive::cubes() {
+  return UserInfo::getInstance()->getCubeTotalGain() * blessingFactor();
 }
 
 int revive::awakenedStartFloor(int floor) {

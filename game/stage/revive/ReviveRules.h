@@ -32,8 +32,11 @@ const char* autoSaveKey(E_PLACE place);
 std::string withEquipment(std::string keys);
 // The keys of a plain revival on that floor, as they are announced.
 std::string announcedKeys(int floor);
-// What a video adds to the keys, in percent.
+// What a video and a key booster add to the keys, in percent.
 int adKeyPercent();
+int boosterPercent();
+// The cubes of a revival on the present floor; a video doubles them.
+int cubes();
 // Where the awakened princess lets the hero begin after that floor; 0 when he begins at the bottom.
 int awakenedStartFloor(int floor);
 double feverSeconds();

@@ -55,6 +55,8 @@ class TutorialManager : public TovSingleton<TutorialManager> {
   void pointFromLeft();
 
   // --- Contents that open once ------------------------------------------------------------------------
+  // Who has come this far needn't wait for the missions that open something.
+  static constexpr int floorWithoutLocks = 100;
   // The 34th special mission's is "SP_34", that of floor 75 "FLOOR_75". Others have names of their own.
   bool getOpenData(const std::string& key) const;
   void setOpenData(const std::string& key, bool isOpen) { _openData[key] = isOpen; }

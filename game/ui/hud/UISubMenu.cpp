@@ -220,7 +220,8 @@ void UISubMenu::onClickMenuLock(Ref* sender) {
     PopupDefault::showNotice("t_ui_error_12");
   } else {
     const Size screen = UtilsRect::getVisibleSize();
-    PopupToast::showImmediately(ui::text("t_ui_locked_menu", townMission), screen.width / 2,
-                                screen.height - 255);
+    PopupToast::showImmediately(
+        ui::text("t_ui_locked_menu_floor", townMission, TutorialManager::floorWithoutLocks), screen.width / 2,
+        screen.height - 255);
   }
 }
