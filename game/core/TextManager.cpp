@@ -5,6 +5,7 @@
 #include "engine/base/Missing.h"
 #include "engine/base/Random.h"
 #include "game/core/UtilsString.h"
+#include "game/core/net/TovHttpNew.h"
 #include "game/core/tables/TableManager.h"
 #include "game/player/UserInfo.h"
 
@@ -37,6 +38,8 @@ void TextManager::readAll() {
 
 void TextManager::textInit() {
   _texts = load(E_TABLE::LANGUAGE_TEXT);
+  // There it is another player's game, and trying again may never help.
+  if (TovHttpNew::_isGuest) _texts["t_ui_error_2"] = text("t_ui_error_no_host");
 }
 
 void TextManager::dialogTextInit() {

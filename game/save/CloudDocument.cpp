@@ -197,7 +197,7 @@ const std::vector<Group> afterPackages = {
 const std::vector<Group> afterState = {
     // Saves of earlier versions lack these.
     {&enciphered, {"k_chat_block", "k_climb", "d_climb", Receipts::savedKey}},
-    {&number, {"PRESET", "k_vhb", "princessEvolutionActive"}},
+    {&number, {"PRESET", "k_vhb", "princessEvolutionActive", "letters_explained"}},
     // Only saves of earlier versions have these; loading turns them into something else.
     {&enciphered, {"k_rsc", "k_mp"}}};
 

@@ -158,8 +158,7 @@ void IntroScene::showRetry(Request request) {
   const auto retry = [this](PopupDefault*) {
     for (const Request failed : std::exchange(_failed, {})) (this->*failed)();
   };
-  PopupDefault::showNotice(TovHttpNew::_isGuest ? "t_ui_error_no_host" : "t_ui_error_2",
-                           whileAlive(this, retry));
+  PopupDefault::showNotice("t_ui_error_2", whileAlive(this, retry));
 }
 
 // --- Into the game ------------------------------------------------------------------------------
