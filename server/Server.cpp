@@ -6,7 +6,7 @@
 
 #include "engine/app/Engine.h"
 #include "game/core/TovUtils.h"
-#include "game/core/net/RequestKeys.h"
+#include "server/account/Account.h"
 #include "server/account/Receipts.h"
 
 namespace {
@@ -33,10 +33,15 @@ Answer Server::answer(const Request& request) {
     Engine::log("server", "Nobody answers " + request.method + " " + request.path);
     return {404, ""};
   }
-  if (const Answer* before = _lastAnswers.find(request.key, call.now)) return *before;
   try {
+    if (account::hasMovedFrom(call, request.userId)) return {movedAccount::status, ""};
+    const LastAnswers::Given* before = _lastAnswers.find(request.key, call.now);
+    if (before && (before->hasTraded || isDeed(request))) return before->answer;
+    Players::Transaction transaction(_players);
     const Answer answer = run(call, handler);
-    if (answer.isGranted() && call.hasTraded()) _lastAnswers.keep(request.key, answer, call.now);
+    if (!answer.isGranted()) return answer;
+    transaction.commit();
+    if (call.hasChanged()) _lastAnswers.keep({request.key, call.now, answer, call.hasTraded()});
     return answer;
   } catch (const std::exception& error) {
     Engine::log("server", request.path + ": " + error.what());
@@ -44,28 +49,37 @@ Answer Server::answer(const Request& request) {
   }
 }
 
+bool Server::isDeed(const Request& request) {
+  const Players::Transaction neverCommitted(_players);
+  const auto doesMore = [&] {
+    Call call(request, _address, _players, _tables, _dice);
+    const Paths::Handler handler = Paths::find(request.method, request.path, call.values);
+    return !run(call, handler).isGranted() || call.hasChanged();
+  };
+  return doesMore() && doesMore();
+}
+
 void Server::with(int player, const std::function<void(Call&)>& step) {
   const std::lock_guard lock(_mutex);
   Call call({"", "", "useridx=" + std::to_string(player)}, _address, _players, _tables, _dice);
-  run(call, [&step](Call& call) {
+  Players::Transaction transaction(_players);
+  const Answer answer = run(call, [&step](Call& call) {
     step(call);
     return JsonText::object();
   });
+  if (answer.isGranted()) transaction.commit();
 }
 
 Answer Server::run(Call& call, const std::function<Answer(Call&)>& handler) {
-  Players::Transaction transaction(_players);
   Answer answer = handler(call);
   if (!answer.isGranted()) return answer;
   // These two are members, for which a list has no place. So the gifts of such a reply get no number, and
   // don't come by mail when it is lost.
   if (answer.isObject()) {
     if (const int receipt = receipts::number(call)) answer.add("_receipt", receipt);
-    if (call.wallet().hasBeenAsked()) answer.add("_balances", call.wallet().latest());
+    if (call.wallet().hasUsedBalances()) answer.add("_balances", call.wallet().usedBalances());
   }
-  if (!call.save()) return {403, ""};
-  transaction.commit();
-  return answer;
+  return call.save() ? answer : Answer(403, "");
 }
 
 int Server::takePort() {
@@ -87,8 +101,8 @@ std::string Server::start() {
   _network->set_keep_alive_max_count(1);
   const auto handle = [this](const httplib::Request& asked, const std::string& body,
                              httplib::Response& response) {
-    const Answer answer = this->answer(
-        Request::to(asked.target, asked.method, body, asked.get_header_value(RequestKeys::header)));
+    const Answer answer = this->answer(Request::to(
+        asked.target, asked.method, body, [&](const char* name) { return asked.get_header_value(name); }));
     response.status = answer.status;
     response.set_content(answer.body, answer.type);
   };

@@ -33,8 +33,11 @@ class Server {
 
  private:
   int takePort();
-  // Runs a handler in one transaction.
+  // Runs a handler and writes what it has changed, which counts once the transaction is committed.
   Answer run(Call& call, const std::function<Answer(Call&)>& handler);
+  // Whether the request does something more, or is refused, each time it comes. A question or a choice
+  // changes nothing the second time, and may always be answered anew. Tries it without saving.
+  bool isDeed(const Request& request);
 
   std::string _address = "http://localhost";
   Players _players;

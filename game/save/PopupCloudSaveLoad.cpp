@@ -1,6 +1,7 @@
 #include "game/save/PopupCloudSaveLoad.h"
 
 #include "engine/nodes/NineSlice.h"
+#include "game/core/UtilsDate.h"
 #include "game/save/DataManager.h"
 #include "game/shell/UtilsScene.h"
 #include "game/shell/account/AccountManager.h"
@@ -41,9 +42,21 @@ void PopupCloudSaveLoad::uiTexts(bool saves) {
     put(ui::text("t_ui_menu_msg_3"), 245, 24, Rgb::white, 140)->setLineSpacing(-5);
   } else {
     put(ui::text("t_ui_menu_data_load"), title, 32, {255, 50, 50}, 60);
-    put(ui::text("t_ui_menu_msg_7"), 290, 30, Rgb::white, 90);
-    put(ui::text("t_ui_menu_msg_8") + "\n" + ui::text("t_ui_menu_msg_9"), 190, 26, {255, 25, 25}, 100);
+    put(ui::text("t_ui_menu_msg_7"), 305, 30, Rgb::white, 90);
+    showSaveTime(put("", 240, 24, ui::yellow, 35));
+    put(ui::text("t_ui_menu_msg_8") + "\n" + ui::text("t_ui_menu_msg_9"), 175, 26, {255, 25, 25}, 80);
   }
+}
+
+void PopupCloudSaveLoad::showSaveTime(CText* label) {
+  if (AccountManager::getInstance()->getUserID().empty()) return;
+  auto* data = DataManager::getInstance();
+  data->requestLoad(whileAlive(label, [data, label](bool, bool hasSave) {
+    if (!hasSave) return;
+    const std::string time =
+        UtilsDate::getTimeString(data->getSaveTime(), UtilsDate::CUSTOM, ui::text("t_ui_checkdata_msg_6"));
+    label->setString(ui::text("t_ui_menu_msg_17", time));
+  }));
 }
 
 void PopupCloudSaveLoad::uiButtons(bool saves) {

@@ -2,6 +2,8 @@
 
 #include "game/ui/popups/DelegatePopup.h"
 
+class CText;
+
 // Asks before the player's progress goes to the server, or comes back from there.
 class PopupCloudSaveLoad : public DelegatePopup {
  public:
@@ -13,6 +15,8 @@ class PopupCloudSaveLoad : public DelegatePopup {
 
  private:
   void uiTexts(bool saves);
+  // Says from when the server's save is, once the server has answered.
+  static void showSaveTime(CText* label);
   void uiButtons(bool saves);
 
   void requestCloudSaveData();

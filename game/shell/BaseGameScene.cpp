@@ -14,8 +14,6 @@
 #include "game/shell/ads/AdsErrorManager.h"
 #include "game/social/ranking/RankingManager.h"
 #include "game/stage/actors/AttackEffectManager.h"
-#include "game/story/PopupDialog.h"
-#include "game/story/PopupStory.h"
 #include "game/ui/UITouchEffect.h"
 #include "game/ui/hud/PopupScreenLock.h"
 #include "game/ui/popups/DelegatePopup.h"
@@ -25,13 +23,6 @@
 namespace {
 
 constexpr double secondsToLock = 300;
-// Longer than all that runs on without a touch, such as a race.
-constexpr double secondsToForget = 120;
-
-// What the player would lose with the scene.
-bool isBusy() {
-  return Scenes::isFading() || UtilsScene::findChild<WaitingCover>() || isInPrison();
-}
 
 // The children of the running scene while a popup is open, the topmost first.
 Vector<Node*> fromTopWithPopups() {
@@ -123,24 +114,13 @@ void BaseGameScene::hidePopupAll() {
   }
 }
 
+bool BaseGameScene::isBusy() {
+  return Scenes::isFading() || UtilsScene::findChild<WaitingCover>() || isInPrison();
+}
+
 bool BaseGameScene::isFree() {
   return dynamic_cast<BaseGameScene*>(UtilsScene::getRunningLayer()) && !isBusy() && !isPopupShow() &&
          !PopupScreenLock::isShow();
-}
-
-bool BaseGameScene::isForgotten() {
-  const auto* screen = dynamic_cast<BaseGameScene*>(UtilsScene::getRunningLayer());
-  return screen && screen->_untouchedSeconds >= secondsToForget && !isBusy();
-}
-
-bool BaseGameScene::isPlayerAwaited() {
-  // A story counts as read from its first page, and may have opened while nobody was there.
-  if (UtilsScene::findChild<PopupStory>() || UtilsScene::findChild<PopupDialog>()) return true;
-  const Vector<Node*> nodes = fromTopWithPopups();
-  return std::any_of(nodes.begin(), nodes.end(), [](Node* node) {
-    const auto* popup = dynamic_cast<DelegatePopup*>(node);
-    return popup && !popup->isHideAll();
-  });
 }
 
 void BaseGameScene::countDownWaits() {

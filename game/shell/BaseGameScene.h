@@ -26,12 +26,12 @@ class BaseGameScene : public BaseScene {
   // Closes the popups that allow it, the topmost first.
   static void hidePopupAll();
 
+  // Whether something is under way that the player would lose with the scene.
+  static bool isBusy();
   // Whether another scene may take this one's place, since nothing is under way and no window is open.
   static bool isFree();
-  // The same while nobody has touched the game for minutes, whatever windows are open.
-  static bool isForgotten();
-  // Whether a window is open that the player has to see, such as a story or a reward.
-  static bool isPlayerAwaited();
+  // How long nobody has touched the game or typed.
+  double untouchedSeconds() const { return _untouchedSeconds; }
 
  protected:
   // For every second of the screen: the waits for ads and loots run on.

@@ -23,6 +23,7 @@
 #include "game/stage/idle/OfflineScene.h"
 #include "game/ui/popups/PopupLoading.h"
 #include "game/ui/popups/PopupLoadingLock.h"
+#include "game/ui/popups/PopupLoadingSequentialUpgrade.h"
 
 namespace {
 
@@ -56,6 +57,7 @@ void GameApplication::stopGame() {
   TovHttpNew::_vecRequest.clear();
   PopupLoading::hide(true);
   PopupLoadingLock::hide(true);
+  PopupLoadingSequentialUpgrade::hide(true);
   TovGoogleRewardAds::forgetRequester();
   TovGooglePlay::forgetReviewer();
   Timers::stopEverything();

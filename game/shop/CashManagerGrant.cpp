@@ -37,7 +37,8 @@ void CashManager::grantProduct(int idx, Granted done) {
   const auto grant = std::make_shared<Grant>(Grant{product, std::move(done)});
   _grant = grant;
   // One that got no answer may count as taken by now. Asked for again, it is not refused.
-  if (product->getSaleLimit() < 1 || _unanswered.erase(idx) > 0) return reportGrant(grant);
+  const bool isAskedAgain = _unanswered.erase(idx) > 0;
+  if (product->getSaleLimit() < 1 || isAskedAgain) return reportGrant(grant);
   requestPurchaseRemaining(idx, [this, grant](bool mayTake, int code) {
     mayTake ? reportGrant(grant) : endGrant(*grant, false, code);
   });

@@ -21,4 +21,10 @@ inline Document& saveWaits(Call& call, int player) {
   return call.documentOf(player, "account")["save_waits"];
 }
 
+// Whether the player who asks has moved his account away from the device that names this id as its own.
+inline bool hasMovedFrom(Call& call, const std::string& userId) {
+  const std::string owner = call.players.userIdOf(call.player);
+  return !userId.empty() && !owner.empty() && owner != userId;
+}
+
 }  // namespace account

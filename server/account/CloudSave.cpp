@@ -1,4 +1,5 @@
 #include "server/account/Account.h"
+#include "server/account/Receipts.h"
 
 // Keeps the last save that each player sent. Another device of the player gets it by the player's id.
 namespace {
@@ -14,6 +15,7 @@ Answer save(Call& call) {
   saved["_savever"] += 1;
   saved["_savetime"] = call.now;
   saved["_savedata"] = document.toText();
+  receipts::noteSave(call, player);
   return JsonText::object({{"_success", true}, {"_savever", saved["_savever"].toInt()}});
 }
 

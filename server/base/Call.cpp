@@ -56,6 +56,7 @@ bool Call::save() {
     if (json.text() == opened.text) continue;
     if (key.first == 0) return false;
     players.write(key.first, key.second, json);
+    _hasChanged = true;
   }
   for (const int owner : _forgotten) players.forget(owner);
   return true;

@@ -58,6 +58,8 @@ class Call {
 
   // Writes what was changed. False when that belongs to somebody who is not logged in.
   bool save();
+  // Whether there was anything to write.
+  bool hasChanged() const { return _hasChanged; }
 
  private:
   static constexpr int everybody = -1;
@@ -72,4 +74,5 @@ class Call {
   std::map<std::pair<int, std::string>, Opened> _opened;
   std::map<int, Wallet> _wallets;
   std::vector<int> _forgotten;
+  bool _hasChanged = false;
 };

@@ -2,12 +2,12 @@
 
 #include <algorithm>
 
-const Answer* LastAnswers::find(const std::string& key, int64_t now) const {
+const LastAnswers::Given* LastAnswers::find(const std::string& key, int64_t now) const {
   const auto given = std::ranges::find(_given, key, &Given::key);
-  return given == _given.end() || given->isOld(now) ? nullptr : &given->answer;
+  return given == _given.end() || given->isOld(now) ? nullptr : &*given;
 }
 
-void LastAnswers::keep(const std::string& key, const Answer& answer, int64_t now) {
-  std::erase_if(_given, [now](const Given& given) { return given.isOld(now); });
-  if (!key.empty()) _given.push_back({key, answer, now});
+void LastAnswers::keep(const Given& given) {
+  std::erase_if(_given, [&given](const Given& other) { return other.isOld(given.time); });
+  if (!given.key.empty()) _given.push_back(given);
 }

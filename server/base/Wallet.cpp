@@ -63,7 +63,7 @@ Wallet::Item Wallet::complete(Item item) {
 
 Document& Wallet::entryOf(Item item) {
   const Item kind = complete(item);
-  if (kind.idx < firstThing) _touched.insert(kind);
+  if (kind.idx < firstThing) _used.insert(kind);
   return _balances[kind.idx][kind.params];
 }
 
@@ -178,9 +178,9 @@ std::string Wallet::itemsText() {
   return list.text();
 }
 
-JsonText Wallet::latest() {
+JsonText Wallet::usedBalances() {
   JsonText items = JsonText::list();
-  for (const Item item : _touched) items.add(written(item, std::to_string(balance(item))));
+  for (const Item item : _used) items.add(written(item, std::to_string(balance(item))));
   return JsonText::object({{"change", _balances[changes].toInt64()}, {"items", items}});
 }
 

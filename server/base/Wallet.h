@@ -66,10 +66,10 @@ class Wallet {
   // The same two as item texts, for replies that call them otherwise.
   std::string rewardText();
   std::string itemsText();
-  // Whether the request has read or changed a currency. Their balances, with the number of changes up to now,
-  // let the game tell old ones from new ones.
-  bool hasBeenAsked() const { return !_touched.empty(); }
-  JsonText latest();
+  // The balances that the request has read or changed, if any. With the number of changes up to now, they let
+  // the game tell old ones from new ones.
+  bool hasUsedBalances() const { return !_used.empty(); }
+  JsonText usedBalances();
   // What was given of the items that only the device keeps, out of their bundles; "" when that is nothing.
   std::string deviceText();
 
@@ -95,6 +95,6 @@ class Wallet {
   std::vector<Paid> _paid;
   std::vector<Paid> _paidToDevice;
   std::set<Item> _reported;
-  std::set<Item> _touched;
+  std::set<Item> _used;
   bool _hasTraded = false;
 };

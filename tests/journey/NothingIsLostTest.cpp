@@ -176,6 +176,19 @@ class LostReplyTest : public NothingIsLostTest {
   }
   void repairNetwork() { http.always = _network; }
 
+  void beginWithCoins() {
+    server().with(me(), [](Call& call) {
+      call.wallet().setBalance(E_ITEMS::COSTUME_COIN, 20000);
+      call.wallet().setBalance(E_ITEMS::MATERIAL, 2000);
+    });
+    playAgain();
+  }
+  int64_t coins() {
+    int64_t balance = 0;
+    server().with(me(), [&](Call& call) { balance = call.wallet().balance(E_ITEMS::COSTUME_COIN); });
+    return balance;
+  }
+
  private:
   std::function<HttpDevice::Reply(const HttpDevice::Request&)> _network;
 };
@@ -305,16 +318,7 @@ const Purchase purchases[] = {
 };
 
 TEST_F(LostReplyTest, APurchaseIsPaidOnceAndComes) {
-  const auto coins = [this] {
-    int64_t balance = 0;
-    server().with(me(), [&](Call& call) { balance = call.wallet().balance(E_ITEMS::COSTUME_COIN); });
-    return balance;
-  };
-  server().with(me(), [](Call& call) {
-    call.wallet().setBalance(E_ITEMS::COSTUME_COIN, 20000);
-    call.wallet().setBalance(E_ITEMS::MATERIAL, 2000);
-  });
-  playAgain();
+  beginWithCoins();
 
   std::vector<int> expected;
   for (const auto& [path, buy, owned] : purchases) {
@@ -348,6 +352,37 @@ TEST_F(LostReplyTest, APurchaseIsPaidOnceAndComes) {
     EXPECT_EQ(purchases[i].owned(), expected[i]) << purchases[i].path;
   playAgain();
   EXPECT_FALSE(user().getGiftHave());
+}
+
+TEST_F(LostReplyTest, WhatWasBoughtAfterACloudSaveComesAgainWhenThatIsLoaded) {
+  beginWithCoins();
+  fetchMail();
+  std::vector<int> expected;
+  for (const Purchase& purchase : purchases) expected.push_back(purchase.owned() + 1);
+  DataManager::getInstance()->requestSave();
+  run(0.1f);
+  // A start in between tells the server that the first half has arrived.
+  for (size_t i = 0; i < expected.size(); ++i) {
+    if (i == expected.size() / 2) playAgain();
+    purchases[i].buy(1);
+    run(0.1f);
+  }
+  const int64_t left = coins();
+
+  for (const char* load : {"the first load", "another load"}) {
+    SCOPED_TRACE(load);
+    DataManager::getInstance()->requestLoad(
+        [](bool, bool) { EXPECT_TRUE(DataManager::getInstance()->loadCloudData()); });
+    step();
+    enterFight();
+    costumes().requestInfo(nullptr);
+    fetchMail();
+    EXPECT_EQ(coins(), left);
+    for (size_t i = 0; i < expected.size(); ++i)
+      EXPECT_EQ(purchases[i].owned(), expected[i]) << purchases[i].path;
+    playAgain();
+    EXPECT_FALSE(user().getGiftHave());
+  }
 }
 
 }  // namespace

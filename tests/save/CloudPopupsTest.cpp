@@ -54,6 +54,9 @@ TEST_F(CloudPopupsTest, SavingAndLoading) {
   UserInfo::getInstance()->setFloor(E_PLACE::NORMAL, 1, true);
   popup = PopupCloudSaveLoad::create(false);
   popup->show();
+  step();
+  EXPECT_TRUE(shows("It was saved on 2023-11-15 12:00."));
+  picture("load");
   click("t_ui_yes");
   EXPECT_TRUE(shows("Your progress has arrived.\nThe game starts again with it."));
   EXPECT_EQ(UserInfo::getInstance()->getFloor(E_PLACE::NORMAL), 1);

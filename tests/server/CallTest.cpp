@@ -1,6 +1,7 @@
 #include <fstream>
 #include <random>
 
+#include "engine/base/Clock.h"
 #include "engine/files/Files.h"
 #include "server/Server.h"
 #include "tests/support/GameTest.h"
@@ -43,6 +44,38 @@ TEST_F(CallTest, AHandlerKeepsAllOfItsChangesOrNone) {
       EXPECT_EQ(std::ssize(call.players.all()), one.kept);
     });
   }
+}
+
+// A question may leave its mark too, such as when it was asked.
+TEST_F(CallTest, AskedAgainADeedIsNotRepeatedButAQuestionOrAChoiceCountsAnew) {
+  static const auto walk = [](Call& call) -> Document& { return call.document("walk"); };
+  const Paths paths = {
+      {"GET /test/steps",
+       [](Call& call) {
+         walk(call)["seen"] = call.now;
+         return Answer(200, std::to_string(walk(call)["steps"].toInt()));
+       }},
+      {"POST /test/step",
+       [](Call& call) { return Answer(200, std::to_string((walk(call)["steps"] += 1).toInt())); }},
+      {"POST /test/turn/%s", [](Call& call) {
+         walk(call)["way"] = call.values[0];
+         return Answer(200, "");
+       }}};
+  Server server;
+  const auto ask = [&](const char* method, const char* path, const char* key) {
+    return server.answer({method, path, "useridx=5", "", key}).body;
+  };
+  EXPECT_EQ(ask("GET", "/test/steps", "question"), "0");
+  EXPECT_EQ(ask("POST", "/test/step", "deed"), "1");
+  EXPECT_EQ(ask("POST", "/test/step", "deed"), "1");
+  EXPECT_EQ(ask("POST", "/test/step", "another deed"), "2");
+  setTime(Clock::seconds() + 1);
+  EXPECT_EQ(ask("GET", "/test/steps", "question"), "2");
+
+  ask("POST", "/test/turn/left", "choice");
+  ask("POST", "/test/turn/right", "another choice");
+  ask("POST", "/test/turn/left", "choice");
+  server.with(5, [](Call& call) { EXPECT_EQ(walk(call)["way"].toText(), "left"); });
 }
 
 TEST_F(CallTest, TwoHandlersForOnePathStopTheStart) {

@@ -161,7 +161,13 @@ TEST_F(HostileRequestsTest, RaidAndExpedition) {
 
 // These move no goods, or only after a wait, or do without the fields that hold nonsense.
 TEST_F(HostileRequestsTest, TheRestIsAnswered) {
+  prepare([](Call& call) {
+    raid::stateOf(call)["exp"] = 1000000;
+    raid::grantAbilityPoints(call, 5);
+  });
   expectAnswers({
+      {"/new/raid/BuyRaidAttackCount", R"({"_season":1,"_type":1})"},
+      {"/new/raid/UpdateRaidAbility", R"({"_season":1,"_type":0,"_costume":0})"},
       {"/new/raid/UpdateRaidAbility", R"({"_season":1,"_type":1,"_costume":1})"},
       {"/new/raid/WearWeaponSpirit", R"({"_index":1})"},
       {"/v1/expedition/mission/read/{me}"},
@@ -182,6 +188,25 @@ TEST_F(HostileRequestsTest, TheRestIsAnswered) {
       {"/v2/shop/user/isPurchase", R"({"_itemidx":101})"},
       {"/v1/shop/banner", R"({"_grade":0})"},
   });
+}
+
+TEST_F(HostileRequestsTest, YesterdaysLostCheckInDoesNotAnswerTodays) {
+  const Wish checkIn = {"/v3/dailySpecial/{me}/0/0/0/0"};
+  const auto coins = [this] {
+    int64_t balance = 0;
+    prepare([&](Call& call) { balance = call.wallet().balance(E_ITEMS::COSTUME_COIN); });
+    return balance;
+  };
+  const int64_t midnight = Calendar(Clock::seconds()).nextDay();
+  setTime(midnight - 5);
+  ask(checkIn, "key");
+  const int64_t yesterday = coins();
+  setTime(midnight + 5);
+  ask(checkIn, "key");
+  const int64_t today = coins();
+  EXPECT_GT(today, yesterday);
+  ask(checkIn, "key");
+  EXPECT_EQ(coins(), today);
 }
 
 // --- Timed events -------------------------------------------------------------------------------

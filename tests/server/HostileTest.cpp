@@ -3,6 +3,7 @@
 #include "engine/base/Clock.h"
 #include "server/Server.h"
 #include "server/events/Events.h"
+#include "tests/support/WholeState.h"
 
 HostileTest::HostileTest() {
   useGamePackage();
@@ -91,16 +92,19 @@ void HostileTest::expectFairTrade(const std::vector<Wish>& wishes) {
     // So that his luck doesn't depend on the wishes before.
     server().dice().seed(1);
     for (const Wish& odd : spoilt(wish)) EXPECT_FALSE(movesGoods(odd)) << odd.path << odd.fields;
-    // Whoever got no answer asks again with the same key.
     const std::string key = wish.path + wish.fields;
     int granted = movesGoods(wish, key) ? 1 : 0;
-    const std::string left = goods();
-    ask(wish, key);
-    EXPECT_EQ(goods(), left) << key;
+    expectNothingFromAskingAgain(wish, key);
     while (granted < endless && movesGoods(wish)) ++granted;
     EXPECT_GT(granted, 0) << key;
     EXPECT_LT(granted, endless) << key;
   }
+}
+
+void HostileTest::expectNothingFromAskingAgain(const Wish& wish, const std::string& key) {
+  const WholeState left = serverState(server(), _player);
+  ask(wish, key);
+  EXPECT_EQ(differences(left, serverState(server(), _player), {}), "") << key;
 }
 
 void HostileTest::expectNoTrade(const Wish& wish) {
@@ -110,7 +114,9 @@ void HostileTest::expectNoTrade(const Wish& wish) {
 
 void HostileTest::expectAnswers(const std::vector<Wish>& wishes) {
   for (const Wish& wish : wishes) {
-    ask(wish);
+    const std::string key = wish.path + wish.fields;
+    ask(wish, key);
+    expectNothingFromAskingAgain(wish, key);
     for (const Wish& odd : spoilt(wish)) ask(odd);
   }
 }

@@ -37,11 +37,13 @@ class HostileTest : public GameTest {
   void expectFairTrade(const std::vector<Wish>& wishes);
   // The wish neither costs nor pays anything.
   void expectNoTrade(const Wish& wish);
-  // The server answers, also with nonsense in each of the fields.
+  // The server answers, also with nonsense in each of the fields, and does nothing twice for the same key.
   void expectAnswers(const std::vector<Wish>& wishes);
 
  private:
   static std::vector<Wish> spoilt(const Wish& wish);
+  // Whoever got no answer asks again with the same key.
+  void expectNothingFromAskingAgain(const Wish& wish, const std::string& key);
   void fillPurse();
   std::string goods();
   bool movesGoods(const Wish& wish, const std::string& key = "");

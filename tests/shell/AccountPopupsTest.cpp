@@ -3,15 +3,20 @@
 #include "game/save/DataManager.h"
 #include "game/shell/UtilsScene.h"
 #include "game/shell/account/AccountManager.h"
+#include "game/shell/account/MovedAccount.h"
 #include "game/shell/account/PopupAccountTransfer.h"
 #include "game/shell/account/PopupUserNickname.h"
 #include "game/shell/account/PopupUserReport.h"
+#include "game/shell/account/Receipts.h"
 #include "game/ui/Ui.h"
 #include "game/ui/hud/MenuPopup.h"
 #include "game/ui/hud/PopupCurrencyDetail.h"
+#include "game/ui/popups/PopupLoadingSequentialUpgrade.h"
 #include "game/ui/popups/ShowPopup.h"
 #include "server/Server.h"
 #include "server/account/Account.h"
+#include "server/account/Mail.h"
+#include "server/account/Receipts.h"
 #include "tests/support/ApplicationTest.h"
 
 namespace {
@@ -215,6 +220,53 @@ TEST_F(AccountPopupsTest, ACodeMovesTheAccountToAnotherDevice) {
   openReceive();
   receive(code);
   expectNotice("t_ui_transfer_error_1");
+}
+
+TEST_F(AccountPopupsTest, TheOldDeviceIsOutUntilTheAccountMovesBack) {
+  const auto fromNewDevice = [this](const std::string& path, const JsonText& fields) {
+    return Json::parse(server().answer({"POST", path, "", "_data=" + fields.text()}).body);
+  };
+  const JsonText newDevice = JsonText::object({{"_userid", "new"}});
+  giveCoins(500);
+  Receipts::settle(50);
+  const int player = userIdx();
+  const std::string code = sendAccount();
+  tap("CLOSE");
+  fromNewDevice("/v3/user/info", newDevice);
+  fromNewDevice("/account/transfer/complete", JsonText::object({{"_userid", "new"}, {"_uuid", code}}));
+
+  // Many upgrades in a row wait for their answers under this.
+  PopupLoadingSequentialUpgrade::show();
+  manager()->requestNickChange("Thief", nullptr);
+  run(0.5f);
+  picture("moved");
+  server().with(player, [](Call& call) {
+    EXPECT_EQ(call.wallet().balance(E_ITEMS::COSTUME_COIN), 500);
+    EXPECT_FALSE(account::nickOf(call, call.player));
+  });
+  expectNotice("t_ui_transfer_msg_15");
+  enterFight();
+  EXPECT_NE(userIdx(), player);
+  EXPECT_EQ(coins(), "0");
+  // A gift that this account loses comes by mail, although the device knows higher numbers of the old one.
+  server().with(userIdx(), [](Call& call) {
+    call.wallet().pay(E_ITEMS::GEM, 12345);
+    receipts::number(call);
+  });
+  playAgain();
+  server().with(userIdx(),
+                [](Call& call) { EXPECT_GE(mail::countOf(call, static_cast<int>(E_ITEMS::GEM)), 12345); });
+
+  const std::string codeBack = fromNewDevice("/account/transfer", newDevice)["_uuid"].toText();
+  openReceive();
+  receive(codeBack);
+  expectNotice("t_ui_menu_msg_10");
+  enterFight();
+  EXPECT_EQ(userIdx(), player);
+  EXPECT_EQ(coins(), "500");
+  Request stale = {"GET", "/time/utc/timestamp", "useridx=" + std::to_string(player)};
+  stale.userId = "new";
+  EXPECT_EQ(server().answer(stale).status, movedAccount::status);
 }
 
 TEST_F(AccountPopupsTest, ASaveThatHasMovedButNotArrivedIsKept) {

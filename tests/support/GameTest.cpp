@@ -19,7 +19,6 @@
 #include "game/core/TovEncrypt.h"
 #include "game/core/UtilsDate.h"
 #include "game/core/items/ItemsManager.h"
-#include "game/core/net/RequestKeys.h"
 #include "game/core/net/TovHttpNew.h"
 #include "game/core/tables/ParameterManager.h"
 #include "game/core/tables/TableManager.h"
@@ -149,7 +148,7 @@ Server& GameTest::useServer() {
   http.always = [this](const HttpDevice::Request& request) {
     const std::string target = request.url.substr(TovHttpNew::_strRootUrl.size());
     const Request asked = Request::to(target, request.post ? "POST" : "GET", request.body,
-                                      FakeHttp::headerOf(request, RequestKeys::header));
+                                      [&](const char* name) { return FakeHttp::headerOf(request, name); });
     const Answer answer = _server->answer(asked);
     if (answer.status == 404 || answer.status == 500)
       noticeMissing("sound answer of the server to", asked.path);

@@ -7,6 +7,7 @@
 #include "game/core/items/Balances.h"
 #include "game/core/net/RequestKeys.h"
 #include "game/shell/account/AccountManager.h"
+#include "game/shell/account/MovedAccount.h"
 #include "game/shell/account/Receipts.h"
 #include "game/shell/platform/TovNative.h"
 
@@ -43,9 +44,15 @@ void TovHttpNew::send(Callback callback) {
   const std::string key = RequestKeys::getInstance()->take(request->url + request->body);
   request->headers = {"Content-Type: application/x-www-form-urlencoded",
                       std::string(RequestKeys::header) + ": " + key};
+  // No other server learns the id, which opens the account.
+  if (_url.starts_with(_strRootUrl)) {
+    request->headers.push_back(std::string(movedAccount::idHeader) + ": " +
+                               TovAes256::URLEncode(AccountManager::getInstance()->getUserID()));
+  }
   request->callback = [key, callback = std::move(callback)](HttpRequest* answered, HttpResponse* response) {
     if (!_vecRequest.contains(answered)) return;
     _vecRequest.remove(answered);
+    if (response->status == movedAccount::status) return movedAccount::leave();
     const ServerReply reply(response);
     if (!reply) RequestKeys::getInstance()->keep(answered->url + answered->body, key);
     if (callback) callback(reply);

@@ -1,9 +1,11 @@
 #include "game/shell/start/NewDay.h"
 
+#include <algorithm>
 #include <memory>
 #include <utility>
 
 #include "engine/app/Timers.h"
+#include "engine/nodes/Scene.h"
 #include "game/core/UtilsDate.h"
 #include "game/core/calendar/EventManager.h"
 #include "game/missions/daily/ServerMissionManager.h"
@@ -11,6 +13,8 @@
 #include "game/shell/UtilsScene.h"
 #include "game/shell/account/AccountManager.h"
 #include "game/shell/start/StartRequests.h"
+#include "game/story/PopupDialog.h"
+#include "game/story/PopupStory.h"
 #include "game/ui/hud/PopupScreenLock.h"
 
 namespace {
@@ -19,6 +23,24 @@ namespace {
 constexpr int64_t secondsToNextTry = 2 * 60;
 // The server's clock may be a little late.
 constexpr int64_t secondsOfGrace = 3;
+// Longer than all that runs on without a touch, such as a race.
+constexpr double secondsToForget = 120;
+
+// Whether nobody has touched the game for minutes. Then an open window counts for nothing.
+bool isForgotten() {
+  const auto* screen = dynamic_cast<BaseGameScene*>(UtilsScene::getRunningLayer());
+  return screen && screen->untouchedSeconds() >= secondsToForget && !BaseGameScene::isBusy();
+}
+
+// Whether a window is open that the player has to see, such as a story or a reward.
+bool isPlayerAwaited() {
+  // A story counts as read from its first page, and may have opened while nobody was there.
+  if (UtilsScene::findChild<PopupStory>() || UtilsScene::findChild<PopupDialog>()) return true;
+  return std::ranges::any_of(UtilsScene::getRunningScene()->children(), [](Node* node) {
+    const auto* popup = dynamic_cast<DelegatePopup*>(node);
+    return popup && !popup->isHideAll();
+  });
+}
 
 }  // namespace
 
@@ -26,20 +48,19 @@ void NewDay::watch() {
   if (AccountManager::getInstance()->getUserIdx() == 0) return;
   planNextTry();
   planNextTurn();
-  _isSceneOld = false;
   Timers::start(
       this, "look", [this](float) { look(); }, 0.25f);
 }
 
 void NewDay::look() {
   // One look is not enough: between the end of a video and its reward the screen is free for a frame.
-  const bool wasFree = std::exchange(_wasFree, BaseGameScene::isFree() || BaseGameScene::isForgotten());
+  const bool wasFree = std::exchange(_wasFree, BaseGameScene::isFree() || isForgotten());
   if (!wasFree || !_wasFree) return;
   if (UtilsDate::getTime() >= _next) {
     _isComing = true;
     planNextTry();
     askTime();
-  } else if (_isSceneOld && !BaseGameScene::isPlayerAwaited()) {
+  } else if (_isSceneOld && !isPlayerAwaited()) {
     rebuildScene();
   }
 }
@@ -68,19 +89,23 @@ void NewDay::askFeatures() {
 
 // The features don't tell whether they got an answer; that the server still gives one afterwards does.
 void NewDay::askSummary() {
-  startRequests::askSummary(false, then(&NewDay::planNextTurn));
+  startRequests::askSummary(false, then(&NewDay::finish));
+}
+
+void NewDay::finish() {
+  // Without the missions' answer the next try stays.
+  if (planNextTurn()) _isSceneOld = true;
 }
 
 void NewDay::planNextTry() {
   _next = UtilsDate::getTime() + secondsToNextTry;
 }
 
-void NewDay::planNextTurn() {
+bool NewDay::planNextTurn() {
   const int64_t endOfDay = ServerMissionManager::getInstance()->getResetTime(E_MISSION_RESET_TYPE::DAILY);
-  // The missions are unknown: the next try stays.
-  if (endOfDay <= UtilsDate::getTime()) return;
+  if (endOfDay <= UtilsDate::getTime()) return false;
   _next = EventManager::getInstance()->nextTurn(endOfDay) + secondsOfGrace;
-  _isSceneOld = true;
+  return true;
 }
 
 void NewDay::rebuildScene() {

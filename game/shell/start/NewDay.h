@@ -25,8 +25,10 @@ class NewDay : public TovSingleton<NewDay> {
   void askEvents();
   void askFeatures();
   void askSummary();
+  void finish();
   void planNextTry();
-  void planNextTurn();
+  // False while the missions, which know the end of the day, are unknown.
+  bool planNextTurn();
   void rebuildScene();
 
   // When to ask next.
