@@ -1,6 +1,7 @@
 // What the screen shows while the kraken's mission is the current one.
 
 #include "engine/actions/Actions.h"
+#include "engine/input/Input.h"
 #include "engine/nodes/Sprite.h"
 #include "game/core/SafeFormat.h"
 #include "game/core/SoundManager.h"
@@ -125,6 +126,7 @@ void PopupExpedition::uiKrakenHint(const Node* picture, Node* words) {
   ui::put(hint, ui::label(ui::text("t_ui_expedition_kraken_reward_1"), look), ui::middle(hint));
 
   Node* present = ui::button("Assets/ui/expedition/btn_kraken_present.png", [hint, words](Ref*) {
+    Input::takeDoubleClick();
     words->setVisible(hint->isVisible());
     hint->setVisible(!hint->isVisible());
   });

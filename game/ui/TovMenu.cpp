@@ -41,7 +41,7 @@ bool TovMenu::touchBegan(Touch* touch) {
   _activate = now;
   _sinceClick = 0;
   const auto everyFrame = [this, item = selectedItem()](float seconds) {
-    selectedItem() == item&& isHeld() ? advanceHold(seconds) : stopTimer(holdTimer);
+    isHeld() && selectedItem() == item ? advanceHold(seconds) : stopTimer(holdTimer);
   };
   startTimer(holdTimer, everyFrame, 0);
   return true;

@@ -45,6 +45,12 @@ class ClicksTest : public RichPlayer {
     }
     return open;
   }
+  static int partsShown(const Node* node) {
+    if (!node->isVisible()) return 0;
+    int parts = 1;
+    for (const Node* child : node->children()) parts += partsShown(child);
+    return parts;
+  }
   static bool isRepeating(const Node* button) {
     const auto* item = dynamic_cast<const TovNode::TovMenuItem*>(button);
     return item && item->isLongClick();
@@ -71,7 +77,7 @@ TEST_F(ClicksTest, SlowAndDoubleClicksDoNoMoreThanThePlayerMeant) {
       return;
     }
     const Windows before = windows();
-    const int purse = gems();
+    const int purse = gems(), folded = partsShown(scene());
     Input::press(mouse);
     pass(0.25f);
     EXPECT_GE(gems(), purse) << "It is paid for before the click has ended";
@@ -79,8 +85,11 @@ TEST_F(ClicksTest, SlowAndDoubleClicksDoNoMoreThanThePlayerMeant) {
     pass(0.1f);
     const Windows after = windows();
     const size_t requests = http.requests.size();
+    const int unfolded = partsShown(scene());
     Input::pressAgain(mouse);
     Input::release(mouse);
+    if (unfolded > folded)
+      EXPECT_GE(partsShown(scene()), unfolded) << "The second half folds what the first has unfolded";
     if (after == before) return;
     EXPECT_EQ(windows(), after) << "The second half of a double click meets what the first has opened";
     EXPECT_EQ(http.requests.size(), requests);

@@ -1,6 +1,7 @@
 // The stage of the pet popup: the pet, its story, the princess's switch and the palette of a skin.
 
 #include "engine/actions/Actions.h"
+#include "engine/input/Input.h"
 #include "game/core/RefreshManager.h"
 #include "game/pets/InfoPetSkin.h"
 #include "game/pets/PetManager.h"
@@ -158,6 +159,7 @@ void PopupPetDefault::drawCustomPalette() {
 }
 
 void PopupPetDefault::onClickPalette() {
+  Input::takeDoubleClick();
   _paletteBoard->setVisible(!_paletteBoard->isVisible());
   if (_paletteBoard->isVisible()) drawCustomizeUI();
 }

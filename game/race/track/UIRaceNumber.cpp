@@ -2,6 +2,7 @@
 
 #include "engine/actions/Actions.h"
 #include "engine/actions/Animation.h"
+#include "engine/input/Input.h"
 #include "engine/nodes/Sprite.h"
 #include "game/race/EventRaceManager.h"
 #include "game/race/RaceViews.h"
@@ -59,6 +60,7 @@ void UIRaceNumber::drawBet() {
 void UIRaceNumber::onClick() {
   auto* race = EventRaceManager::getInstance();
   if (race->isGameRunning()) return;
+  Input::takeDoubleClick();
   race->invokeStatusEvent(_selection->isVisible() ? EventRaceManager::noHorse : _idx);
   raceViews::playClick();
 }
