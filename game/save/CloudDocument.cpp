@@ -127,9 +127,6 @@ constexpr Form productsTaken{[](const Member&) -> std::optional<JsonText> {
 constexpr Form offersShown{
     [](const Member&) -> std::optional<JsonText> { return CashManager::getInstance()->getHistoryAdsCloud(); },
     [](const Member&, const Json& value) { CashManager::getInstance()->setHistoryAdsCloud(value.toText()); }};
-constexpr Form receipts{
-    [](const Member&) -> std::optional<JsonText> { return Receipts::text(); },
-    [](const Member&, const Json& value) { Saved::set(Receipts::ownKey(), value.toText()); }};
 // The day that this device already knows stays.
 constexpr Form day{readText, [](const Member& member, const Json& value) {
                      if (Store::text(member.key).empty()) restoreText(member, value);
@@ -199,8 +196,7 @@ const std::vector<Group> afterPackages = {
 
 const std::vector<Group> afterState = {
     // Saves of earlier versions lack these.
-    {&enciphered, {"k_chat_block", "k_climb", "d_climb"}},
-    {&receipts, {Receipts::savedKey}},
+    {&enciphered, {"k_chat_block", "k_climb", "d_climb", Receipts::savedKey}},
     {&number, {"PRESET", "k_vhb", "princessEvolutionActive"}},
     // Only saves of earlier versions have these; loading turns them into something else.
     {&enciphered, {"k_rsc", "k_mp"}}};

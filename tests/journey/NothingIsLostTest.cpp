@@ -5,6 +5,7 @@
 #include "game/devil/CostumeCoins.h"
 #include "game/devil/equipment/DevilEquipment.h"
 #include "game/growth/infinite/InfiniteArtifactManager.h"
+#include "game/player/Honors.h"
 #include "game/player/Pets.h"
 #include "game/player/Stones.h"
 #include "game/player/UserInfo.h"
@@ -214,9 +215,19 @@ TEST_F(LostReplyTest, AGiftComesAgainOnce) {
 TEST_F(LostReplyTest, AGuestFindsAllAtHomeAgain) {
   constexpr int skin = 2;
   const auto skins = [] { return CostumeSkinManager::getInstance(); };
-  server().with(me(), [](Call& call) { call.wallet().pay({E_ITEMS::PREMIUM_SKIN, skin}, 1); });
+  const auto honorLevel = [] { return UserInfo::getInstance()->getHonorLevel(honor::weapon); };
+  const auto visitTailor = [this] {
+    CostumeManager::getInstance()->requestInfo(nullptr);
+    step();
+  };
+  server().with(me(), [](Call& call) {
+    call.wallet().pay({E_ITEMS::PREMIUM_SKIN, skin}, 1);
+    call.wallet().setBalance({E_ITEMS::JEWEL, honor::weapon}, 5);
+  });
   playAgain();
   EXPECT_EQ(skins()->onSkinEquip(skin), 0);
+  visitTailor();
+  EXPECT_EQ(honorLevel(), 5);
   loseRepliesTo("/gift/receive/");
   fetchMail();
   repairNetwork();
@@ -230,6 +241,8 @@ TEST_F(LostReplyTest, AGuestFindsAllAtHomeAgain) {
   picture("guest");
   playAgain();
   EXPECT_EQ(skins()->getCostumeSkinEquip(), CostumeSkinManager::noSkin);
+  visitTailor();
+  EXPECT_EQ(honorLevel(), 0);
   fetchMail();
   const int gems = UserInfoMoney::getInstance()->getGem();
   quit();
@@ -239,6 +252,7 @@ TEST_F(LostReplyTest, AGuestFindsAllAtHomeAgain) {
   changeServer(std::move(home));
   playAgain();
   EXPECT_EQ(skins()->getCostumeSkinEquip(), skin);
+  EXPECT_EQ(honorLevel(), 5);
   fetchMail();
   EXPECT_EQ(UserInfoMoney::getInstance()->getGem(), 2 * gems);
   playAgain();

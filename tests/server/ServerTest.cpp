@@ -160,7 +160,6 @@ TEST_F(ServerTest, AnswersOverTheNetworkOfThisMachine) {
   EXPECT_EQ(Json::parse(send(login).body)["_useridx"].toInt(), 1);
 }
 
-// Each game asks some thirty things at once when it starts, and keeps the connections that it may.
 TEST_F(ServerTest, IsFoundAgainWhereItWasUnlessThatPlaceIsTaken) {
   const std::string file = Files::writableFolder() + "players.db";
   const auto startOnce = [&file] { return Server(file).start(); };
@@ -173,6 +172,7 @@ TEST_F(ServerTest, IsFoundAgainWhereItWasUnlessThatPlaceIsTaken) {
   EXPECT_NE(other.start(), address);
 }
 
+// Each game asks some thirty things at once when it starts, and keeps the connections that it may.
 TEST_F(ServerTest, GamesThatStartDoNotWaitForIdleConnections) {
   Server server;
   HttpDevice::Request time;

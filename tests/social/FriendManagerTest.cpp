@@ -105,6 +105,7 @@ TEST_F(FriendsTest, AnInvitationThatNobodyAnsweredIsMadeAgainOnTheNextStage) {
 using InvitationTest = ApplicationTest;
 
 TEST_F(InvitationTest, WhoStartsTheGameWithALinkBecomesTheInvitersFriend) {
+  TovHttpNew::_strRootUrl = "http://127.0.0.1:40123";
   playFromFirstStart("inviter");
   TovNative::CreateDeepLink("user_id", AccountManager::getInstance()->getUserID());
   const std::string link = TovHttpNew::_strRootUrl + "/join/" + AccountManager::getInstance()->getUserID();

@@ -239,13 +239,12 @@ TEST_F(HeroTest, WearsTheBuffLookBeforeASkinAndASkinBeforeHisParts) {
     hero->actionRun();
   };
   user().setEquipVisual(normal, 7, false);
-  skins.setCostumeSkinBuy(999);
   skins.setCostumeSkinEquip(999);
   redress();
   EXPECT_EQ(skins.getCostumeSkinEquip(), 0) << "there is no such skin";
   EXPECT_TRUE(draws("character_hero/normal/weapon/weapon_07_walk"));
 
-  give::ownedSkin(31);
+  give::knownSkin(31, "");
   skins.setCostumeSkinEquip(31);
   redress();
   EXPECT_TRUE(draws("character_hero/skin/skin_31_walk"));

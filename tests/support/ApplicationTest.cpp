@@ -13,6 +13,7 @@
 #include "game/shell/GameApplication.h"
 #include "game/shell/UtilsScene.h"
 #include "game/shell/platform/DesktopActivity.h"
+#include "game/shell/platform/GuestStore.h"
 #include "game/stage/idle/PopupOffline.h"
 #include "game/story/PopupStory.h"
 #include "game/ui/MenuCatcher.h"
@@ -53,7 +54,9 @@ void ApplicationTest::launch(const std::string& device) {
   const std::string saves = _devices + device;
   Files::makeFolder(saves);
   Files::setFolders(Files::packageFolder(), saves);
-  Store::open(devices::database(saves + "/game.db"));
+  std::unique_ptr<StoreDevice> store = devices::database(saves + "/game.db");
+  if (TovHttpNew::_isGuest) store = std::make_unique<GuestStore>(std::move(store), TovHttpNew::_strRootUrl);
+  Store::open(std::move(store));
   GameApplication::start();
   _isRunning = Application::current()->onLaunch();
   step();

@@ -49,7 +49,6 @@ TEST_F(UIUserInfoTest, ThePortraitFollowsSkinAndHead) {
                                                {7, "Assets/icon_hero/skin_7.png"},
                                                {9999, "Assets/icon_costume/head_03.png"}};
   for (const auto& [skin, path] : cases) {
-    CostumeSkinManager::getInstance()->setCostumeSkinBuy(skin);
     CostumeSkinManager::getInstance()->setCostumeSkinEquip(skin);
     RefreshManager::getInstance()->refreshUI(E_REFRESH::COSTUME);
     EXPECT_EQ(portrait(), path);

@@ -146,7 +146,10 @@ void CostumeSkinManager::requestSkinIsBuy(std::function<void(bool)> done) {
 void CostumeSkinManager::responseSkinIsBuy(const ServerReply& reply) {
   if (!reply) return _listDone.call(false);
   _bought.clear();
-  if (reply["_items"]) ItemsManager::getInstance()->setItemsCurrency(reply["_items"].toText());
+  if (reply["_items"]) {
+    ItemsManager::getInstance()->setItemsCurrency(reply["_items"].toText());
+    if (!isCostumeSkinBuy(_equip)) onSkinEquip(noSkin);
+  }
   saveData();
   _listDone.call(true);
 }

@@ -37,9 +37,8 @@ class CostumeSkinManager : public TovSingleton<CostumeSkinManager> {
   void addCostumeSkinBuy(int skin);
   void setCostumeSkinBuy(int skin);
 
-  // The skin that is worn. What the player owns only at home, he wears again when he is back there. The
-  // setter neither checks nor saves.
-  int getCostumeSkinEquip() const { return isCostumeSkinBuy(_equip) ? _equip : noSkin; }
+  // The skin that is worn. The setter neither checks nor saves.
+  int getCostumeSkinEquip() const { return _equip; }
   void setCostumeSkinEquip(int skin) { _equip = skin; }
   // Wears a skin, saves and tells the screens. Gives 0, or 1 for a skin that the player doesn't own.
   int onSkinEquip(int skin);

@@ -5,7 +5,7 @@
 
 #include "engine/store/Store.h"
 #include "game/core/TovUtils.h"
-#include "game/core/net/TovHttpNew.h"
+#include "game/core/net/ServerReply.h"
 #include "game/save/Saved.h"
 
 namespace {
@@ -20,7 +20,7 @@ struct Numbers {
 
 Numbers load() {
   Numbers numbers;
-  for (const std::string& number : TovUtils::split(Saved::text(Receipts::ownKey()), ','))
+  for (const std::string& number : TovUtils::split(Saved::text(Receipts::savedKey), ','))
     numbers.missing.insert(TovUtils::toInt(number));
   if (numbers.missing.empty()) return numbers;
   numbers.highest = *numbers.missing.rbegin();
@@ -31,7 +31,7 @@ Numbers load() {
 void save(const Numbers& numbers) {
   std::string text = std::to_string(numbers.highest);
   for (const int number : numbers.missing) text += ',' + std::to_string(number);
-  Saved::set(Receipts::ownKey(), text);
+  Saved::set(Receipts::savedKey, text);
 }
 
 }  // namespace
@@ -49,7 +49,7 @@ void Receipts::note(const ServerReply& reply) {
 }
 
 std::string Receipts::text() {
-  return Saved::text(ownKey());
+  return Saved::text(savedKey);
 }
 
 void Receipts::settle(int number) {
@@ -62,13 +62,5 @@ void Receipts::settle(int number) {
 }
 
 void Receipts::forget() {
-  Store::remove(ownKey());
-}
-
-bool Receipts::isFirstVisit() {
-  return TovHttpNew::_isGuest && text().empty() && !Saved::text(savedKey).empty();
-}
-
-std::string Receipts::ownKey() {
-  return TovHttpNew::_isGuest ? savedKey + TovHttpNew::_strRootUrl : savedKey;
+  Store::remove(savedKey);
 }

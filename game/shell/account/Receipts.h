@@ -6,8 +6,7 @@ class ServerReply;
 
 // Which of the server's gifts have reached this progress. A reply that brings some has a number, counted up
 // by the server; those that got lost are sent again by mail at the next start. The numbers are saved together
-// with the gifts, on the device and in the cloud save, so that nothing comes twice. Each server that the
-// player visits as a guest counts by itself.
+// with the gifts, on the device and in the cloud save, so that nothing comes twice.
 class Receipts {
  public:
   // After the reply's gifts were granted.
@@ -19,11 +18,6 @@ class Receipts {
   static void settle(int number);
   // The progress goes on with another account, or beside that account's own progress.
   static void forget();
-  // Whether somebody who has played at home joins this server for the first time.
-  static bool isFirstVisit();
 
-  // In the cloud save.
   static constexpr const char* savedKey = "receipts";
-  // Where this server's numbers are saved.
-  static std::string ownKey();
 };

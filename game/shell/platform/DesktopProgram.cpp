@@ -25,6 +25,7 @@
 #include "game/core/net/TovHttpNew.h"
 #include "game/shell/GameApplication.h"
 #include "game/shell/platform/DesktopActivity.h"
+#include "game/shell/platform/GuestStore.h"
 #include "game/shell/platform/Unattended.h"
 #include "game/ui/PlayerViews.h"
 #include "game/ui/Ui.h"
@@ -57,7 +58,9 @@ void DesktopProgram::open() {
   if (error) throw std::runtime_error("Can't save in " + _options.saves + ": " + error.message());
   lockSaves();
   GameApplication::start();
-  startEngine(devices::database(savedFile("game.db")));
+  std::unique_ptr<StoreDevice> saves = devices::database(savedFile("game.db"));
+  if (!_options.server.empty()) saves = std::make_unique<GuestStore>(std::move(saves), _options.server);
+  startEngine(std::move(saves));
   if (!ScreenDevice::current())
     throw std::runtime_error("There is no screen to play on; --headless does without");
   if (!Files::exists("settings.json"))

@@ -47,7 +47,8 @@ void takeOverRank(const Json& rank) {
 }
 
 void takeOverSummary(const ServerReply& reply) {
-  if (Receipts::isFirstVisit())
+  const bool isFirstStart = Receipts::text().empty();
+  if (TovHttpNew::_isGuest && isFirstStart)
     PopupQueue::getInstance()->add([] { PopupDefault::showNotice("t_ui_guest_welcome"); });
   if (reply["_receipts"]) Receipts::settle(reply["_receipts"].toCount());
   auto* money = UserInfoMoney::getInstance();

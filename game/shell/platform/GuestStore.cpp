@@ -1,0 +1,36 @@
+#include "game/shell/platform/GuestStore.h"
+
+#include <algorithm>
+
+namespace {
+
+// Gifts that have come, skins, honors, pet equipment, attendance, purchases, blocked players, marked friends.
+bool isKnownFromServer(const std::string& key) {
+  static constexpr const char* beginnings[] = {"receipts", "k_sk_", "k_hn",   "k_pel_",       "k_pea_",
+                                               "k_rb",     "k_rc",  "k_pc_h", "k_chat_block", "dibs_friend_"};
+  return std::ranges::any_of(beginnings,
+                             [&key](const char* beginning) { return key.starts_with(beginning); });
+}
+
+}  // namespace
+
+GuestStore::GuestStore(std::unique_ptr<StoreDevice> saves, const std::string& server)
+    : _saves(std::move(saves)), _mark("@" + server) {}
+
+void GuestStore::load(const std::function<void(std::string key, std::string value)>& each) {
+  _saves->load([&](const std::string& key, const std::string& value) {
+    if (key.ends_with(_mark)) {
+      each(key.substr(0, key.size() - _mark.size()), value);
+    } else if (!isKnownFromServer(key)) {
+      each(key, value);
+    }
+  });
+}
+
+bool GuestStore::write(const std::vector<Change>& changes) {
+  std::vector<Change> marked = changes;
+  for (Change& change : marked) {
+    if (isKnownFromServer(change.key)) change.key += _mark;
+  }
+  return _saves->write(marked);
+}
