@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "engine/app/Jobs.h"
 #include "engine/base/Clock.h"
 #include "engine/nodes/NineSlice.h"
 #include "engine/nodes/Particles.h"
@@ -86,28 +87,21 @@ class EmptyPurseTest : public RichPlayer {
     stayAway(2 * 24 * 60 * 60);
     playAgain();
     spendAll();
-    sitDown(1);
   }
 
-  // Goes there from the stage, presses all buttons of the screen where the way ends, and comes back.
+  // Goes there from the stage, and on the way back presses all buttons of each screen.
   void visit(const Way& way) {
     if (way.event != 0 && comingRound(way.event).start > Clock::seconds()) {
-      startAgain(comingRound(way.event).start - Clock::seconds());
+      stayAway(comingRound(way.event).start - Clock::seconds());
+      launch();
       settle();
     }
-    go(way);
-    const std::string screen = screenName();
-    if (!_visited.insert(screen).second) return returnToStage();
-    while (const Node* button = nextButton()) {
-      const std::string kind = screen + ": " + kindOf(button);
-      ++_presses[kind];
-      (doesSomething(button) ? _answering : _silent).insert(kind);
-      settle();
-      for (int windows = 0; windows < 3 && screenName() != screen && eyes::isCover(topScreen()); ++windows)
-        leave();
-      if (screenName() != screen) go(way);
-      if (screenName() != screen) break;
+    follow(way);
+    for (int windows = 0; windows < mostWindows && eyes::isCover(topScreen()); ++windows) {
+      pressAll(way);
+      leave();
     }
+    pressAll(way);
     returnToStage();
   }
 
@@ -119,7 +113,38 @@ class EmptyPurseTest : public RichPlayer {
   }
 
  private:
+  static constexpr int mostWindows = 12;
+
   static std::string screenName() { return eyes::classOf(topScreen()); }
+
+  void pressAll(const Way& way) {
+    const std::string screen = screenName();
+    if (!_visited.insert(screen).second) return;
+    while (const Node* button = nextButton()) {
+      const std::string kind = screen + ": " + kindOf(button);
+      ++_presses[kind];
+      (doesSomething(button) ? _answering : _silent).insert(kind);
+      settle();
+      leaveUntil(screen);
+      if (screenName() != screen) follow(way);
+      leaveUntil(screen);
+      if (screenName() != screen) return;
+    }
+  }
+
+  void leaveUntil(const std::string& screen) {
+    for (int windows = 0; windows < mostWindows && screenName() != screen && eyes::isCover(topScreen());
+         ++windows)
+      leave();
+  }
+
+  void wait(float seconds) {
+    constexpr float frame = 0.125f;
+    for (float passed = 0; passed < seconds; passed += frame) {
+      Jobs::wait();
+      step(frame);
+    }
+  }
 
   // Until nothing is in the way any more that goes by itself.
   void settle() {
@@ -128,8 +153,8 @@ class EmptyPurseTest : public RichPlayer {
              (eyes::isCover(topScreen()) ? dynamic_cast<const WaitingCover*>(topScreen()) != nullptr
                                          : Scenes::running()->tag() <= UtilsScene::INTRO);
     };
-    for (int waits = 0; isWaiting() && waits < 100; ++waits) pass(0.25f);
-    pass(0.25f);
+    for (int waits = 0; isWaiting() && waits < 100; ++waits) wait(0.25f);
+    wait(0.25f);
   }
 
   void leave() {
@@ -139,7 +164,6 @@ class EmptyPurseTest : public RichPlayer {
   }
 
   void returnToStage() {
-    constexpr int mostWindows = 12;
     for (int windows = 0; eyes::isCover(topScreen()) || find(MenuCatcher::nodeName) || !isInFight();
          ++windows) {
       ASSERT_LT(windows, mostWindows) << "Escape doesn't lead out of " << screenName();
@@ -151,14 +175,14 @@ class EmptyPurseTest : public RichPlayer {
     settle();
   }
 
-  void go(const Way& way) {
+  void follow(const Way& way) {
     returnToStage();
     for (const std::string& name : way.buttons) {
       Node* button = find(name);
       if (!button || !button->isShown()) continue;
       if (const Node* list = eyes::listAround(button); list && !eyes::isInView(button)) {
         Input::roll(eyes::middleOf(list), eyes::depthOf(button));
-        pass(0.25f);
+        wait(0.25f);
         // The list may have built its rows anew.
         button = find(name);
       }
@@ -197,7 +221,7 @@ class EmptyPurseTest : public RichPlayer {
     press(eyes::middleOf(button));
     constexpr float moment = 0.5f;
     for (float passed = 0; passed < moment; passed += 0.125f) {
-      pass(0.125f);
+      wait(0.125f);
       if (http.requests.size() != requests || windows() != windowsBefore || EditBox::focused() != field)
         return true;
     }
@@ -205,7 +229,7 @@ class EmptyPurseTest : public RichPlayer {
     std::set<std::string> changes = differences(before, after);
     if (changes.empty()) return false;
     // What changes again without a press, such as a clock, is no answer.
-    pass(moment);
+    wait(moment);
     for (const std::string& way : differences(after, looksOf(part))) changes.erase(way);
     return !changes.empty();
   }
