@@ -144,8 +144,9 @@ TEST_F(ChatTest, AMessageIsCleanedAndCheckedBeforeItIsSent) {
   EXPECT_TRUE(shows("Please wait 5 seconds between two messages."));
   EXPECT_EQ(sentCount(), 1u);
   run(1);
-  tap("CHAT_SEND");
-  EXPECT_EQ(chat().getChatList().size(), 2u);
+  pressEnter();
+  run(0.2f);
+  EXPECT_EQ(chat().getChatList().size(), 2u) << "Typing goes on after the refusal";
 }
 
 TEST_F(ChatTest, OnlyALongPullReloads) {

@@ -43,12 +43,15 @@ void addRank(Node* bar, int rank, E_CHAT_TYPE channel) {
 }
 
 // Tells the player why, if he may not.
-bool maySend(std::string message) {
+bool maySend(EditBox* input) {
   const auto* chat = ChatManager::getInstance();
+  std::string message = input->text();
   if (TextManager::getInstance()->isBadWord(TovUtils::eraseCharcter(message, ' '))) {
     PopupDefault::showNotice("t_ui_chat_msg_1");
   } else if (chat->getTimeMessageSend() >= UtilsDate::getTime()) {
     PopupToast::show(ui::text("t_ui_chat_cooldown_1", chat->getTimeMessageCoolDown()));
+    // So that the next Enter sends it.
+    input->click();
   } else if (Store::text(DataManager::versionKey).empty()) {
     PopupDefault::showNotice("t_ui_error_55");
   } else {
@@ -193,7 +196,7 @@ void PopupChat::onClickMessage() {
   const std::string message = TovUtils::TrimRight(_input->text(), " \t\r\n");
   _input->setText(message);
   if (message.empty()) return _input->click();
-  if (!maySend(message)) return;
+  if (!maySend(_input)) return;
   ChatManager::getInstance()->requestMessage(_channel, message,
                                              PopupLoading::whenAnswered(this, &PopupChat::callbackMessage));
 }
