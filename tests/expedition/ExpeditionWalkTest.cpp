@@ -238,6 +238,7 @@ TEST_F(ExpeditionWalkTest, TheCatIsLuredNamedTaughtAndRelievedOfItsFinds) {
   EXPECT_TRUE(find("CAT")->find(UIReddot::nodeName));
   tap("CAT");
   look("hidden");
+  EXPECT_FALSE(find("SKILL_UP")) << "Its skills would shine through the hint";
   tap("CAT_FOOD");
   look("naming");
   tap("FIELD");

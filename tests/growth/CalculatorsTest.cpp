@@ -1,6 +1,7 @@
 #include "game/growth/calculators/PopupCalArtifact.h"
 #include "game/growth/calculators/PopupCalArtifactReinforce.h"
 #include "game/growth/calculators/PopupCalInfiniteArtifact.h"
+#include "game/player/Artifacts.h"
 #include "game/ui/popups/PopupLoading.h"
 #include "tests/growth/ArtifactTest.h"
 
@@ -55,6 +56,17 @@ TEST_F(CalculatorsTest, TheMagnifierShowsAllDigitsForAWhile) {
   EXPECT_EQ(text("EFFECT"), "3,750%");
   run(4);
   EXPECT_EQ(text("EFFECT"), "3.7A%");
+}
+
+TEST_F(CalculatorsTest, FloorsAndLevelsAreNoPercentages) {
+  for (const auto& [artifact, effect] :
+       {std::pair{artifact::extraFloors, "+50"}, {artifact::prisonWeapon, "+11"}}) {
+    open(artifact);
+    tap("+10");
+    EXPECT_EQ(text("EFFECT"), effect);
+    tap("CLOSE");
+    run(0.5f);
+  }
 }
 
 // The first levels of the fiddle cost 200, 400 and 600 keys.

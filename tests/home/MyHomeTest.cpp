@@ -53,9 +53,11 @@ class MyHomeTest : public HomeTest {
 
 TEST_F(MyHomeTest, AVideoThatPaysNothingFurnishesTheFirstRoomAndOpensTheSecond) {
   const int buffs = normalBuffs();
+  user().setMyhomeAdsTime(3, 1800, true);
   openHome();
   picture("empty");
   EXPECT_FALSE(find("ROOM_AD_2") || find("ROOM_UP_1"));
+  EXPECT_FALSE(shows("30:00")) << "A room that isn't open yet has no clock";
   buy("ROOM_AD_1");
   endVideo();
   EXPECT_EQ(normalBuffs(), buffs);

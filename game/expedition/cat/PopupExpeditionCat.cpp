@@ -128,7 +128,7 @@ void PopupExpeditionCat::uiRedraw() {
   uiTitle();
   uiDetailTop();
   uiDetailStatus();
-  uiDetailContents();
+  if (_cat->isFound()) uiDetailContents();
   uiDetailBottom();
   _dimming->setVisible(!_cat->isFound());
 }

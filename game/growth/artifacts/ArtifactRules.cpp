@@ -1,5 +1,6 @@
 #include "game/growth/artifacts/ArtifactRules.h"
 
+#include <algorithm>
 #include <optional>
 
 #include "engine/base/Random.h"
@@ -35,6 +36,21 @@ constexpr Milestone milestones[] = {
     {criticalDamage, 50, 61, Purchase::POINTS_OR_CALCULATOR},
     {questGold, 50, 9, std::nullopt, 20000, "achievement_gold_artifact"},
     {killGold, 50, 9, Purchase::SINGLE_LEVEL, 20000, "achievement_gold_artifact"},
+};
+
+constexpr Whole wholeEffects[] = {
+    {criticalChance},
+    {secondGold},
+    {discount},
+    {attackSpeed, "t_arti_d1_option_1"},
+    {keys},
+    {keyOfKeys},
+    {extraFloors, "t_arti_d1_option_2"},
+    {prisonWeapon, "t_arti_d1_option_1"},
+    {pickaxe, "t_arti_d1_option_3"},
+    {floorsPerPoint, "t_arti_d1_option_4"},
+    {points, "t_arti_d1_option_5"},
+    {feverTime, "t_arti_d1_option_6"},
 };
 
 }  // namespace
@@ -78,6 +94,12 @@ void celebrateLevel(E_ARTIFACT artifact, int level, Purchase purchase) {
     if (milestone.achievement && level >= milestone.achievementLevel)
       TovGooglePlay::award(milestone.achievement);
   }
+}
+
+const Whole* wholeEffectOf(E_ARTIFACT artifact) {
+  const auto found = std::find_if(std::begin(wholeEffects), std::end(wholeEffects),
+                                  [artifact](const Whole& whole) { return whole.artifact == artifact; });
+  return found == std::end(wholeEffects) ? nullptr : found;
 }
 
 double shownEffect(E_ARTIFACT artifact, int level, int reinforce) {

@@ -40,6 +40,14 @@ enum class Purchase { SINGLE_LEVEL, POINTS_OR_CALCULATOR };
 // Plays the stories and unlocks the achievements that the level has reached.
 void celebrateLevel(E_ARTIFACT artifact, int level, Purchase purchase);
 
+// An artifact whose effect is a whole number.
+struct Whole {
+  E_ARTIFACT artifact;
+  // Null for a plain percentage.
+  const char* textKey = nullptr;
+};
+// Null for all others.
+const Whole* wholeEffectOf(E_ARTIFACT artifact);
 // The effect in the unit that the player reads.
 double shownEffect(E_ARTIFACT artifact, int level, int reinforce);
 // An effect in percent without its sign and separators; fractions show only below 1000.

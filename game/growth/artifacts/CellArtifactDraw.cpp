@@ -24,33 +24,6 @@ namespace {
 
 constexpr const char* reinforcePicture = "Assets/ui_common/btn_above_level.png";
 
-// The artifacts whose effect is a whole number.
-struct Whole {
-  E_ARTIFACT artifact;
-  // Null for a plain percentage.
-  const char* textKey = nullptr;
-};
-constexpr Whole wholeEffects[] = {
-    {artifact::criticalChance},
-    {artifact::secondGold},
-    {artifact::discount},
-    {artifact::attackSpeed, "t_arti_d1_option_1"},
-    {artifact::keys},
-    {artifact::keyOfKeys},
-    {artifact::extraFloors, "t_arti_d1_option_2"},
-    {artifact::prisonWeapon, "t_arti_d1_option_1"},
-    {artifact::pickaxe, "t_arti_d1_option_3"},
-    {artifact::floorsPerPoint, "t_arti_d1_option_4"},
-    {artifact::points, "t_arti_d1_option_5"},
-    {artifact::feverTime, "t_arti_d1_option_6"},
-};
-
-const Whole* wholeEffectOf(E_ARTIFACT artifact) {
-  const auto found = std::find_if(std::begin(wholeEffects), std::end(wholeEffects),
-                                  [artifact](const Whole& whole) { return whole.artifact == artifact; });
-  return found == std::end(wholeEffects) ? nullptr : found;
-}
-
 }  // namespace
 
 // --- What there is to show ----------------------------------------------------------------------
@@ -130,7 +103,7 @@ void CellArtifact::drawUpgrade() {
 
 std::string CellArtifact::effectText(const Shown& shown) const {
   if (_artifact == artifact::floorsPerPoint && shown.level < 1) return "";
-  const Whole* whole = wholeEffectOf(_artifact);
+  const artifact::Whole* whole = artifact::wholeEffectOf(_artifact);
   if (whole && whole->textKey) return ui::text(whole->textKey, static_cast<int>(shown.effect));
 
   const std::string digits =
@@ -180,7 +153,7 @@ std::string CellArtifact::nextGainText(const Shown& shown) const {
   const double next = artifact::shownEffect(_artifact, shown.level + 1, shown.reinforce);
   const double gain = next - artifact::shownEffect(_artifact, shown.level, shown.reinforce);
   if (_artifact == artifact::floorsPerPoint) return TovUtils::doubleToString(next);
-  if (wholeEffectOf(_artifact)) return "+" + TovUtils::doubleToString(gain);
+  if (artifact::wholeEffectOf(_artifact)) return "+" + TovUtils::doubleToString(gain);
   return "+" + (_info->generation == 1 ? TovUtils::shortNumber(gain) : gainText(gain));
 }
 

@@ -25,6 +25,12 @@ int PopupCalArtifact::effectDecimals() const {
   return artifact::effectDecimals(_info->idx);
 }
 
+std::string PopupCalArtifact::countedEffect() const {
+  // The description beside it names the unit.
+  const artifact::Whole* whole = artifact::wholeEffectOf(_info->idx);
+  return whole && whole->textKey ? "+" + std::to_string(static_cast<int>(effect())) : "";
+}
+
 LevelPrices::Price PopupCalArtifact::keyPriceOf(E_PLACE place, E_ARTIFACT artifact) {
   return [=](int level) { return GameData::getInstance()->GetArtifactUpgradeKey(place, artifact, level); };
 }

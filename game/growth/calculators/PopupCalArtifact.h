@@ -18,6 +18,7 @@ class PopupCalArtifact : public PopupCalLevels {
   int maxLevel() const override { return _info->levelMax; }
   double effect() const override;
   int effectDecimals() const override;
+  std::string countedEffect() const override;
   LevelPrices::Price keyPrice() const override;
   int pointsPerLevel() const override { return _info->pricePoint; }
   bool getsFreeLevels() const override;

@@ -31,6 +31,7 @@ void PopupCalculator::drawLevelLine(int level, int max) {
 
 void PopupCalculator::drawArtifactInfo() {
   drawSubject();
+  if (const std::string counted = countedEffect(); !counted.empty()) return _effectLabel->setString(counted);
   const double value = effect();
   const std::string digits = artifact::effectDigits(value, effectDecimals());
   const bool isShort = value > 1000 && !_showsAllDigits;

@@ -42,6 +42,8 @@ class PopupCalculator : public DelegatePopup {
   // The effect at the target level, in percent.
   virtual double effect() const = 0;
   virtual int effectDecimals() const { return 2; }
+  // What it reads as where it is no percentage.
+  virtual std::string countedEffect() const { return ""; }
   // Writes the subject's present level into the top block.
   virtual void drawSubject();
   // Writes the prices of the range and switches the buttons on or off.

@@ -60,8 +60,10 @@ void UILayoutMyHome::listviewCell(CListView*, Layout* cell, int index) {
     ui::put(picture, ui::label(ui::text("t_ui_myhome_zero_text"), look), {24, picture->height() - 20},
             {0, 1});
   }
-  if (!room.isLocked()) drawAdButton(picture, room);
-  drawCountdown(picture, room);
+  if (!room.isLocked()) {
+    drawAdButton(picture, room);
+    drawCountdown(picture, room);
+  }
   drawInfoBox(row, room);
 }
 

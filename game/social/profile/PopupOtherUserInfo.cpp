@@ -200,9 +200,10 @@ void PopupOtherUserInfo::drawHero(const Profile& profile) {
         ui::put(_topArea, ui::pixelArt(InfoWeaponSpirit::resourcePathOf(profile.spirit->idx), 2 / 3.f),
                 feet + Vec2(-100, 60));
     spirit->run(action::forever(action::sequence(action::moveBy(1, {0, 10}), action::moveBy(1, {0, -10}))));
-    drawSpiritLevels(*profile.spirit);
   }
   profile.looks.addHero(_topArea, feet, 1);
+  // Many hats reach up to these.
+  if (profile.spirit) drawSpiritLevels(*profile.spirit);
 }
 
 void PopupOtherUserInfo::drawSpiritLevels(const Profile::Spirit& spirit) {
