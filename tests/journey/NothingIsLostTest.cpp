@@ -228,6 +228,8 @@ TEST_F(LostReplyTest, AGuestFindsAllAtHomeAgain) {
   EXPECT_EQ(skins()->onSkinEquip(skin), 0);
   visitTailor();
   EXPECT_EQ(honorLevel(), 5);
+  DataManager::getInstance()->requestSave();
+  step();
   loseRepliesTo("/gift/receive/");
   fetchMail();
   repairNetwork();
@@ -240,6 +242,7 @@ TEST_F(LostReplyTest, AGuestFindsAllAtHomeAgain) {
   waitForText("t_ui_guest_welcome");
   picture("guest");
   playAgain();
+  EXPECT_FALSE(Store::has(DataManager::versionKey)) << "he can't chat there before he has saved there";
   EXPECT_EQ(skins()->getCostumeSkinEquip(), CostumeSkinManager::noSkin);
   visitTailor();
   EXPECT_EQ(honorLevel(), 0);
@@ -251,6 +254,7 @@ TEST_F(LostReplyTest, AGuestFindsAllAtHomeAgain) {
   TovHttpNew::_strRootUrl = address;
   changeServer(std::move(home));
   playAgain();
+  EXPECT_TRUE(Store::has(DataManager::versionKey));
   EXPECT_EQ(skins()->getCostumeSkinEquip(), skin);
   EXPECT_EQ(honorLevel(), 5);
   fetchMail();
