@@ -14,6 +14,7 @@
 #include "game/save/Saved.h"
 #include "game/shell/account/AccountManager.h"
 #include "game/shop/CashManager.h"
+#include "game/social/chat/PopupChat.h"
 #include "server/Server.h"
 #include "tests/support/Eyes.h"
 #include "tests/support/FullGame.h"
@@ -248,6 +249,10 @@ TEST_F(LostReplyTest, AGuestFindsAllAtHomeAgain) {
   EXPECT_EQ(honorLevel(), 0);
   fetchMail();
   const int gems = UserInfoMoney::getInstance()->getGem();
+  loseRepliesTo("/chat/");
+  PopupChat::open(E_CHAT_TYPE::WORLD);
+  waitForText("t_ui_error_30_guest");
+  repairNetwork();
   quit();
 
   TovHttpNew::_isGuest = false;
