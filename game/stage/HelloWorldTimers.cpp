@@ -37,10 +37,12 @@ void HelloWorld::scheduleTimer(float seconds) {
     RankingManager::getInstance()->update(seconds, E_RANK_LOCAL_TYPE::HIGH_FLOOR);
 }
 
-// Once, when the player first owns a number that is written with a letter.
+// Once, when a newcomer first owns a number that is written with a letter. Who has come further knows them.
 void HelloWorld::explainLetters() {
   constexpr const char* wereExplained = "letters_explained";
-  if (Store::boolean(wereExplained) || isPopupShow() || !growth::hasGold("1000")) return;
+  if (Store::boolean(wereExplained) || isPopupShow() || !growth::hasGold("1000") ||
+      UserInfo::getInstance()->getHighFloor(place) >= TutorialManager::floorWithoutLocks)
+    return;
   Store::setBoolean(wereExplained, true);
   _hero->setTalk(ui::text("t_tip_17"));
   _hero->setTalkAuto();

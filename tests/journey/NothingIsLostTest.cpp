@@ -14,6 +14,7 @@
 #include "game/save/Saved.h"
 #include "game/shell/account/AccountManager.h"
 #include "game/shop/CashManager.h"
+#include "game/social/chat/PopupChat.h"
 #include "server/Server.h"
 #include "tests/support/Eyes.h"
 #include "tests/support/FullGame.h"
@@ -228,6 +229,8 @@ TEST_F(LostReplyTest, AGuestFindsAllAtHomeAgain) {
   EXPECT_EQ(skins()->onSkinEquip(skin), 0);
   visitTailor();
   EXPECT_EQ(honorLevel(), 5);
+  DataManager::getInstance()->requestSave();
+  step();
   loseRepliesTo("/gift/receive/");
   fetchMail();
   repairNetwork();
@@ -240,17 +243,23 @@ TEST_F(LostReplyTest, AGuestFindsAllAtHomeAgain) {
   waitForText("t_ui_guest_welcome");
   picture("guest");
   playAgain();
+  EXPECT_FALSE(Store::has(DataManager::versionKey)) << "he can't chat there before he has saved there";
   EXPECT_EQ(skins()->getCostumeSkinEquip(), CostumeSkinManager::noSkin);
   visitTailor();
   EXPECT_EQ(honorLevel(), 0);
   fetchMail();
   const int gems = UserInfoMoney::getInstance()->getGem();
+  loseRepliesTo("/chat/");
+  PopupChat::open(E_CHAT_TYPE::WORLD);
+  waitForText("t_ui_error_30_guest");
+  repairNetwork();
   quit();
 
   TovHttpNew::_isGuest = false;
   TovHttpNew::_strRootUrl = address;
   changeServer(std::move(home));
   playAgain();
+  EXPECT_TRUE(Store::has(DataManager::versionKey));
   EXPECT_EQ(skins()->getCostumeSkinEquip(), skin);
   EXPECT_EQ(honorLevel(), 5);
   fetchMail();

@@ -332,9 +332,17 @@ const SpeechBubble* bubbleBelow(const Node* node) {
   return dynamic_cast<const SpeechBubble*>(node);
 }
 
-TEST_F(StageWalkTest, TheHeroExplainsTheFirstLetterOfANumberOnce) {
+TEST_F(StageWalkTest, TheHeroExplainsTheFirstLetterOfANumberOnceToANewcomer) {
   const std::string tip = ui::text("t_tip_17");
   beVeteran();
+  UserInfoMoney::getInstance()->setGold("5000", false, false);
+  enterStage();
+  run(2);
+  EXPECT_FALSE(shows(tip));
+
+  UserInfo::getInstance()->setFloor(place, 1, true);
+  UserInfo::getInstance()->setHighFloor(place, 1);
+  UserInfoMoney::getInstance()->setGoldZero(false);
   UserInfoMoney::getInstance()->setGold("500", false, false);
   enterStage();
   run(2);

@@ -4,10 +4,12 @@
 
 namespace {
 
-// Gifts that have come, skins, honors, pet equipment, attendance, purchases, blocked players, marked friends.
+// Gifts that have come, skins, honors, pet equipment, attendance, purchases, blocked players, marked friends,
+// and the last cloud save.
 bool isKnownFromServer(const std::string& key) {
-  static constexpr const char* beginnings[] = {"receipts", "k_sk_", "k_hn",   "k_pel_",       "k_pea_",
-                                               "k_rb",     "k_rc",  "k_pc_h", "k_chat_block", "dibs_friend_"};
+  static constexpr const char* beginnings[] = {"receipts",     "k_sk_",        "k_hn",  "k_pel_",
+                                               "k_pea_",       "k_rb",         "k_rc",  "k_pc_h",
+                                               "k_chat_block", "dibs_friend_", "k_jkl", "k_ke"};
   return std::ranges::any_of(beginnings,
                              [&key](const char* beginning) { return key.starts_with(beginning); });
 }
