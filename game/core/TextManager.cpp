@@ -38,8 +38,8 @@ void TextManager::readAll() {
 
 void TextManager::textInit() {
   _texts = load(E_TABLE::LANGUAGE_TEXT);
-  // There it is another player's game, and trying again may never help.
   if (!TovHttpNew::_isGuest) return;
+  // What fails a guest is his friend's game, and trying again may never help.
   _texts["t_ui_error_2"] = text("t_ui_error_no_host");
   _texts["t_ui_error_30"] = text("t_ui_error_30_guest");
 }

@@ -1,6 +1,7 @@
 #include "game/core/net/TovHttpNew.h"
 
 #include "game/core/net/RequestKeys.h"
+#include "game/shell/account/MovedAccount.h"
 #include "tests/support/GameTest.h"
 
 namespace {
@@ -114,6 +115,16 @@ TEST_F(TovHttpNewTest, OnlyWhatGotNoAnswerIsAskedWithTheSameKey) {
   EXPECT_NE(ask("/sell"), first);
   EXPECT_EQ(ask("/buy"), first);
   EXPECT_NE(ask("/buy"), first);
+}
+
+TEST_F(TovHttpNewTest, OnlyTheGameServerLearnsTheIdOfWhoAsks) {
+  logIn("Kim");
+  const auto idSentTo = [this](const char* address) {
+    TovHttpNew(Type::GET, address).send();
+    return FakeHttp::headerOf(http.last(), movedAccount::idHeader);
+  };
+  EXPECT_EQ(idSentTo("/x"), "player");
+  EXPECT_EQ(idSentTo("http://localhost.else/x"), "");
 }
 
 TEST_F(TovHttpNewTest, DroppedRepliesReachNobody) {

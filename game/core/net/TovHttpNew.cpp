@@ -44,15 +44,17 @@ void TovHttpNew::send(Callback callback) {
   const std::string key = RequestKeys::getInstance()->take(request->url + request->body);
   request->headers = {"Content-Type: application/x-www-form-urlencoded",
                       std::string(RequestKeys::header) + ": " + key};
-  // No other server learns the id, which opens the account.
-  if (_url.starts_with(_strRootUrl)) {
+  // No other server learns the id, which opens the account, or can say that it has moved.
+  const bool isForGameServer = _url.starts_with(_strRootUrl + "/");
+  if (isForGameServer) {
     request->headers.push_back(std::string(movedAccount::idHeader) + ": " +
                                TovAes256::URLEncode(AccountManager::getInstance()->getUserID()));
   }
-  request->callback = [key, callback = std::move(callback)](HttpRequest* answered, HttpResponse* response) {
+  request->callback = [key, isForGameServer, callback = std::move(callback)](HttpRequest* answered,
+                                                                             HttpResponse* response) {
     if (!_vecRequest.contains(answered)) return;
     _vecRequest.remove(answered);
-    if (response->status == movedAccount::status) return movedAccount::leave();
+    if (isForGameServer && response->status == movedAccount::status) return movedAccount::leave();
     const ServerReply reply(response);
     if (!reply) RequestKeys::getInstance()->keep(answered->url + answered->body, key);
     if (callback) callback(reply);

@@ -5,8 +5,8 @@
 #include <vector>
 
 // Stands in for the app's Java side, and answers as a phone whose player is signed in. Ads count as watched,
-// the desktop opens addresses and letters, and the player himself hands invitations on. Leaderboards,
-// achievements and analytics go nowhere.
+// the desktop opens addresses and letters, and the player himself hands invitations on. The game's own
+// ranking and achievements take the place of those of the games service; analytics go nowhere.
 class DesktopActivity {
  public:
   static void provide();
