@@ -3,7 +3,9 @@
 #include <algorithm>
 #include <limits>
 #include <regex>
+#include <stdexcept>
 
+#include "engine/app/Engine.h"
 #include "server/base/Calendar.h"
 #include "server/base/Document.h"
 #include "server/base/Players.h"
@@ -125,12 +127,17 @@ void storedTimes::follow(Players& players, int64_t now) {
   // Once a minute is enough. Who sets a clock right by less than an hour waits for no longer than that.
   if (!isNew && -hour < passed && passed < minute) return;
 
-  Players::Transaction transaction(players);
-  if (passed >= hour) addPause(clock, latest, now);
-  if (passed > -hour || goBack(players, clock, now)) {
-    clock["latest"] = now;
-    clock["doubted"].clear();
+  try {
+    Players::Transaction transaction(players);
+    if (passed >= hour) addPause(clock, latest, now);
+    if (passed > -hour || goBack(players, clock, now)) {
+      clock["latest"] = now;
+      clock["doubted"].clear();
+    }
+    players.write(Players::everybody, feature, clock.json());
+    transaction.commit();
+  } catch (const std::runtime_error& error) {
+    // On a full disk, whoever only asks still gets his answer.
+    Engine::log("server", error.what());
   }
-  players.write(Players::everybody, feature, clock.json());
-  transaction.commit();
 }
