@@ -19,9 +19,9 @@ constexpr int64_t minute = 60, hour = 60 * minute, day = Calendar::secondsPerDay
 // The places of all numbers that are times, as paths of a feature and its members. Those by which
 // `Document::keptFor` tells a period aren't among them.
 const std::regex moments(
-    "waits/.*|shop/taken/.*|.*/(end|end_time|_end_time|since|started|next|created|_savetime)|"
-    "wallet/48/.*");  // the end of the time without ads
+    "waits/.*|shop/taken/.*|.*/(end|end_time|_end_time|since|started|next|created|_savetime)");
 const std::regex pastDays("visits/(first_visit|last)|shop/daily/.*|.*/last_day");
+const std::regex endsOfGifts("mail/.*/end|wallet/48/.*");  // unopened ones, and time without ads
 
 class Move {
  public:
@@ -43,6 +43,8 @@ class Move {
     // Nobody was away for so long.
     if (path == "visits/return") return 0;
     if (std::regex_match(path, pastDays)) return _now.day();
+    // What he had before must stay, and no gift lasts for longer than a month.
+    if (std::regex_match(path, endsOfGifts)) return std::min(value, Calendar::startOf(_now.day() + 30));
     // The season that runs is always that of this week.
     if (path == "raid/start") return std::min(value, Calendar::startOf(_now.day() - _now.weekday()));
     if (path == "raid/end") return std::min(value, _now.nextWeek());
