@@ -107,7 +107,7 @@ void CostumeManager::setEquip(E_COSTUME part, E_COSTUME_IDX number) {
 }
 
 void CostumeManager::setOwnBefore(E_COSTUME part, E_COSTUME_IDX number) {
-  if (has(part, number) && number != 0) _ownBefore[part] = number;
+  if (exists(part, number)) _ownBefore[part] = number;
 }
 
 void CostumeManager::setRent(E_COSTUME part, E_COSTUME_IDX number, bool save) {

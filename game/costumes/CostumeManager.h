@@ -61,7 +61,7 @@ class CostumeManager : public TovSingleton<CostumeManager> {
   E_COSTUME_IDX getEquip(E_COSTUME part) const { return isPart(part) ? _equip[part] : 0; }
   void setEquip(E_COSTUME part, E_COSTUME_IDX number);
   // The player's own costume that he last took off, which he wears again when a rental ends.
-  E_COSTUME_IDX getOwnBefore(E_COSTUME part) const { return has(part, 0) ? _ownBefore[part] : 0; }
+  E_COSTUME_IDX getOwnBefore(E_COSTUME part) const { return isPart(part) ? _ownBefore[part] : 0; }
   void setOwnBefore(E_COSTUME part, E_COSTUME_IDX number);
   // Sets can't be rented.
   E_COSTUME_IDX getRent(E_COSTUME part) const { return isPart(part) ? _rent[part] : 0; }

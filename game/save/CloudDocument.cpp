@@ -277,7 +277,8 @@ void addGuild(std::vector<Member>& members) {
     members.push_back({TovUtils::format("advt_p_%d_m_lv", party), &enciphered, {unsaved}});
     members.push_back({TovUtils::format("advt_p_%d_a_p", party), &number, {"1", "1"}});
   }
-  add(members, {{&number, {"advt_tuto_step", "advt_tuto_f", "advt_tuto_c", "advt_a_u_g"}}});
+  add(members,
+      {{&number, {"advt_tuto_step", "advt_tuto_f", "advt_tuto_c", "advt_a_u_g", "advt_stop_grade"}}});
 }
 
 std::vector<Member> allMembers() {

@@ -28,11 +28,11 @@ AdventureManager& manager() {
   return *AdventureManager::getInstance();
 }
 
-constexpr const char* stopsEarlyKey = "advt_stops_early";
+constexpr const char* stopGradeKey = "advt_stop_grade";
 
 // From this grade on an ability isn't replaced without a question.
 int stopGrade() {
-  return Store::boolean(stopsEarlyKey) ? secondGrade : bestGrade;
+  return Store::integer(stopGradeKey) == secondGrade ? secondGrade : bestGrade;
 }
 
 void addAbilityText(Node* row, const std::string& text, Rgb color) {
@@ -198,7 +198,7 @@ void PopupAdventureParty::uiFilter() {
 }
 
 void PopupAdventureParty::onClickFilter() {
-  Store::setBoolean(stopsEarlyKey, !Store::boolean(stopsEarlyKey));
+  Store::setInteger(stopGradeKey, stopGrade() == bestGrade ? secondGrade : bestGrade);
   uiBottom();
 }
 
