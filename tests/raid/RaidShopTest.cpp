@@ -145,7 +145,7 @@ TEST_F(RaidShopTest, AStoneOfWhichThePlayerHasAllIsNotSold) {
   ItemsManager::getInstance()->setReward(R"({"idx":43,"count":4300})", false);
   openMarket();
   tap(button(attackStone));
-  EXPECT_TRUE(says("t_ui_error_33"));
+  EXPECT_TRUE(says("t_ui_error_owned"));
 }
 
 TEST_F(RaidShopTest, WalkThroughTheProducts) {
