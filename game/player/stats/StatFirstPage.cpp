@@ -109,7 +109,7 @@ constexpr E_HISTORY_DATA live[] = {ATTACK, CRITICAL, QUEST, REWARD, MOVE};
 constexpr Row left[] = {{START_DAY},
                         {DEVICE_TIME, date},
                         {PLAY_TIME, playTime, 26, fonts::normal},
-                        {HIGH_WEAPON, nullptr, 26, fonts::normal},
+                        {HIGH_WEAPON},
                         {PRISON_KILL},
                         {PRISON_COUNT},
                         {VIDEO_COUNT}};
