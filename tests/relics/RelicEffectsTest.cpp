@@ -25,7 +25,6 @@ namespace {
 
 constexpr E_PLACE normal = E_PLACE::NORMAL;
 constexpr int floorReached = 3000;
-constexpr E_EARNGOLD ofKill = 0, ofSecond = 4;
 
 UserInfo& user() {
   return *UserInfo::getInstance();
@@ -57,7 +56,7 @@ const std::map<std::string, std::function<double()>> figures = {
     {"Extra critical damage", [] { return blow(attacker::hero, true) / blow(attacker::hero, false); }},
     {"Damage of the Chick", [] { return blow(attacker::chick, false); }},
     {"Damage of the Chick's lightning strike", chickStrikePercent},
-    {"Gold of kills", [] { return std::stod(user().getEarnGoldFinal(normal, ofKill, true)); }},
+    {"Gold of kills", [] { return std::stod(user().getEarnGoldFinal(normal, E_EARNGOLD::KILL, true)); }},
     {"Quest gold", [] { return std::stod(user().getQuestEarnGold(normal, 10, 100)); }},
     {"Gold per second", [] { return std::stod(user().getSecondEarnGoldNormal(true)); }},
     {"Keys", [] { return std::stod(revive::announcedKeys(floorReached)); }},
@@ -172,9 +171,10 @@ TEST_F(RelicEffectsTest, TheListOfAllEffectsHasThoseOfEachRelic) {
 
 TEST_F(RelicEffectsTest, TheStatSheetShowsWhatRelicsAndCollectionsAdd) {
   const auto sheet = [] {
-    return std::vector{TovUtils::convertNumberToShort(damagePerSecond(normal)) + "/s",
-                       TovUtils::convertNumberToShort(user().getEarnGoldFinal(normal, ofSecond, true)) + "/s",
-                       TovUtils::convertNumberToShort(user().getEarnGoldFinal(normal, ofKill, true))};
+    return std::vector{
+        TovUtils::convertNumberToShort(damagePerSecond(normal)) + "/s",
+        TovUtils::convertNumberToShort(user().getEarnGoldFinal(normal, E_EARNGOLD::SECOND, true)) + "/s",
+        TovUtils::convertNumberToShort(user().getEarnGoldFinal(normal, E_EARNGOLD::KILL, true))};
   };
   const auto plain = sheet();
   for (const InfoAdventureRelic* one : relics().getListInfoRelicFromArea(1)) giveCopies(one->getIdx(), 1);
