@@ -191,18 +191,6 @@ bool ScriptedPlayer::raiseArtifactForPoints(const std::string& name, int levels)
   return canPay;
 }
 
-bool ScriptedPlayer::completeArtifactBefore() {
-  const GameData& data = *GameData::getInstance();
-  for (E_ARTIFACT artifact = artifact::attack; artifact < artifact::all; ++artifact) {
-    const ModelInfo::InfoArtifact* info = data.GetArtifactInfo(artifact);
-    if (!info || _errand.goal.find('"' + info->name + '"') == std::string::npos) continue;
-    const ModelInfo::InfoArtifact* before = data.GetArtifactInfo(info->prevArtifact);
-    const int missing = before ? before->levelMax - user().getArtifactLevel(place, before->idx) : 0;
-    return missing > 0 && raiseArtifactForPoints(numbered("ARTIFACT_", before->idx), missing);
-  }
-  return false;
-}
-
 void ScriptedPlayer::aimAt(int levels, int digits) {
   touch("RESET_TARGET");
   for (int step = 1000; step >= 1 && digits > 0 && !HasFailure(); step /= 10) {
