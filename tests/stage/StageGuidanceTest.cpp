@@ -11,6 +11,7 @@
 #include "game/story/InfoStory.h"
 #include "game/story/StoryManager.h"
 #include "game/ui/hud/TutorialManager.h"
+#include "tests/support/Eyes.h"
 #include "tests/support/StageTest.h"
 
 namespace {
@@ -64,6 +65,10 @@ TEST_F(StageGuidanceTest, TheFingerGoesFromTheRowToTheMissionThatIsDone) {
        {std::pair{34, "ARTIFACT_1"}, {35, "PET_1"}, {36, "ARTIFACT_3"}, {82, "DICTIONARY"}}) {
     clearMissions(cleared);
     EXPECT_EQ(pointedAt(), row);
+    if (cleared != 34) continue;
+    tap("ARTIFACT");
+    EXPECT_TRUE(eyes::isInView(find(row)));
+    look("artifact");
   }
 }
 
