@@ -88,7 +88,8 @@ bool ScriptedPlayer::buy(const std::string& name) {
   touch(button);
   // Gems are only spent after a question.
   answer("t_ui_yes");
-  EXPECT_NE(textsOn(row), before) << "The bright button of " << name << " buys nothing";
+  // The last level of an artifact has its list built anew.
+  EXPECT_NE(textsOn(find(name)), before) << "The bright button of " << name << " buys nothing";
   return true;
 }
 
