@@ -12,5 +12,7 @@ void openGuild();
 void openFromAnywhere(E_AREA_MOVE area);
 
 bool isDevilDomainOpen();
+// The key of a text, or null while the expedition is open.
+const char* whyExpeditionIsClosed();
 
 }  // namespace areas
