@@ -240,14 +240,24 @@ void Input::cancel(const Node* node) {
 
 void Input::roll(Vec2 point, float distance) {
   if (!Engine::isLoopRunning() || isSceneChanging()) return;
-  for (const Target& target : targetsAt(point, Scenes::running())) {
+  const std::vector<Target> targets = targetsAt(point, Scenes::running());
+  Scroller* strip = nullptr;
+  for (const Target& target : targets) {
     Node* node = target.node;
+    if (target.listener->rolled) target.listener->rolled();
     // A menu is as large as the screen, but takes only the touches on its items.
     if (!node->covers(point) || dynamic_cast<Menu*>(node)) continue;
     auto* scroller = dynamic_cast<Scroller*>(node);
-    if (scroller && scroller->roll(distance)) return;
-    if (target.listener->swallows && !Scroller::isAround(node)) return;
+    const bool isInList = Scroller::isAround(node);
+    if (scroller && isInList && scroller->direction() == ScrollDirection::horizontal) {
+      strip = scroller;
+    } else if (scroller && scroller->roll(distance)) {
+      return;
+    }
+    if (target.listener->swallows && !isInList) break;
   }
+  // A strip in a row leaves the wheel to the list, unless that has no way to go.
+  if (strip) strip->roll(distance);
 }
 
 void Input::releaseKey(KeyCode key) {
