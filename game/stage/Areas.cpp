@@ -3,6 +3,7 @@
 #include "game/adventure/hall/PopupAdventureGuild.h"
 #include "game/core/calendar/EventManager.h"
 #include "game/core/calendar/TimedEvents.h"
+#include "game/core/tables/ParameterManager.h"
 #include "game/costumes/PopupCostumeDefault.h"
 #include "game/events/board/PopupBoardGameMain.h"
 #include "game/events/fishing/PopupFishing.h"
@@ -17,6 +18,7 @@
 #include "game/social/friends/PopupFriend.h"
 #include "game/stage/E_AREA_MOVE.h"
 #include "game/stage/HelloWorld.h"
+#include "game/story/StoryManager.h"
 #include "game/ui/Ui.h"
 #include "game/ui/popups/PopupDefault.h"
 #include "game/ui/popups/ShowPopup.h"
@@ -89,4 +91,13 @@ void areas::openFromAnywhere(E_AREA_MOVE area) {
 bool areas::isDevilDomainOpen() {
   constexpr int firstFloor = 10000;
   return UserInfo::getInstance()->getHighFloor(E_PLACE::NORMAL) >= firstFloor;
+}
+
+const char* areas::whyExpeditionIsClosed() {
+  constexpr int moleStory = 30;
+  // Despite its name, this parameter opens the expedition.
+  if (ParameterManager::getInstance()->getParameterInteger("expedition_close") == 0) return "t_ui_error_54";
+  const bool isOpen =
+      growth::hasLateWeapon(E_PLACE::NORMAL) && StoryManager::getInstance()->isStoryOpen(moleStory);
+  return isOpen ? nullptr : "t_ui_error_45";
 }

@@ -21,5 +21,7 @@ void onMainStage(std::function<void(HelloWorld&)> step);
 void openFromAnywhere(E_AREA_MOVE area);
 
 bool isDevilDomainOpen();
+// The key of a text, or null while the expedition is open.
+const char* whyExpeditionIsClosed();
 
 }  // namespace areas

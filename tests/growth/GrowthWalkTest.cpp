@@ -12,6 +12,7 @@
 #include "game/player/UserInfoMoney.h"
 #include "game/ui/Ui.h"
 #include "tests/growth/PartOf.h"
+#include "tests/support/Eyes.h"
 #include "tests/support/StageTest.h"
 
 namespace {
@@ -53,9 +54,15 @@ TEST_F(GrowthWalk, FromTheFirstQuestToALegendPetsRelicsAndThePetsEquipment) {
   tapInRow("WEAPON_2", "UPGRADE");
   EXPECT_EQ(weapons::currentRank(normal), (weapons::Rank{2, 1}));
   picture("weapons");
-  tap("LEVEL_MAX");
+  const Vec2 mouse = eyes::middleOf(find("LEVEL_MAX"));
+  tap(mouse);
   Jobs::wait();
   run(0.15f);
+  Input::pressAgain(mouse);
+  Input::release(mouse);
+  Jobs::wait();
+  run(0.15f);
+  EXPECT_FALSE(popup<DelegatePopup>()) << "A double click buys, and then says that the gold is gone";
   EXPECT_EQ(weapons::currentRank(normal), (weapons::Rank{76, 5}));
   picture("legends");
 

@@ -10,7 +10,6 @@
 #include "game/core/items/E_ITEMS.h"
 #include "game/core/items/InfoItems.h"
 #include "game/core/items/ItemsManager.h"
-#include "game/core/tables/ParameterManager.h"
 #include "game/expedition/ExpeditionManager.h"
 #include "game/expedition/PopupExpedition.h"
 #include "game/growth/GrowthRules.h"
@@ -21,7 +20,6 @@
 #include "game/raid/NewRaidManager.h"
 #include "game/raid/PopupRaidDefault.h"
 #include "game/stage/Areas.h"
-#include "game/story/StoryManager.h"
 #include "game/ui/ButtonMarks.h"
 #include "game/ui/Ui.h"
 #include "game/ui/popups/CheckLogin.h"
@@ -53,15 +51,6 @@ const char* raidClosed() {
 
 const char* devilClosed() {
   return areas::isDevilDomainOpen() ? nullptr : "t_ui_error_28";
-}
-
-const char* expeditionClosed() {
-  constexpr int moleStory = 30;
-  // Despite its name, this parameter opens the expedition.
-  if (ParameterManager::getInstance()->getParameterInteger("expedition_close") == 0) return "t_ui_error_54";
-  const bool isOpen =
-      growth::hasLateWeapon(E_PLACE::NORMAL) && StoryManager::getInstance()->isStoryOpen(moleStory);
-  return isOpen ? nullptr : "t_ui_error_45";
 }
 
 const char* guildClosed() {
@@ -120,7 +109,7 @@ constexpr struct Entry {
      "Assets/ui/dungeoninput/btn_expedition.png",
      "t_ui_expedition",
      {{anyMineral}, {EXPEDITION}, {CAT_FOOD}},
-     expeditionClosed,
+     areas::whyExpeditionIsClosed,
      openPopup<PopupExpedition>},
     {E_DUNGEON::ADVENTURE,
      "Assets/ui/dungeoninput/btn_adventure.png",

@@ -251,7 +251,7 @@ void PopupStat::callbackNickName() {
   if (!_nickname) return;
   _nickname->setTextOverflow(Overflow::none);
   _nickname->setTextAreaSize({});
-  _nickname->setString("NICK : " + AccountManager::getInstance()->getUserNick());
+  _nickname->setString(ui::text("t_ui_menu_stat_nick", AccountManager::getInstance()->getUserNick()));
   if (_nickname->width() > widest) {
     _nickname->setTextAreaSize({widest, 0});
     _nickname->setTextOverflow(Overflow::shrink);
