@@ -29,7 +29,7 @@ namespace {
 template <class Popup, int... events>
 void openEvent() {
   if ((EventManager::getInstance()->isActivatedEvent(events) || ...)) return showPopup<Popup>();
-  PopupDefault::showNotice("t_ui_draw_msg_1");
+  PopupDefault::showNotice("t_ui_event_returns");
 }
 
 }  // namespace
