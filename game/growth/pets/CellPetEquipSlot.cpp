@@ -189,7 +189,7 @@ void CellPetEquipSlot::onClickSlot(Ref* sender) {
   const auto found = pets->GetPetEquipData().find(piece);
   if (piece == 0 || found == pets->GetPetEquipData().end() || !running<HelloWorld>()) return;
   const std::string text =
-      SafeFormat::fill("%s(Lv.%d)\n%s", found->second->getName(), found->second->getLevel(),
+      SafeFormat::fill("%s (Lv.%d)\n%s", found->second->getName(), found->second->getLevel(),
                        pets->getPetEquipExplain(found->second, 0));
   PopupToast::showImmediately(text, UtilsRect::getVisibleSize().width / 2, top.y + 20);
 }
