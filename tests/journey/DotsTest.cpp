@@ -135,6 +135,7 @@ class DotsTest : public RichPlayer {
     findWayBack();
   }
   void followAll(const std::vector<Way>& ways) {
+    picture("before " + ways.front().buttons.front());
     for (const Way& way : ways) follow(way);
   }
 
