@@ -49,8 +49,8 @@
 #include "game/ui/ButtonMarks.h"
 #include "game/ui/OutlinedLabel.h"
 #include "game/ui/Refresher.h"
-#include "game/ui/UIReddot.h"
 #include "game/ui/Ui.h"
+#include "game/ui/hud/TutorialManager.h"
 #include "game/ui/hud/UISettingMenu.h"
 #include "game/ui/popups/PopupDefault.h"
 #include "game/ui/popups/PopupLoading.h"
@@ -208,9 +208,13 @@ void decorateMarket(Node* button) {
   addRefresher(caption, 1, [caption] { caption->setString(coinsOfToday()); });
 }
 
+// The dot would shine through the lock.
 void decoratePass(Node* button) {
-  UIReddot* dot = addReddot(button, {0, button->height()}, {0, 1}, false);
-  RefreshReddotManager::getInstance()->addUI(E_REFRESH_REDDOT::DUNGEONPASS_REWARD, dot);
+  addCheckedReddot(button, {0, button->height()}, {0, 1}, 1, [] {
+    return TutorialManager::getInstance()->getOpenData(E_STEPWISE_OPEN_TYPE::FLOOR,
+                                                       TutorialManager::floorWithoutLocks) &&
+           RefreshReddotManager::getInstance()->checkDungeonPassReward();
+  });
 }
 
 template <class Manager>

@@ -93,10 +93,10 @@ const std::vector<RichPlayer::Way> firstWays = {{{"MENU", "t_ui_menu_present"}},
                                                 {{"DUNGEON_INPUT", "DUNGEON_6", "RELICS", "RELIC_TAB_2"}},
                                                 {{"DUNGEON_INPUT", "DUNGEON_6", "GUILD_MISSIONS"}},
                                                 {{"PET", "PET_EQUIP", "BOXES"}},
-                                                {{"EQUIP", "SPIRIT"}}};
+                                                {{"EQUIP", "SPIRIT"}},
+                                                {{"CASH3"}}};
 // A newcomer finds these locked, or closed without saying so.
-const std::vector<RichPlayer::Way> laterWays = {{{"CASH3"}},
-                                                {{"DAILY_MISSION", "ACHIEVEMENTS"}},
+const std::vector<RichPlayer::Way> laterWays = {{{"DAILY_MISSION", "ACHIEVEMENTS"}},
                                                 {{"EVENT_BINGO"}, timedEvent::bingo},
                                                 {{"EVENT_DRAW_LIMIT"}, timedEvent::limitedDraw}};
 
