@@ -1,4 +1,5 @@
 #include "engine/nodes/ProgressBar.h"
+#include "engine/widgets/MenuItem.h"
 #include "game/expedition/PopupExpedition.h"
 #include "game/expedition/PopupKrakenTicket.h"
 #include "game/expedition/book/PopupTamrinDexDefault.h"
@@ -308,6 +309,7 @@ TEST_F(ExpeditionWalkTest, ACatThatCannotGrowAnyMoreSaysSo) {
   tap("CAT");
   look("grown up");
   EXPECT_TRUE(shows(ui::text("t_ui_max")));
+  EXPECT_FALSE(find<MenuItem>("CAT_FOOD")->isEnabled());
 }
 
 TEST_F(ExpeditionWalkTest, EachStoryComesOnTopOfItsScreen) {

@@ -1,3 +1,4 @@
+#include "engine/widgets/MenuItem.h"
 #include "game/core/items/InfoItems.h"
 #include "game/costumes/CostumeManager.h"
 #include "game/costumes/skins/CostumeSkinManager.h"
@@ -204,6 +205,7 @@ TEST_F(AchievementTest, ThePopupPaysAndShowsEveryGroup) {
   EXPECT_FALSE(PopupLoading::isShow());
   EXPECT_LT(heightOf("RECEIVE_NORMAL", 1), heightOf("RECEIVE", 5));
   EXPECT_FALSE(find("REWARD_ALL")->find(UIReddot::nodeName));
+  EXPECT_FALSE(find<MenuItem>("REWARD_ALL")->isEnabled());
   EXPECT_FALSE(tab(Group::PET)->find(UIReddot::nodeName));
   EXPECT_TRUE(tab(Group::TOWN)->find(UIReddot::nodeName));
   run(5);

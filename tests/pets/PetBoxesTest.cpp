@@ -87,8 +87,9 @@ TEST_F(PetBoxesTest, CoinsBuyFiveADayAndTenPurchasesEarnAFreeBox) {
   EXPECT_EQ(money().getCostumeCoin(), "50");
 
   buy(forMaterial, 4);
-  tap("FREE_BOX");
-  expectNotice("t_ui_error_31");
+  EXPECT_FALSE(find<MenuItem>("FREE_BOX")->isEnabled());
+  EXPECT_EQ(resultOfBuying(E_PET_EQUIP_BUY::FREE), petBox::tooPoor);
+  picture("nine");
   buy(forMaterial);
   tap("FREE_BOX");
   expectNotice("t_pet_equip_notice_freebox");

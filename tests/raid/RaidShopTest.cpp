@@ -140,12 +140,12 @@ TEST_F(RaidShopTest, WalkThroughTheMarket) {
   EXPECT_TRUE(find(button(ticket)));
 }
 
-TEST_F(RaidShopTest, AStoneOfWhichThePlayerHasAllIsSoldOut) {
+TEST_F(RaidShopTest, AStoneOfWhichThePlayerHasAllIsNotSold) {
   offerToday(attackStone);
   ItemsManager::getInstance()->setReward(R"({"idx":43,"count":4300})", false);
   openMarket();
   tap(button(attackStone));
-  EXPECT_TRUE(says("t_ui_error_53"));
+  EXPECT_TRUE(says("t_ui_error_owned"));
 }
 
 TEST_F(RaidShopTest, WalkThroughTheProducts) {

@@ -129,6 +129,16 @@ TEST_F(StageGuidanceTest, AnOfferedCostumeIsWornAfterFiveSeconds) {
   EXPECT_NEAR(costumes->getRentTime(CostumeManager::HEAD), 24 * 60 * 60, 2);
 }
 
+TEST_F(StageGuidanceTest, AnOfferThatNobodyHasAskedForHidesNoCostumeOfThePlayersOwn) {
+  CostumeManager* costumes = CostumeManager::getInstance();
+  costumes->own(CostumeManager::HEAD, 10);
+  costumes->wear(CostumeManager::HEAD, 10);
+  enterStage().top().costumeOffers().showRecommendCostume(CostumeManager::HEAD, 3);
+  run(6);
+  EXPECT_TRUE(costumes->isRent(CostumeManager::HEAD, 3));
+  EXPECT_EQ(costumes->getEquip(CostumeManager::HEAD), 10);
+}
+
 TEST_F(StageGuidanceTest, ACostumeThatCountsAlreadyIsNotRented) {
   CostumeManager* costumes = CostumeManager::getInstance();
   CostumeOffers& offers = enterStage().top().costumeOffers();

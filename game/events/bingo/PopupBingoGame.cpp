@@ -115,8 +115,9 @@ void PopupBingoGame::uiQuest(Node* menu, const InfoBingoBlock& quest) {
   ui::put(card, ui::label(ui::text("t_ui_event_bingo_btn_round", num), look), {84, 80}, {0, 0.5f});
   look = {.size = 20, .box = {144, 56}, .horizontal = Align::start};
   if (item) ui::put(card, ui::label(item->getText() + " " + item->getCountText(), look), {84, 38}, {0, 0.5f});
-  ui::put(card, pulse(NineSlice::create("Assets/ui/event/bingo_blocks_3_1.png", {}, size), 0.5f),
-          ui::middle(card));
+  if (manager().isQuestClaimable(num))
+    ui::put(card, pulse(NineSlice::create("Assets/ui/event/bingo_blocks_3_1.png", {}, size), 0.5f),
+            ui::middle(card));
 }
 
 // --- Buttons ------------------------------------------------------------------------------------

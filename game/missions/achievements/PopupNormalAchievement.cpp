@@ -123,6 +123,7 @@ void PopupNormalAchievement::initBottomUI() {
 
 void PopupNormalAchievement::redrawPopupUI() {
   markReward(_claimAll, {10, 10}, _group);
+  ui::setUsable(_claimAll, AchievementManager::getInstance()->isRewardCondition(_group));
   for (const Tab& tab : tabs) markReward(_tabs->find(static_cast<int>(tab.group)), {0, -5}, tab.group);
   _listed = AchievementManager::getInstance()->getAchievementNormalListFromType(_group, false);
   std::sort(_listed.begin(), _listed.end(), standsBefore);

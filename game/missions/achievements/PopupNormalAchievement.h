@@ -4,6 +4,10 @@
 #include "game/missions/achievements/ObjAchievement.h"
 #include "game/ui/popups/DelegatePopup.h"
 
+namespace TovNode {
+class TovMenuItemSprite;
+}
+
 // The goals of the whole game with their rewards, a tab for each group. A row's button is named "REWARD",
 // "RECEIVE" (the shortcut) or "RECEIVE_NORMAL" (all is paid), and has the goal's number as its tag.
 class PopupNormalAchievement : public DelegatePopup, public TableViewDataSource {
@@ -36,5 +40,5 @@ class PopupNormalAchievement : public DelegatePopup, public TableViewDataSource 
   // The menu whose buttons have their groups as tags.
   Node* _tabs = nullptr;
   TableView* _table = nullptr;
-  Node* _claimAll = nullptr;
+  TovNode::TovMenuItemSprite* _claimAll = nullptr;
 };

@@ -123,13 +123,14 @@ void PopupPetEquipBoxShop::uiFreeBox(Node* menu) {
   ui::addFill(track, "Assets/ui/pet/box_buy_progressbar_2.png", ui::percentDone(bought, needed));
 
   const bool isTaken = isSoldOut(E_PET_EQUIP_BUY::FREE);
+  const bool isEarned = !isTaken && bought >= needed;
   auto* button = ui::wideButton(
-      isTaken ? "Assets/ui_common/btn_2_1_off.png" : "Assets/ui_common/btn_2_4_on.png", {146, 46},
+      isEarned ? "Assets/ui_common/btn_2_4_on.png" : "Assets/ui_common/btn_2_1_off.png", {146, 46},
       ui::text(isTaken ? "t_ui_raid_event_cooper_msg_6" : "t_ui_raid_event_cooper_msg_7"),
       [this](Ref*) { buyBox(E_PET_EQUIP_BUY::FREE); });
   ui::put(menu, button, {track->boundingBox().right() + 10, track->boundingBox().y}, {0, 0})
       ->setName("FREE_BOX");
-  button->setEnabled(!isTaken);
+  button->setEnabled(isEarned);
 }
 
 void PopupPetEquipBoxShop::uiOffers(Node* menu) {

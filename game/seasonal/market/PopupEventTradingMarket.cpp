@@ -66,7 +66,7 @@ void PopupEventTradingMarket::onClickBuyItem(int idx) {
   const InfoEventTradingItem* offer = Market::getInstance()->getInfoEventTradingItem(idx);
   if (!offer || offer->isSoldOut()) return;
   if (hasEnoughOf(offer->getItem())) {
-    PopupDefault::showNotice("t_ui_error_53");
+    PopupDefault::showNotice("t_ui_error_owned");
     return;
   }
   if (!offer->getItem() || !offer->getPrice()) return;
