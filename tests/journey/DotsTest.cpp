@@ -34,7 +34,7 @@ constexpr Goal goals[] = {
     {"PopupPurchaseBanner", "STEP_"},
     {"PopupPrison", "ENTER_PRISON"},
     {"PopupRaidDefault", "RAID_ATTACK"},
-    {"PopupPetEquipBoxShop", "FREE_BOX"},
+    {"PopupPetEquipRandomBox", "BOX_USE_"},
     {"PopupBingoGame", "BINGO_DRAW"},
     {"PopupEventDrawLimit", "DRAW_1"},
 };
