@@ -21,6 +21,7 @@
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoMoney.h"
 #include "game/player/formulas/GameData.h"
+#include "game/prison/PopupPrison.h"
 #include "game/prison/PrisonManager.h"
 #include "game/raid/NewRaidManager.h"
 #include "game/relics/AdventureRelicManager.h"
@@ -122,8 +123,10 @@ static_assert(std::size(features) == startRequests::featureCount);
 
 // Nobody waits for these.
 void askInPassing() {
-  PrisonManager::getInstance()->requestInfo(PrisonManager::DEFAULT);
-  PrisonManager::getInstance()->requestJellyInfo(nullptr);
+  // A lobby that is open at midnight stays in its wing.
+  PrisonManager* prison = PrisonManager::getInstance();
+  prison->requestInfo(PopupPrison::isOpen() ? prison->getPrisonType() : PrisonManager::DEFAULT);
+  prison->requestJellyInfo(nullptr);
   AchievementManager::getInstance()->requestInfo(prisonAchievement::list, nullptr);
   ExpeditionManager::getInstance()->requestExpeditionInfo(nullptr);
   ExpeditionManager::getInstance()->requestExpeditionCatInfo(nullptr);
