@@ -339,6 +339,19 @@ TEST_F(ExpeditionWalkTest, EachStoryComesOnTopOfItsScreen) {
   EXPECT_EQ(popup<DelegatePopup>(), popup<PopupExpeditionCatName>());
 }
 
+TEST_F(ExpeditionWalkTest, NoKrakenIsCalledInTheDaysLastHourFromAWindowOpenedBefore) {
+  pay(E_ITEMS::KRAKEN_TICKET, 1);
+  open();
+  tap("KRAKEN_TICKET");
+  ASSERT_TRUE(static_cast<MenuItem*>(find("USE"))->isEnabled());
+  setTime(manager().getExpeditionResetTime() - hour + 1);
+  run(1);
+  tap("USE");
+  look("last_hour");
+  EXPECT_EQ(popup<DelegatePopup>(), popup<PopupKrakenTicket>());
+  EXPECT_EQ(manager().getKrakenTicketCount(), 1);
+}
+
 TEST_F(ExpeditionWalkTest, TheRowHasADotWhileAnExpeditionIsBack) {
   const auto hasDot = [this] {
     run(2.1f);

@@ -13,15 +13,19 @@
 #include "game/events/bingo/EventBingoManager.h"
 #include "game/expedition/ExpeditionManager.h"
 #include "game/expedition/loots/LootsManager.h"
+#include "game/missions/achievements/AchievementManager.h"
+#include "game/missions/achievements/PrisonAchievements.h"
 #include "game/missions/badges/BadgeManager.h"
 #include "game/missions/daily/ServerMissionManager.h"
 #include "game/pets/PetManager.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoMoney.h"
 #include "game/player/formulas/GameData.h"
+#include "game/prison/PopupPrison.h"
 #include "game/prison/PrisonManager.h"
 #include "game/raid/NewRaidManager.h"
 #include "game/relics/AdventureRelicManager.h"
+#include "game/seasonal/draw/EventDrawLimitManager.h"
 #include "game/seasonal/market/EventTradingMarketManager.h"
 #include "game/shell/account/AccountManager.h"
 #include "game/shell/account/Receipts.h"
@@ -76,6 +80,11 @@ void requestFirstBonus(Done done) {
   CashManager::getInstance()->requestFirstBonusInfo(done);
 }
 
+void requestLimitedDraw(Done done) {
+  EventDrawLimitManager* draw = EventDrawLimitManager::getInstance();
+  draw->isOffered() ? draw->requestInfo(done) : done();
+}
+
 template <E_MISSION_RESET_TYPE type>
 void requestMissions(Done done) {
   ServerMissionManager::getInstance()->requestInfoMission(done, type, true);
@@ -97,6 +106,7 @@ constexpr void (*features[])(Done) = {
     [](Done done) { LootsManager::getInstance()->requestLootsInfo(done); },
     [](Done done) { TimingPackageManager::getInstance()->requestTimingPackageInfo(done); },
     [](Done done) { EventBingoManager::getInstance()->requestInfo(done); },
+    requestLimitedDraw,
     [](Done done) { NewRaidManager::getInstance()->requestInfo(done, true); },
     [](Done done) { WeaponSpiritManager::getInstance()->requestInfo(done); },
     [](Done done) { EventTradingMarketManager::getInstance()->requestInfo(done); },
@@ -113,8 +123,11 @@ static_assert(std::size(features) == startRequests::featureCount);
 
 // Nobody waits for these.
 void askInPassing() {
-  PrisonManager::getInstance()->requestInfo(PrisonManager::DEFAULT);
-  PrisonManager::getInstance()->requestJellyInfo(nullptr);
+  // A lobby that is open at midnight stays in its wing.
+  PrisonManager* prison = PrisonManager::getInstance();
+  prison->requestInfo(PopupPrison::isOpen() ? prison->getPrisonType() : PrisonManager::DEFAULT);
+  prison->requestJellyInfo(nullptr);
+  AchievementManager::getInstance()->requestInfo(prisonAchievement::list, nullptr);
   ExpeditionManager::getInstance()->requestExpeditionInfo(nullptr);
   ExpeditionManager::getInstance()->requestExpeditionCatInfo(nullptr);
   GameData::getInstance()->requestPushInfo(std::string());
