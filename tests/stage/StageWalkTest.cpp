@@ -13,6 +13,7 @@
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoConfig.h"
 #include "game/player/UserInfoMoney.h"
+#include "game/save/DataManager.h"
 #include "game/shell/account/AccountManager.h"
 #include "game/shop/CashManager.h"
 #include "game/stage/E_AREA_MOVE.h"
@@ -322,6 +323,12 @@ TEST_F(StageWalkTest, AnOldCloudSaveIsPointedOut) {
 
   enterStage();
   run(15);
+  EXPECT_FALSE(find("SaveWarning"));
+
+  enterStage();
+  EXPECT_TRUE(find("SaveWarning"));
+  DataManager::getInstance()->requestSave();
+  run(0.5f);
   EXPECT_FALSE(find("SaveWarning"));
 }
 
