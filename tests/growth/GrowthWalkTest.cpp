@@ -93,7 +93,8 @@ TEST_F(GrowthWalk, FromTheFirstQuestToALegendPetsRelicsAndThePetsEquipment) {
   for (int preset = 0; preset < 3; ++preset) tap("PET_PRESET");
   tap("PET_SLOT_0");
   run(0.3f);
-  EXPECT_TRUE(shows(piece->getName() + "(Lv.3)\n" + PetManager::getInstance()->getPetEquipExplain(piece, 0)));
+  EXPECT_TRUE(
+      shows(piece->getName() + " (Lv.3)\n" + PetManager::getInstance()->getPetEquipExplain(piece, 0)));
   picture("pets");
   tapInRow("PET_6", "ICON");
   run(3);

@@ -269,7 +269,7 @@ void PopupStat::onClickSwitchLayer(Ref* sender) {
     _tabs[i]->setNormalImage(tabPicture(isSelected));
     _tabs[i]->find("LABEL")->setColor(isSelected ? Rgb::white : Rgb(104, 104, 104));
   }
-  _title->setString(TovUtils::format("%s(%d/3)", ui::text("t_ui_menu_stat").c_str(), page + 1));
+  _title->setString(TovUtils::format("%s (%d/3)", ui::text("t_ui_menu_stat").c_str(), page + 1));
 }
 
 void PopupStat::onClickButton(Ref*) {
