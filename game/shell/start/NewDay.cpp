@@ -67,12 +67,17 @@ void NewDay::ask(Node* view, const std::function<void()>& request) {
 void NewDay::look() {
   // One look is not enough: between the end of a video and its reward the screen is free for a frame.
   const bool wasFree = std::exchange(_wasFree, BaseGameScene::isFree() || isForgotten());
-  if (UtilsDate::getTime() >= _next) {
-    // What a window waits for would be lost to a request of the same kind.
-    if (!dynamic_cast<BaseGameScene*>(UtilsScene::getRunningLayer()) || BaseGameScene::isBusy()) return;
+  // What a window waits for would be lost to a request of the same kind, or to a view that is drawn anew.
+  if (!dynamic_cast<BaseGameScene*>(UtilsScene::getRunningLayer()) || BaseGameScene::isBusy()) return;
+  const int64_t now = UtilsDate::getTime();
+  // After a clock that was ahead, the next turn may come before the one that it has led to.
+  const bool wasSetBack = now + secondsToNextTry < std::exchange(_lastLook, now);
+  if (now >= _next || wasSetBack) {
     _isComing = true;
     planNextTry();
     askTime();
+  } else if (std::exchange(_areWindowsOld, false)) {
+    Events::send(newDay);
   } else if (_isSceneOld && wasFree && _wasFree && !isPlayerAwaited()) {
     rebuildScene();
   }
@@ -109,9 +114,7 @@ void NewDay::askSummary() {
 
 void NewDay::finish() {
   // Without the missions' answer the next try stays.
-  if (!planNextTurn()) return;
-  _isSceneOld = true;
-  Events::send(newDay);
+  if (planNextTurn()) _isSceneOld = _areWindowsOld = true;
 }
 
 void NewDay::planNextTry() {

@@ -40,8 +40,9 @@ class NewDay : public TovSingleton<NewDay> {
 
   // When to ask next.
   int64_t _next = 0;
+  int64_t _lastLook = 0;
   bool _isComing = false;
   bool _wasFree = false;
-  // The answers are here, and the scene still shows the old day.
-  bool _isSceneOld = false;
+  // The answers are here, and these still show the old day.
+  bool _isSceneOld = false, _areWindowsOld = false;
 };
