@@ -10,6 +10,7 @@
 #include "engine/input/TouchListener.h"
 #include "engine/nodes/Scene.h"
 #include "engine/scroll/Scroller.h"
+#include "engine/widgets/EditBox.h"
 #include "engine/widgets/Menu.h"
 
 namespace {
@@ -112,7 +113,8 @@ bool isSceneChanging() {
 // What a press has met: a button, an item of a menu, a list or the ground of a window.
 struct Met {
   std::weak_ptr<const void> part, window;
-  std::string name;
+  // The names from the part up to its window, which tell the rows of a list apart.
+  std::string names;
   Vec2 centre;
   Size size;
 
@@ -122,14 +124,18 @@ struct Met {
     if (const auto* menu = dynamic_cast<const Menu*>(part)) part = menu->selectedItem();
     if (!part) return {};
     const Node* window = part;
-    while (window->parent() && window->parent() != Scenes::running()) window = window->parent();
+    std::string names = part->name();
+    while (window->parent() && window->parent() != Scenes::running()) {
+      window = window->parent();
+      names += '/' + window->name();
+    }
     const Vec2 centre = part->toWorld({part->width() / 2, part->height() / 2});
-    return {part->life(), window->life(), part->name(), centre, part->contentSize()};
+    return {part->life(), window->life(), names, centre, part->contentSize()};
   }
 
   // A screen that draws itself anew puts another button in the place of the one that was pressed.
   bool isSameAs(const Met& other) const {
-    return isOne(part, other.part) || (isOne(window, other.window) && name == other.name &&
+    return isOne(part, other.part) || (isOne(window, other.window) && names == other.names &&
                                        centre == other.centre && size == other.size);
   }
   static bool isOne(const std::weak_ptr<const void>& one, const std::weak_ptr<const void>& other) {
@@ -219,6 +225,8 @@ void Input::cancelBelow(const Node* cover) {
   for (const Finger& finger : down) {
     if (cover->covers(finger.touch->location())) lift(finger.touch, &TouchListener::cancelled);
   }
+  EditBox* box = EditBox::focused();
+  if (box && cover->covers(box->toWorld({box->width() / 2, box->height() / 2}))) box->done();
 }
 
 void Input::cancel(const Node* node) {
@@ -232,14 +240,24 @@ void Input::cancel(const Node* node) {
 
 void Input::roll(Vec2 point, float distance) {
   if (!Engine::isLoopRunning() || isSceneChanging()) return;
-  for (const Target& target : targetsAt(point, Scenes::running())) {
+  const std::vector<Target> targets = targetsAt(point, Scenes::running());
+  Scroller* strip = nullptr;
+  for (const Target& target : targets) {
     Node* node = target.node;
+    if (target.listener->rolled) target.listener->rolled();
     // A menu is as large as the screen, but takes only the touches on its items.
     if (!node->covers(point) || dynamic_cast<Menu*>(node)) continue;
     auto* scroller = dynamic_cast<Scroller*>(node);
-    if (scroller && scroller->roll(distance)) return;
-    if (target.listener->swallows && !Scroller::isAround(node)) return;
+    const bool isInList = Scroller::isAround(node);
+    if (scroller && isInList && scroller->direction() == ScrollDirection::horizontal) {
+      strip = scroller;
+    } else if (scroller && scroller->roll(distance)) {
+      return;
+    }
+    if (target.listener->swallows && !isInList) break;
   }
+  // A strip in a row leaves the wheel to the list, unless that has no way to go.
+  if (strip) strip->roll(distance);
 }
 
 void Input::releaseKey(KeyCode key) {

@@ -23,7 +23,8 @@ class Input {
   static void release(Vec2 point, int finger = 0);
   static void cancel(int finger = 0);
   static void cancelAll();
-  // The fingers on what the node covers now, as those on a button under a new popup.
+  // The fingers on what the node covers now, as those on a button under a new popup. Typing below it ends, or
+  // Enter would send what nobody sees.
   static void cancelBelow(const Node* cover);
   // The mouse wheel moves the list under the point, unless a popup or a cover lies above it. A positive
   // distance goes on towards the list's end.

@@ -23,6 +23,8 @@ class TouchListener : public Ref {
   std::function<void(Touch*)> moved;
   std::function<void(Touch*)> ended;
   std::function<void(Touch*)> cancelled;
+  // The mouse wheel has turned over the node; it is asked for nothing.
+  std::function<void()> rolled;
 
   // Keeps a claimed touch from everything below. May be switched inside `began` and then counts for
   // that touch.

@@ -6,4 +6,11 @@
 class Scene : public Layer {
  public:
   static Scene* create();
+
+  // While this child stands on the scene, nothing below it is drawn.
+  void setCurtain(Node* child) { _curtain = child; }
+  void drawTree(Canvas& canvas) override;
+
+ private:
+  RefPtr<Node> _curtain;
 };

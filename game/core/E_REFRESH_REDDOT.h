@@ -1,6 +1,6 @@
 #pragma once
 
-// What a red dot can stand for. The names are also the names of the engine's events.
+// What a red dot can stand for on several screens.
 enum class E_REFRESH_REDDOT {
   EQUIP_CRAFT,
   // One a pet, in the order of their numbers, and one for all.

@@ -20,8 +20,7 @@ class CostumeManager : public TovSingleton<CostumeManager> {
   enum Part : E_COSTUME { HEAD = 1, BODY, CAPE, HAND, FOOT, JEWEL, SETITEM };
   // The part of that name, such as "CAPE"; HEAD for any other text.
   static E_COSTUME partOf(std::string_view name);
-  // The highest number that a costume has in the table. Whoever adds one beyond it raises this, and nothing
-  // else.
+  // The highest number that a costume has in the table. Whoever adds one beyond it raises this.
   static constexpr E_COSTUME_IDX lastNumber = 40;
   static constexpr bool exists(E_COSTUME part, E_COSTUME_IDX number) {
     return part >= HEAD && part <= SETITEM && number >= 1 && number <= lastNumber;

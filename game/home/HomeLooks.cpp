@@ -6,6 +6,7 @@
 #include "engine/widgets/Layout.h"
 #include "game/growth/UpgradeBtn.h"
 #include "game/ui/Refresher.h"
+#include "game/ui/SingleClick.h"
 #include "game/ui/Ui.h"
 #include "game/ui/popups/PopupToast.h"
 
@@ -63,7 +64,7 @@ OfferRow::OfferRow(Node* cell, int number, const std::string& title, std::functi
   name = ui::put(background, ui::label(title, {.size = 26, .color = ui::yellow}),
                  {textLeft, size.height - textMargin}, {0, 1});
   buyButton = button("BUY_" + suffix, UpgradeBtn::brightPicture, nullptr);
-  buyButton->onClick([buy = buyButton, onClickBuy](Ref*) { onClickBuy(buy); });
+  buyButton->onClick(ui::singleClick([buy = buyButton, onClickBuy](Ref*) { onClickBuy(buy); }));
   ui::put(background, buyButton, {size.width - 5, size.height / 2}, {1, 0.5f});
 }
 

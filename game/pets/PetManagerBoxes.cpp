@@ -3,7 +3,6 @@
 #include "game/core/CappedSum.h"
 #include "game/core/calendar/EventManager.h"
 #include "game/core/calendar/TimedEvents.h"
-#include "game/core/items/RefreshReddotManager.h"
 #include "game/core/net/TovHttpNew.h"
 #include "game/core/tables/ParameterManager.h"
 #include "game/core/tables/TableManager.h"
@@ -23,10 +22,6 @@ void setBalance(E_PET_EQUIP_BUY currency, const Json& balance) {
   if (currency == E_PET_EQUIP_BUY::HONOR) money->setHonorPoint(digits);
   if (currency == E_PET_EQUIP_BUY::MATERIAL) money->setMaterial(digits);
   if (currency == E_PET_EQUIP_BUY::COSTUME_COIN) money->setCostumeCoin(digits);
-}
-
-void refreshBoxDot() {
-  RefreshReddotManager::getInstance()->refreshUI(E_REFRESH_REDDOT::PET_EQUIP_BOX);
 }
 
 // Levels beyond the highest would raise the bonus of the collection without end.
@@ -92,19 +87,16 @@ int PetManager::getEquipBoxCount(E_PET_BOX_TYPE type) const {
 
 void PetManager::setEquipBoxCount(int count) {
   _boxCount = count;
-  refreshBoxDot();
 }
 
 void PetManager::setEquipBoxSpecialCount(int count) {
   _specialBoxCount = count;
-  refreshBoxDot();
 }
 
 void PetManager::readBoxCounts(const Json& normal, const Json& ofEvent, const Json& special) {
   _boxCount = normal.toCount();
   _eventBoxCount = ofEvent.toCount();
   _specialBoxCount = special.toCount();
-  refreshBoxDot();
 }
 
 void PetManager::readPurchases(const ServerReply& reply) {

@@ -3,6 +3,8 @@
 #include "engine/nodes/Label.h"
 #include "engine/nodes/Sprite.h"
 #include "game/core/items/E_ITEMS.h"
+#include "game/missions/achievements/AchievementManager.h"
+#include "game/missions/achievements/PrisonAchievements.h"
 #include "game/player/Buffs.h"
 #include "game/prison/battle/LayerPrisonBattle.h"
 #include "game/prison/lobby/LayerPrisonList.h"
@@ -69,17 +71,21 @@ void addResetTime(Node* menu, Vec2 position) {
   });
 }
 
+bool hasPassReward() {
+  return CashManager::getInstance()->isGrowthReward(InfoProductGrowth::prisonTrack);
+}
+
+bool hasAchievementReward() {
+  return AchievementManager::getInstance()->isReward(prisonAchievement::list);
+}
+
 void addGrowthPass(Node* menu, Vec2 position) {
-  static const std::string track = InfoProductGrowth::prisonTrack;
   Node* button = addButton(menu, "PRISON_PASS", "Assets/ui/bg_icon/btn_prison.png", position,
-                           [] { showPopup<PopupPurchaseGrowth>(track); });
+                           [] { showPopup<PopupPurchaseGrowth>(InfoProductGrowth::prisonTrack); });
   addGlint(button);
   addCaption(button, ui::text("t_cash_title_simple_403"));
   // No higher than the icon, above which the buffs show their time.
-  addCheckedReddot(button, {button->width(), button->height()}, {0.7f, 1}, 2, [] {
-    const CashManager* shop = CashManager::getInstance();
-    return !shop->isGrowthFinish(track) && shop->isGrowthReward(track);
-  });
+  addCheckedReddot(button, {button->width(), button->height()}, {0.7f, 1}, 2, hasPassReward);
 }
 
 }  // namespace
@@ -97,6 +103,10 @@ PopupPrison::~PopupPrison() {
 
 bool PopupPrison::isOpen() {
   return UtilsScene::findChild<PopupPrison>();
+}
+
+bool PopupPrison::hasRewards() {
+  return hasPassReward() || hasAchievementReward();
 }
 
 bool PopupPrison::init() {
@@ -161,6 +171,7 @@ void PopupPrison::uiCornerButtons(Node* menu) {
   Node* goals = addButton(menu, "PRISON_ACHIEVEMENTS", "Assets/ui/prison/icon_achievements.png", {right, 486},
                           [this] { onPopupAchievement(); });
   addCaption(goals, ui::text("t_ui_menu_achievements"));
+  addCheckedReddot(goals, {goals->width(), goals->height()}, {0.7f, 1}, 2, hasAchievementReward);
   addResetTime(menu, {left, 372});
   addGrowthPass(menu, {left, 486});
 }

@@ -18,6 +18,8 @@ class PopupPrison : public DelegatePopup {
 
   static PopupPrison* create() { return make<PopupPrison>(); }
   static bool isOpen();
+  // Whether the growth pass or the achievements have something to claim.
+  static bool hasRewards();
   bool init() override;
   void onEnter() override;
 

@@ -145,8 +145,9 @@ int AdventureRelicManager::getRelicLevelupMax(int idx) const {
   return levels;
 }
 
-bool AdventureRelicManager::isRelicReddotCondition() const {
-  return std::any_of(_relics.begin(), _relics.end(), std::mem_fn(&InfoAdventureRelic::isReddotCondition));
+bool AdventureRelicManager::isReddotCondition() const {
+  return std::any_of(_relics.begin(), _relics.end(), std::mem_fn(&InfoAdventureRelic::isReddotCondition)) ||
+         isRelicCollectReddotCondition();
 }
 
 bool AdventureRelicManager::isRelicReddotConditionFromArea(int area) const {

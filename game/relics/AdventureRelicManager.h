@@ -66,7 +66,7 @@ class AdventureRelicManager : public TovSingleton<AdventureRelicManager> {
   int getRelicLevelUpPrice(int relic, int levels) const;
   // The levels that the relic's copies pay for.
   int getRelicLevelupMax(int relic) const;
-  bool isRelicReddotCondition() const;
+  bool isReddotCondition() const;
   bool isRelicReddotConditionFromArea(int area) const;
   bool isRelicCollectReddotCondition() const;
 

@@ -77,10 +77,8 @@ void PopupAdventureRelicDefault::uiTab(Node* menu, E_TYPE tab, const char* capti
   ui::put(menu, button, {_tabBar->width() / 2 + (number - 2) * (size.width + 10), 0}, {0.5f, 0});
 
   if (tab != E_TYPE::LIST) return;
-  addCheckedReddot(button, {10, size.height - 10}, {0.5f, 0.5f}, relicViews::reddotSeconds, [] {
-    const auto* relics = AdventureRelicManager::getInstance();
-    return relics->isRelicReddotCondition() || relics->isRelicCollectReddotCondition();
-  });
+  addCheckedReddot(button, {10, size.height - 10}, {0.5f, 0.5f}, relicViews::reddotSeconds,
+                   [] { return AdventureRelicManager::getInstance()->isReddotCondition(); });
   if (guild::tutorialStep() == guild::step::seeRelics) _tutorialButton = button;
 }
 

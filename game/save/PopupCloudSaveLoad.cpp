@@ -5,7 +5,6 @@
 #include "game/save/DataManager.h"
 #include "game/shell/UtilsScene.h"
 #include "game/shell/account/AccountManager.h"
-#include "game/stage/StageScene.h"
 #include "game/ui/Ui.h"
 #include "game/ui/popups/PopupDefault.h"
 #include "game/ui/popups/PopupLoading.h"
@@ -82,9 +81,7 @@ void PopupCloudSaveLoad::requestCloudSaveData() {
 
 void PopupCloudSaveLoad::callbackSave(bool succeeded) {
   PopupDefault::showNotice(succeeded ? "t_ui_menu_msg_4" : "t_ui_error_2");
-  if (!succeeded) return;
-  if (StageScene* stage = StageScene::current()) stage->hideSaveWarning();
-  hide();
+  if (succeeded) hide();
 }
 
 void PopupCloudSaveLoad::requestCloudLoadData() {

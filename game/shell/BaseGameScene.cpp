@@ -54,6 +54,7 @@ bool BaseGameScene::init() {
       touched();
       return false;
     };
+    listener->rolled = touched;
     layer->addTouchListener(listener);
   }
 

@@ -30,7 +30,7 @@ class BaseGameScene : public BaseScene {
   static bool isBusy();
   // Whether another scene may take this one's place, since nothing is under way and no window is open.
   static bool isFree();
-  // How long nobody has touched the game or typed.
+  // How long nobody has touched the game, turned the wheel or typed.
   double untouchedSeconds() const { return _untouchedSeconds; }
 
  protected:

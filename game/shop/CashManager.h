@@ -125,8 +125,10 @@ class CashManager : public TovSingleton<CashManager> {
   int getGrowthMaxLevel(const std::string& track) const;
   // The pass of a level; 0 when there is none.
   int getGrowthToIdxCash(const std::string& track, int level) const;
-  // Whether a free reward waits, and whether all rewards of both kinds were taken.
+  // Whether something waits that the player may take: at a goal, or anywhere on a track.
+  bool isGrowthReward(const InfoProductGrowth& goal) const;
   bool isGrowthReward(const std::string& track) const;
+  // Whether all rewards of both kinds were taken.
   bool isGrowthFinish(const std::string& track) const;
   // Fetches what was taken of a pass, or with 0 of all.
   static constexpr int allGrowthPasses = 0;

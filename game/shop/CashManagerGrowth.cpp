@@ -60,12 +60,14 @@ int CashManager::getGrowthToIdxCash(const std::string& track, int level) const {
   return first ? first->getIdxCash() : 0;
 }
 
+bool CashManager::isGrowthReward(const InfoProductGrowth& goal) const {
+  if (!goal.isReached() || goal.isDone()) return false;
+  return !goal.isRewardFree() || getHistoryProduct(goal.getIdxCash()) > 0;
+}
+
 bool CashManager::isGrowthReward(const std::string& track) const {
-  for (const InfoProductGrowth* goal : getGrowthGroup(track)) {
-    if (!goal->isReached()) break;
-    if (!goal->isRewardFree()) return true;
-  }
-  return false;
+  const Vector<InfoProductGrowth*> goals = getGrowthGroup(track);
+  return std::any_of(goals.begin(), goals.end(), [this](const auto* goal) { return isGrowthReward(*goal); });
 }
 
 bool CashManager::isGrowthFinish(const std::string& track) const {

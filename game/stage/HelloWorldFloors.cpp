@@ -3,7 +3,6 @@
 #include "game/core/RefreshManager.h"
 #include "game/core/SoundManager.h"
 #include "game/core/items/E_ITEMS.h"
-#include "game/core/items/RefreshReddotManager.h"
 #include "game/costumes/CostumeManager.h"
 #include "game/missions/achievements/AchievementManager.h"
 #include "game/pets/PetManager.h"
@@ -108,10 +107,6 @@ void HelloWorld::arrive(int floor) {
   PopupQueue::getInstance()->addFirst([floor] { showStoriesOfFloor(floor); });
   grantPets(floor);
   grantRelic(floor);
-  // Meanwhile the mine has dug, and the pets evolve on such floors.
-  if (floor % 100 == 1)
-    RefreshReddotManager::getInstance()->refreshUI(E_REFRESH_REDDOT::EQUIP_CRAFT,
-                                                   E_REFRESH_REDDOT::PET_EQUIP_BOX);
   showFloorSpecials(floor);
   floorRecords::count(floor);
 

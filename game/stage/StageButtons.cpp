@@ -49,8 +49,8 @@
 #include "game/ui/ButtonMarks.h"
 #include "game/ui/OutlinedLabel.h"
 #include "game/ui/Refresher.h"
-#include "game/ui/UIReddot.h"
 #include "game/ui/Ui.h"
+#include "game/ui/hud/TutorialManager.h"
 #include "game/ui/hud/UISettingMenu.h"
 #include "game/ui/popups/PopupDefault.h"
 #include "game/ui/popups/PopupLoading.h"
@@ -181,21 +181,7 @@ void openCooperation(HelloWorld&, Node*) {
   mayJoin ? showPopup<Popup7th>() : showPopup<Popup7thInformation>();
 }
 
-bool isLimitedDrawOffered() {
-  constexpr int firstFloor = 140;
-  return runs<timedEvent::limitedDraw>() && highFloor() >= firstFloor;
-}
-
-void decorateLimitedDraw(Node* button) {
-  const auto canDraw = [] {
-    const EventDrawLimitManager* draw = EventDrawLimitManager::getInstance();
-    return draw->getCoin() > 0 || draw->getTimeReset() == 0;
-  };
-  if (canDraw()) addCheckedReddot(button, {0, button->height()}, {0, 1}, 1, canDraw);
-}
-
 void openLimitedDraw(HelloWorld&, Node* button) {
-  if (Node* dot = button->find(UIReddot::nodeName)) dot->setVisible(false);
   runs<timedEvent::limitedDraw>() ? showPopup<PopupEventDrawLimit>() : button->setVisible(false);
 }
 
@@ -222,9 +208,19 @@ void decorateMarket(Node* button) {
   addRefresher(caption, 1, [caption] { caption->setString(coinsOfToday()); });
 }
 
-void decorateBingo(Node* button) {
+// The dot would shine through the lock.
+void decoratePass(Node* button) {
+  addCheckedReddot(button, {0, button->height()}, {0, 1}, 1, [] {
+    return TutorialManager::getInstance()->getOpenData(E_STEPWISE_OPEN_TYPE::FLOOR,
+                                                       TutorialManager::floorWithoutLocks) &&
+           RefreshReddotManager::getInstance()->checkDungeonPassReward();
+  });
+}
+
+template <class Manager>
+void addEventReddot(Node* button) {
   addCheckedReddot(button, {0, button->height()}, {0, 1}, 1,
-                   [] { return EventBingoManager::getInstance()->isReddotCondition(); });
+                   [] { return Manager::getInstance()->isReddotCondition(); });
 }
 
 // The summer's pearls come from the fishing.
@@ -305,6 +301,7 @@ constexpr StageButton buttons[] = {
      .picture = "Assets/ui/main/icon_pass_%02d.png",
      .caption = "t_ui_dungeonpass",
      .lock = {"DUNGEONPASS_Lock", "Assets/ui/main/icon_pass_lock.png"},
+     .decorate = decoratePass,
      .needsLogin = true,
      .press = opens<PopupDungeonPass>},
     {.name = "COSTUME",
@@ -325,8 +322,8 @@ constexpr StageButton buttons[] = {
      .place = StageButton::FIRST_ROW,
      .picture = "Assets/ui/event/icon_token_event_%02d.png",
      .caption = "t_ui_token_title",
-     .isOffered = isLimitedDrawOffered,
-     .decorate = decorateLimitedDraw,
+     .isOffered = EventDrawLimitManager::isOffered,
+     .decorate = addEventReddot<EventDrawLimitManager>,
      .needsLogin = true,
      .press = openLimitedDraw},
     {.name = "EVENT_RACE",
@@ -362,7 +359,7 @@ constexpr StageButton buttons[] = {
      .picture = "Assets/ui/event/icon_bingo_%02d.png",
      .caption = "t_ui_event_bingo_title",
      .isOffered = runs<timedEvent::bingo>,
-     .decorate = decorateBingo,
+     .decorate = addEventReddot<EventBingoManager>,
      .needsLogin = true,
      .press = opensWhileRunning<PopupBingoGame, runs<timedEvent::bingo>>},
     // The seasons never meet.

@@ -92,10 +92,6 @@ void StageScene::showSaveWarning() {
   if (SaveWarning* warning = SaveWarning::create()) add(warning, WARNING_Z);
 }
 
-void StageScene::hideSaveWarning() {
-  remove(SaveWarning::nodeName);
-}
-
 // --- Clocks -------------------------------------------------------------------------------------
 
 void StageScene::update(float seconds) {

@@ -37,7 +37,6 @@ class StageScene : public BaseGameScene, public DelegateBattleInfo {
 
   // The badge that tells of progress which only this device has.
   void showSaveWarning();
-  void hideSaveWarning();
 
   // Does what belongs to the sender's name.
   virtual void onButtonTouched(Ref* sender) = 0;

@@ -16,10 +16,16 @@ UIReddot* addReddot(Node* button, Vec2 position, Vec2 anchor, bool isVisible) {
   return dot;
 }
 
-void addCheckedReddot(Node* button, Vec2 position, Vec2 anchor, float secondsBetween,
-                      std::function<bool()> isNeeded) {
+UIReddot* addCheckedReddot(Node* button, Vec2 position, Vec2 anchor, float secondsBetween,
+                           std::function<bool()> isNeeded) {
   UIReddot* dot = addReddot(button, position, anchor, false);
   addRefresher(dot, secondsBetween, [dot, isNeeded = std::move(isNeeded)] { dot->setVisible(isNeeded()); });
+  return dot;
+}
+
+void addEventMark(Node* button) {
+  ui::put(button, UIReddot::create(E_REDDOT_TYPE::EVENT, {0.5f, 1}), {button->width() / 2, button->height()})
+      ->setScale(0.65f);
 }
 
 CText* addIconName(Node* button, const std::string& name, float roomBeside) {

@@ -13,8 +13,10 @@ class UIReddot;
 // left corner.
 UIReddot* addReddot(Node* button, Vec2 position, Vec2 anchor, bool isVisible);
 // Shows for as long as a condition holds, which is checked now and again.
-void addCheckedReddot(Node* button, Vec2 position, Vec2 anchor, float secondsBetween,
-                      std::function<bool()> isNeeded);
+UIReddot* addCheckedReddot(Node* button, Vec2 position, Vec2 anchor, float secondsBetween,
+                           std::function<bool()> isNeeded);
+// Says that an event runs there. It hangs inside the button's upper edge, where a lock covers it.
+void addEventMark(Node* button);
 
 // The name of an icon on the main stage, over its lower edge; it may stand out at both sides.
 CText* addIconName(Node* button, const std::string& name, float roomBeside);

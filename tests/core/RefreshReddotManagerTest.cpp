@@ -1,6 +1,5 @@
 #include "game/core/items/RefreshReddotManager.h"
 
-#include "engine/app/Events.h"
 #include "engine/store/Store.h"
 #include "game/pets/PetManager.h"
 #include "game/player/UserInfo.h"
@@ -28,20 +27,15 @@ class RefreshReddotManagerTest : public GameTest {
   UserInfo* user = UserInfo::getInstance();
 };
 
-TEST_F(RefreshReddotManagerTest, BadgesFollowTheirTopic) {
+TEST_F(RefreshReddotManagerTest, BadgesFollowTheirTopicByThemselves) {
   Node* banner = addBadge(PURCHASE_BANNER);
   Node* box = addBadge(PET_EQUIP_BOX);
   EXPECT_FALSE(banner->isVisible());
   Store::setBoolean("k_pb_b", true);
-  PetManager::getInstance()->setEquipBoxCount(1);
-  // A refresh of its own topic would show it again.
-  box->setVisible(false);
-  bus->refreshUI(PURCHASE_BANNER);
+  run(0.6f);
   EXPECT_TRUE(banner->isVisible());
   EXPECT_FALSE(box->isVisible());
   EXPECT_TRUE(addBadge(PURCHASE_BANNER)->isVisible());
-  Events::send("PURCHASE_BANNER");
-  EXPECT_FALSE(banner->isVisible());
 }
 
 TEST_F(RefreshReddotManagerTest, PetsCallWhenTheyCanGrow) {

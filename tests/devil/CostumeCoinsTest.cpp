@@ -1,7 +1,6 @@
 #include "game/devil/CostumeCoins.h"
 #include "game/devil/equipment/DevilEquipment.h"
 #include "game/player/Pets.h"
-#include "game/stage/overlays/SaveWarning.h"
 #include "game/ui/popups/PopupLoading.h"
 #include "tests/devil/DevilTest.h"
 
@@ -141,19 +140,17 @@ TEST_F(CostumeCoinsTest, AnEvolutionWhoseReplyWasLostIsPaidOnce) {
   EXPECT_EQ(costumeCoins::balance(), 50) << "the next step has its own price";
 }
 
-TEST_F(CostumeCoinsTest, TheWarningOfUnsavedProgressStaysWhenTheSaveFails) {
+TEST_F(CostumeCoinsTest, TheSpinnerGoesAlsoWhenTheSaveFails) {
   for (const bool isSaved : {false, true}) {
     useServer();
     openHead(1, 20, "500", 200);
     http.always = nullptr;
     evolve();
-    domain().add(Node::create(), 0, SaveWarning::nodeName);
     http.answer(http.requests.size() - 1, R"({"_suc":true,"_coin":0})");
     run(0.1f);
     http.answer(http.requests.size() - 1, R"({"_success":true})", isSaved ? 200 : 500);
     run(0.1f);
     EXPECT_FALSE(PopupLoading::isShow());
-    EXPECT_EQ(find(SaveWarning::nodeName) == nullptr, isSaved);
   }
 }
 

@@ -111,8 +111,14 @@ TEST_F(DevilListsTest, AnArtifactIsBoughtOnceAndGoesToTheEndOfItsList) {
   EXPECT_TRUE(explainsShortage());
 
   setKeys("640");
-  tap(in("SLATE_10", "UPGRADE"));
+  const Node* button = in("SLATE_10", "UPGRADE");
+  const Vec2 mouse = button->toWorld(ui::middle(button));
+  tap(mouse);
+  Input::pressAgain(mouse);
+  Input::release(mouse);
+  run(0.15f);
   EXPECT_TRUE(isAbove("SLATE_11", "SLATE_10"));
+  EXPECT_FALSE(user().isArtifactHaveDevil(11)) << "A double click has bought the next one, too";
   EXPECT_FALSE(in("SLATE_10", "UPGRADE")->isVisible());
   tap(in("SLATE_11", "UPGRADE"));
   EXPECT_TRUE(user().isArtifactHaveDevil(11));

@@ -38,6 +38,17 @@ TEST_F(DrawingOrderTest, ParentsCoverOnlyWhatStandsBehindThem) {
   EXPECT_EQ(drawn(parent, size, 0, 0), Rgba(Rgb::white));
 }
 
+TEST_F(DrawingOrderTest, NothingIsDrawnBelowACurtain) {
+  Node* curtain = ColorLayer::create(Rgb::green, {2, 4});
+  scene()->add(square(Rgb::red));
+  scene()->add(curtain);
+  scene()->setCurtain(curtain);
+  EXPECT_EQ(shown(), Rgba(Rgb::green));
+  EXPECT_EQ(shown(2).a, 0);
+  curtain->removeFromParent();
+  EXPECT_EQ(shown(), Rgba(Rgb::red));
+}
+
 TEST_F(DrawingOrderTest, ScenesFadeThroughBlackBelowTheOverlay) {
   Node* overlay = ColorLayer::create(Rgb::green, {2, 4});
   overlay->setPosition(2, 0);

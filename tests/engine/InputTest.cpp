@@ -292,6 +292,20 @@ TEST_F(DoubleClickTest, MeetsTheSameButtonAlsoWhereTheWindowIsDrawnAnew) {
   EXPECT_EQ(click(3), "aaa");
 }
 
+TEST_F(DoubleClickTest, DoesNotMeetTheRowThatHasComeUnderTheMouse) {
+  Node* list = Node::create();
+  scene()->add(list);
+  const auto show = [&](char row, const Deed& click) {
+    list->removeAll();
+    Node* shown = Node::create();
+    shown->setName(std::string(1, row));
+    list->add(shown);
+    addButton(shown, row, click);
+  };
+  show('a', [&] { show('b', nullptr); });
+  EXPECT_EQ(click(2), "a");
+}
+
 TEST_F(DoubleClickTest, WhoGoesOnClickingIsHeardAfterAMoment) {
   openWindow('a', [this] { openWindow('b'); });
   EXPECT_EQ(click(4, 0.4f), "abb");

@@ -40,6 +40,21 @@ TEST_F(ScrollViewTest, TheWheelMovesTheListUnderThePointer) {
   EXPECT_EQ(rolled({100, 100}, 90), -700) << "below a cover";
 }
 
+TEST_F(ScrollViewTest, AStripInAListLeavesTheWheelToTheList) {
+  auto* strip = ScrollView::create({200, 300});
+  strip->setDirection(ScrollDirection::horizontal);
+  strip->setContainerSize({500, 300});
+  view->add(strip, 0);
+  view->setOffset({0, 0}, false);
+  Input::roll({100, 100}, -90);
+  EXPECT_EQ(view->offset(), Vec2(0, -90));
+  EXPECT_EQ(strip->offset(), Vec2());
+
+  view->setContainerSize({200, 300});
+  Input::roll({100, 100}, 90);
+  EXPECT_EQ(strip->offset(), Vec2(-90, 0)) << "The list has no way to go";
+}
+
 TEST_F(ScrollViewTest, OffsetsSetByCodeAreClamped) {
   struct Case {
     Size content;

@@ -93,7 +93,7 @@ TEST_F(DungeonTab, TwoQuickTouchesLeadToTheStageOnce) {
   EXPECT_EQ(UtilsScene::getRunningLayer(), first);
 }
 
-TEST_F(DungeonTab, ThePrisonHasADotForFullHeartsAndOneForItsEvent) {
+TEST_F(DungeonTab, ThePrisonHasADotForFullHeartsAndAMarkForItsEvent) {
   PrisonManager* prison = PrisonManager::getInstance();
   prison->setHeart(prison->getHeartMax() - 1);
   auto* row = add<CellDungeon>(normal, E_DUNGEON::PRISON);

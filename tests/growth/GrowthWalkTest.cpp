@@ -12,6 +12,7 @@
 #include "game/player/UserInfoMoney.h"
 #include "game/ui/Ui.h"
 #include "tests/growth/PartOf.h"
+#include "tests/support/Eyes.h"
 #include "tests/support/StageTest.h"
 
 namespace {
@@ -53,9 +54,15 @@ TEST_F(GrowthWalk, FromTheFirstQuestToALegendPetsRelicsAndThePetsEquipment) {
   tapInRow("WEAPON_2", "UPGRADE");
   EXPECT_EQ(weapons::currentRank(normal), (weapons::Rank{2, 1}));
   picture("weapons");
-  tap("LEVEL_MAX");
+  const Vec2 mouse = eyes::middleOf(find("LEVEL_MAX"));
+  tap(mouse);
   Jobs::wait();
   run(0.15f);
+  Input::pressAgain(mouse);
+  Input::release(mouse);
+  Jobs::wait();
+  run(0.15f);
+  EXPECT_FALSE(popup<DelegatePopup>()) << "A double click buys, and then says that the gold is gone";
   EXPECT_EQ(weapons::currentRank(normal), (weapons::Rank{76, 5}));
   picture("legends");
 
@@ -86,7 +93,8 @@ TEST_F(GrowthWalk, FromTheFirstQuestToALegendPetsRelicsAndThePetsEquipment) {
   for (int preset = 0; preset < 3; ++preset) tap("PET_PRESET");
   tap("PET_SLOT_0");
   run(0.3f);
-  EXPECT_TRUE(shows(piece->getName() + "(Lv.3)\n" + PetManager::getInstance()->getPetEquipExplain(piece, 0)));
+  EXPECT_TRUE(
+      shows(piece->getName() + " (Lv.3)\n" + PetManager::getInstance()->getPetEquipExplain(piece, 0)));
   picture("pets");
   tapInRow("PET_6", "ICON");
   run(3);

@@ -1,5 +1,4 @@
 #include "game/core/calendar/TimedEvents.h"
-#include "game/core/items/RefreshReddotManager.h"
 #include "game/growth/pets/CellPet.h"
 #include "game/growth/pets/CellPetEquipSlot.h"
 #include "game/growth/relics/CellRelic.h"
@@ -144,7 +143,6 @@ TEST_F(PetRow, ALongLineIsCutBetweenTwoCharacters) {
 }
 
 TEST_F(PetRow, DotsTellOfTheRowsOwnPetAndOfBoxes) {
-  RefreshReddotManager* dots = RefreshReddotManager::getInstance();
   user().setPetLevel(normal, pet::hamster, 1, false);
   user().setPetLevel(normal, pet::dragon, 1, false);
   auto* header = add<CellPetEquipSlot>(normal, false);
@@ -152,17 +150,17 @@ TEST_F(PetRow, DotsTellOfTheRowsOwnPetAndOfBoxes) {
   EXPECT_EQ(redDots(list), 0);
 
   user().setPetEvolutionLevel(normal, pet::hamster, 1, false);
-  dots->refreshUI(E_REFRESH_REDDOT::PET_EVOLUTION_HAMSTER);
+  run(0.6f);
   EXPECT_EQ(redDots(hamster), 1);
   EXPECT_EQ(redDots(dragon), 0);
 
   for (E_MINERAL mineral = 1; mineral <= 11; ++mineral) user().setMineMineralCount(mineral, 99999, false);
-  dots->refreshUI(E_REFRESH_REDDOT::PET_REINFORCE_DRAGON);
-  EXPECT_EQ(redDots(hamster), 1);
+  run(0.6f);
+  EXPECT_EQ(redDots(hamster), 2);
   EXPECT_EQ(redDots(dragon), 1);
 
   PetManager::getInstance()->setEquipBoxCount(1);
-  dots->refreshUI(E_REFRESH_REDDOT::PET_EQUIP_BOX);
+  run(0.6f);
   EXPECT_EQ(redDots(header), 1);
 }
 

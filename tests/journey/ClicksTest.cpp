@@ -86,13 +86,14 @@ TEST_F(ClicksTest, SlowAndDoubleClicksDoNoMoreThanThePlayerMeant) {
     const Windows after = windows();
     const size_t requests = http.requests.size();
     const int unfolded = partsShown(scene());
+    const int left = gems();
     Input::pressAgain(mouse);
     Input::release(mouse);
+    EXPECT_GE(gems(), left - std::max(purse - left, 0)) << "The second half costs more than the first";
     if (unfolded > folded)
       EXPECT_GE(partsShown(scene()), unfolded) << "The second half folds what the first has unfolded";
-    if (after == before) return;
-    EXPECT_EQ(windows(), after) << "The second half of a double click meets what the first has opened";
-    EXPECT_EQ(http.requests.size(), requests);
+    EXPECT_EQ(windows(), after) << "The second half opens or closes a window";
+    if (after != before) EXPECT_EQ(http.requests.size(), requests) << "It meets what the first has opened";
   });
   EXPECT_GE(repeating, 3);
 }

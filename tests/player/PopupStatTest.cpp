@@ -71,14 +71,14 @@ class PopupStatTest : public FormulaTest {
 
 TEST_F(PopupStatTest, TabsSwitchThePages) {
   open(normal);
-  EXPECT_EQ(text("TITLE"), "Stats(1/3)");
+  EXPECT_EQ(text("TITLE"), "Stats (1/3)");
   EXPECT_TRUE(shows("Seconds per stride"));
   pressTab(1);
-  EXPECT_EQ(text("TITLE"), "Stats(2/3)");
+  EXPECT_EQ(text("TITLE"), "Stats (2/3)");
   EXPECT_TRUE(shows("Best treasures"));
   EXPECT_FALSE(shows("Seconds per stride"));
   pressTab(2);
-  EXPECT_EQ(text("TITLE"), "Stats(3/3)");
+  EXPECT_EQ(text("TITLE"), "Stats (3/3)");
   EXPECT_FALSE(shows("Best treasures"));
   EXPECT_FALSE(pictures("icon_costume/body_01.png").empty());
   pressTab(0);

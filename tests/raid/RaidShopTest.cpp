@@ -150,7 +150,8 @@ TEST_F(RaidShopTest, AStoneOfWhichThePlayerHasAllIsNotSold) {
 
 TEST_F(RaidShopTest, WalkThroughTheProducts) {
   give::raidSetting("trading_market_switch", "false");
-  enterStage().move(E_AREA_MOVE::RAID_SHOP);
+  enterStage();
+  PopupRaidShopDefault::showProducts();
   look("products", afterToasts);
   EXPECT_FALSE(find("RAID_SHOP_TAB_3"));
   tap("PRODUCT_851");

@@ -62,7 +62,7 @@ const std::map<std::string, std::function<double()>> figures = {
     {"Keys", [] { return std::stod(revive::announcedKeys(floorReached)); }},
     {"Keys from a revival", keysOfARevival},
     {"Daily limit of points from revivals", [] { return revive::artifactPoints(floorReached).limit; }},
-    {"Higher start with the awakened princess", [] { return revive::awakenedStartFloor(floorReached); }},
+    {"Higher start with the awakened Princess", [] { return revive::awakenedStartFloor(floorReached); }},
     {"Bonus of the pet equipment collection",
      [] { return PetManager::getInstance()->getPetEquipCollectEffect(); }},
     {"Bonuses of badges", [] { return BadgeManager::getInstance()->getBadge(1)->getBuffCount(false); }},

@@ -64,6 +64,11 @@ class AccountPopupsTest : public ApplicationTest {
     pressEnter();
     run(0.15f);
   }
+  // Where the name has a price, Enter only ends typing.
+  void buyName(const std::string& name) {
+    takeName(name);
+    tap("CHANGE");
+  }
 
   std::string sendAccount() {
     openFromMenu("t_ui_menu_transfer");
@@ -106,7 +111,7 @@ TEST_F(AccountPopupsTest, TheFirstNameIsFreeAndLaterOnesCostCoins) {
   giveCoins(119);
   open<PopupUserNickname>();
   picture("later");
-  takeName("Lee");
+  buyName("Lee");
   EXPECT_TRUE(UtilsScene::findChild<PopupCurrencyDetail>());
   EXPECT_EQ(http.sentTo("/v3/change/name").size(), 1u);
   closePopup();
@@ -115,14 +120,14 @@ TEST_F(AccountPopupsTest, TheFirstNameIsFreeAndLaterOnesCostCoins) {
   open<PopupUserNickname>();
   std::string told;
   UtilsScene::findChild<PopupUserNickname>()->setCallbackResult([&] { told = manager()->getUserNick(); });
-  takeName("Lee");
+  buyName("Lee");
   EXPECT_EQ(told, "Lee");
   EXPECT_EQ(coins(), "0");
 
   // Only the device believes in these.
   UserInfoMoney::getInstance()->setCostumeCoin("500");
   open<PopupUserNickname>();
-  takeName("Max");
+  buyName("Max");
   expectNotice("t_ui_error_31");
   EXPECT_EQ(manager()->getUserNick(), "Lee");
 }

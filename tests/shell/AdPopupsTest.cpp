@@ -1,6 +1,8 @@
 #include "game/core/TovUtils.h"
 #include "game/core/UtilsDate.h"
 #include "game/core/items/InfoItems.h"
+#include "game/core/tables/E_TABLE.h"
+#include "game/events/attendance/InfoAttend.h"
 #include "game/player/UserInfo.h"
 #include "game/player/formulas/GameData.h"
 #include "game/save/DataManager.h"
@@ -77,6 +79,11 @@ TEST_F(AdPopupsTest, AnOfferShowsItsCountAndOnlyAsks) {
   EXPECT_EQ(java.count("showRewardedAd"), 0);
   // A picture that is missing fails the test.
   for (int kind = 1; kind <= 31; ++kind) PopupAdsWatch::create(E_ADS_WATCH(kind), 1);
+}
+
+TEST_F(AdPopupsTest, EachGiftOfTheCalendarHasAPicture) {
+  for (const InfoAttend* day : InfoAttend::readAll(E_TABLE::ATTENDANCE_MONTHLY_SEASON, "month"))
+    EXPECT_NE(PopupAdsWatch::kindOf(day->getReward()), E_ADS_WATCH{}) << day->getReward()->getIdx();
 }
 
 TEST_F(AdPopupsTest, ARewardIsTakenOnceOrTwiceOrLeft) {

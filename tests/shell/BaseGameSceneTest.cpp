@@ -104,6 +104,8 @@ TEST_F(BaseGameSceneTest, TheScreenLocksWhenNobodyTouchesIt) {
   step(299);
   press(Vec2(10, 10));
   EXPECT_EQ(pressed, 1);
+  step(299);
+  Input::roll({10, 10}, 90);
 
   step(299);
   Node* notice = Node::create();

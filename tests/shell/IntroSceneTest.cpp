@@ -57,7 +57,7 @@ TEST_F(IntroSceneTest, ANewPlayerWalksIntoTheFight) {
   while (find("STORY_NEXT") && !HasFailure()) tap("STORY_NEXT");
   run(1);
   picture("agreement");
-  EXPECT_EQ(text("LABEL_TEXT"), "Opening the dungeon (4/40)");
+  EXPECT_EQ(text("LABEL_TEXT"), "Opening the dungeon (4/41)");
 
   tap("AGREE_1");
   tap("ACCEPT");
@@ -221,7 +221,7 @@ TEST_F(IntroSceneTest, WhoIsNotSignedInPlaysWithoutAnAccount) {
   expectToStay();
   const size_t sent = http.requests.size();
   AccountManager::getInstance()->loginResult(false, "");
-  EXPECT_EQ(UtilsScene::findChild<IntroScene>()->checkFinishJob(), 40);
+  EXPECT_EQ(UtilsScene::findChild<IntroScene>()->checkFinishJob(), 41);
   EXPECT_EQ(http.requests.size(), sent);
   enterFight();
 }

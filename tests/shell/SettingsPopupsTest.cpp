@@ -185,7 +185,7 @@ TEST_F(SettingsPopupsTest, TheLetterNamesTheAccount) {
 TEST_F(SettingsPopupsTest, SupportersStandInTheirOrder) {
   setTable(E_TABLE::LANGUAGE_TEXT, R"([{"key":"t_ui_supporters_community","text_en":"A"},
     {"key":"t_ui_supporters_community_text","text_en":"Zoe,Al"},{"key":"t_ui_supporters_translation","text_en":"B"},
-    {"key":"t_ui_supporters_translation_text"},{"key":"t_ui_supporters_contact"}])");
+    {"key":"t_ui_supporters_translation_text"},{"key":"t_ui_supporters_contact"},{"key":"t_ui_supporters_title"}])");
   TextManager::getInstance()->textInit();
   open<PopupSupporters>();
   EXPECT_EQ(text("CREDITS"), "A\n\n   - Zoe\n   - Al\n\n\nB\n\n");

@@ -70,6 +70,14 @@ TEST_F(GrowthGoalsTest, TheInfoMarksGoalsAndRestoresPurchases) {
   EXPECT_TRUE(shop().isGrowthFinish("FLOOR"));
 }
 
+TEST_F(GrowthGoalsTest, ThePassesOwnRewardWaitsForWhoHasBoughtIt) {
+  reachFloor(10);
+  answerInfo(R"([{"itemidx":7,"normal_reward":[1]}])");
+  EXPECT_FALSE(shop().isGrowthReward("FLOOR"));
+  answerInfo(R"([{"itemidx":7,"normal_reward":[1],"buy_pass":true}])");
+  EXPECT_TRUE(shop().isGrowthReward("FLOOR"));
+}
+
 // --- The popup, with the server -----------------------------------------------------------------
 
 class GrowthPassTest : public StageTest {

@@ -157,7 +157,7 @@ TEST_F(ShopWalkTest, ADailyProductPaysOnceADay) {
 }
 
 TEST_F(ShopWalkTest, TheFirstPurchaseEarnsItsBonus) {
-  const auto hasDot = [this] { return find("FIRST_PURCHASE")->find(UIReddot::nodeName) != nullptr; };
+  const auto hasDot = [this] { return find("FIRST_PURCHASE")->find(UIReddot::nodeName)->isVisible(); };
   tap("HOT_DEAL");
   run(0.5f);
   picture("icon");

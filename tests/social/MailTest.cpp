@@ -12,8 +12,6 @@
 #include "game/shell/UtilsScene.h"
 #include "game/social/mail/MailPopup.h"
 #include "game/social/mail/MailReceivePopup.h"
-#include "game/stage/StageScene.h"
-#include "game/stage/overlays/SaveWarning.h"
 #include "game/ui/Ui.h"
 #include "game/ui/hud/MenuPopup.h"
 #include "game/ui/popups/PopupLoading.h"
@@ -90,7 +88,7 @@ TEST_F(MailTest, ANewPlayerFetchesHisWelcomeGiftFromTheStage) {
   onServer([](Call& call) { EXPECT_FALSE(mail::waits(call, call.player)); });
 }
 
-TEST_F(MailTest, TheDevilDomainHasTheSameMailboxAndLosesItsSaveWarning) {
+TEST_F(MailTest, TheDevilDomainHasTheSameMailbox) {
   beVeteran(10000);
   Store::setBoolean("AUTO_SAVE_GIFT", true);
   Files::makeFolder(Files::writableFolder() + "Tov/ads");
@@ -98,7 +96,6 @@ TEST_F(MailTest, TheDevilDomainHasTheSameMailboxAndLosesItsSaveWarning) {
                R"({"ads": [{}, {}, {"_img_aos": "Tov/ads/banner.png", "_aos": "/another/game"}]})");
   UtilsScene::sceneReplace(UtilsScene::DEVIL);
   run(1);
-  ui::put(StageScene::current(), Node::create(), {})->setName(SaveWarning::nodeName);
   _gemsBefore = UserInfoMoney::getInstance()->getGem();
   tap("MENU");
   run(0.5f);
@@ -111,7 +108,6 @@ TEST_F(MailTest, TheDevilDomainHasTheSameMailboxAndLosesItsSaveWarning) {
   tap("CONFIRM");
   run(0.5f);
   EXPECT_TRUE(popup<PopupToastAutoSave>());
-  EXPECT_FALSE(find(SaveWarning::nodeName));
   EXPECT_FALSE(UserInfo::getInstance()->getGiftHave());
 }
 
@@ -216,14 +212,12 @@ TEST_F(MailTest, TheAutoSaveSaysSavedOnlyWhenItIsTrue) {
   closePopup();
   EXPECT_TRUE(Store::boolean("AUTO_SAVE_GIFT"));
 
-  ui::put(&stage(), Node::create(), {})->setName(SaveWarning::nodeName);
   const auto usual = http.always;
   answerWith("save", 503, "");
   tap("CONFIRM");
   run(0.5f);
   EXPECT_TRUE(shows(ui::text("t_ui_error_30")));
   EXPECT_FALSE(popup<PopupToastAutoSave>());
-  EXPECT_TRUE(find(SaveWarning::nodeName));
   closePopup();
 
   http.always = usual;
@@ -232,7 +226,6 @@ TEST_F(MailTest, TheAutoSaveSaysSavedOnlyWhenItIsTrue) {
   run(0.5f);
   EXPECT_TRUE(popup<PopupToastAutoSave>());
   EXPECT_FALSE(popup<MailReceivePopup>());
-  EXPECT_FALSE(find(SaveWarning::nodeName));
   pressBack();
   EXPECT_FALSE(popup<MailPopup>()) << "The toast above it isn't in the way";
 }

@@ -5,6 +5,7 @@
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoMoney.h"
 #include "game/shell/account/AccountManager.h"
+#include "game/shell/start/StartRequests.h"
 #include "game/social/profile/PopupOtherUserInfo.h"
 #include "game/social/ranking/PopupPageRanking.h"
 #include "game/social/ranking/PopupRanking.h"
@@ -166,6 +167,8 @@ TEST_F(RankingTest, TheStageReportsEveryTenthNewFloorAndEveryHourUnlessSwitchedO
     EXPECT_EQ(http.sentTo(reportPath).size(), reports) << isOn;
   }
   runUntil([] { return UserInfo::getInstance()->getHighFloor(E_PLACE::NORMAL) > 155; }, 120);
+  startRequests::askSummary(true, [](bool) {});
+  run(0.1f);
   EXPECT_EQ(http.sentTo(reportPath).size(), 3u);
 }
 

@@ -20,6 +20,7 @@
 #include "game/ui/Ui.h"
 #include "game/ui/hud/PopupCurrencyDetail.h"
 #include "game/ui/popups/PopupLoading.h"
+#include "tests/support/Eyes.h"
 #include "tests/support/StageTest.h"
 
 namespace {
@@ -179,6 +180,16 @@ TEST_F(TimeJumpWalk, ThePlayerBuysALongerJumpAndTakesIt) {
     waitForPreview();
   }
   EXPECT_TRUE(shows("1 / 3"));
+}
+
+TEST_F(TimeJumpWalk, ADoubleClickBuysOneLevel) {
+  UserInfoMoney::getInstance()->setGem(20'000, true);
+  open(131, 900);
+  const Vec2 mouse = eyes::middleOf(find("BUY_2"));
+  tap(mouse);
+  Input::pressAgain(mouse);
+  Input::release(mouse);
+  EXPECT_EQ(UserInfoMoney::getInstance()->getGem(), 15'000) << "The next level costs twice as much";
 }
 
 TEST_F(TimeJumpWalk, AJumpThatCannotBeTakenCostsNoCharge) {

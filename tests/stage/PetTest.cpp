@@ -165,6 +165,11 @@ TEST_F(PetTest, TheHamsterEarnsAlsoOnTheWay) {
   const long long before = std::stoll(money().getGold());
   run(2.5f);
   EXPECT_EQ(std::stoll(money().getGold()) - before, 2 * second * 51 * 2);
+
+  user().setPetEvolutionLevel(normal, pet::hamster, 2, false);
+  const long long evolved = std::stoll(money().getGold());
+  run(2.5f);
+  EXPECT_GE(std::stoll(money().getGold()) - evolved, second * 51 * 2) << "Evolved, he earns less";
   user().setPetLevel(normal, pet::hamster, 99, false);
   EXPECT_EQ(Hamster::getAbilityMagnification(), 16 * 16 * 16 + 24);
 }

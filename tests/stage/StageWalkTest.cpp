@@ -1,5 +1,6 @@
 #include "engine/app/Jobs.h"
 #include "game/adventure/AdventureManager.h"
+#include "game/adventure/hall/PopupAdventureGuild.h"
 #include "game/core/UtilsDate.h"
 #include "game/core/calendar/EventManager.h"
 #include "game/core/calendar/InfoActivatedEvent.h"
@@ -12,6 +13,7 @@
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoConfig.h"
 #include "game/player/UserInfoMoney.h"
+#include "game/save/DataManager.h"
 #include "game/shell/account/AccountManager.h"
 #include "game/shop/CashManager.h"
 #include "game/stage/E_AREA_MOVE.h"
@@ -280,7 +282,6 @@ TEST_F(StageWalkTest, ShortcutsLeadToTabsOrSayWhyTheyCant) {
       {E_AREA_MOVE::PRISON, "DUNGEON_INPUT"},
       {E_AREA_MOVE::ARTIFACT, "ARTIFACT"},
       {E_AREA_MOVE::PET, "PET"},
-      {E_AREA_MOVE::DEVIL_REVIVE, "PET"},
   };
   for (const auto& [area, tab] : tabs) {
     stage().move(area);
@@ -298,7 +299,7 @@ TEST_F(StageWalkTest, ShortcutsLeadToTabsOrSayWhyTheyCant) {
   }
   UserInfo::getInstance()->setEquipHigh(place, 76);
   stage().move(E_AREA_MOVE::ADVENTURE);
-  EXPECT_TRUE(shows(ui::text("t_ui_advt_error_7")));
+  EXPECT_TRUE(popup<PopupAdventureGuild>());
   stage().move(E_AREA_MOVE::REVIVE);
   EXPECT_TRUE(popup<PopupRevive>());
 }
@@ -322,6 +323,12 @@ TEST_F(StageWalkTest, AnOldCloudSaveIsPointedOut) {
 
   enterStage();
   run(15);
+  EXPECT_FALSE(find("SaveWarning"));
+
+  enterStage();
+  EXPECT_TRUE(find("SaveWarning"));
+  DataManager::getInstance()->requestSave();
+  run(0.5f);
   EXPECT_FALSE(find("SaveWarning"));
 }
 

@@ -70,6 +70,7 @@ const std::map<std::string, RichPlayer::Way>& RichPlayer::ways() {
       {"missions", {{"DAILY_MISSION"}}},
       {"devil", {{"DUNGEON_INPUT", "DUNGEON_4"}}},
       {"darkness", {{"PRESTIGE", "REVIVE_0", "YES"}}},
+      {"jump", {{"TIME_TRAVEL"}}},
       {"revival", {{"ITEM_REVIVE", "REVIVE_0", "YES"}}},
       {"weapons", {{"EQUIP", "LEVEL_MAX", "MAKE"}}},
       {"ascension", {{"ARTIFACT", "TAB_CHAINS", "BUY_INFINITE", "BUY_INFINITE_ARTIFACT"}}},

@@ -102,17 +102,12 @@ TEST_F(DelegatePopupTest, TheBackKeyDoesWhatTheCloseButtonDoes) {
   EXPECT_TRUE(shop->parent());
 }
 
-TEST_F(DelegatePopupTest, TheBackKeyClosesANoticeBeforeItEndsTyping) {
+TEST_F(DelegatePopupTest, ItEndsTypingBelow) {
   EditBox* field = EditBox::create({200, 50});
   scene()->add(field);
   field->click();
-  const RefPtr<DelegatePopup> notice = popup();
-  notice->show();
-  pressBack();
-  EXPECT_FALSE(notice->parent());
-  EXPECT_EQ(EditBox::focused(), field);
-  pressBack();
-  EXPECT_FALSE(EditBox::focused());
+  popup()->show();
+  EXPECT_FALSE(EditBox::focused()) << "Enter would send what nobody sees";
 }
 
 TEST_F(DelegatePopupTest, IsGoneOnceItIsHidden) {

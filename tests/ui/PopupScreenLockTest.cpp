@@ -7,34 +7,17 @@
 
 namespace {
 
-class PopupScreenLockTest : public GameTest {
- protected:
-  // The finger stays down.
-  static void dragUp(float distance) {
-    Input::press({375, 300});
-    Input::move({375, 300 + distance});
-  }
-  static const Node* cover() { return UtilsScene::findChild<PopupScreenLock>()->children()[0]; }
-};
+using PopupScreenLockTest = GameTest;
 
-TEST_F(PopupScreenLockTest, OnlyALongDragTakesItAway) {
+TEST_F(PopupScreenLockTest, AClickOrTheBackKeyTakesItAway) {
   PopupScreenLock::show();
   PopupScreenLock::show();
   EXPECT_EQ(scene()->children().size(), 1);
+  press(Vec2(375, 300));
+  EXPECT_FALSE(PopupScreenLock::isShow());
 
-  dragUp(100);
-  EXPECT_EQ(cover()->scale(), 2);
-  EXPECT_EQ(cover()->opacity(), 155);
-  Input::move({375, 300 + 400});
-  EXPECT_EQ(cover()->scale(), 2.5f);
-  EXPECT_EQ(cover()->opacity(), 0);
-  Input::move({375, 300 + 249});
-  Input::release({375, 300 + 249});
-  EXPECT_EQ(cover()->scale(), 1);
-  EXPECT_EQ(cover()->opacity(), 255);
-
-  dragUp(250);
-  Input::release({375, 300 + 250});
+  PopupScreenLock::show();
+  pressBack();
   EXPECT_FALSE(PopupScreenLock::isShow());
 }
 
@@ -62,7 +45,7 @@ TEST_F(PopupScreenLockTest, TheHeroFightsAfterManyHits) {
   user->setHitCount(E_PLACE::NORMAL, 199);
   PopupScreenLock::show();
   const Sprite* hero = nullptr;
-  for (Node* child : cover()->children()) {
+  for (Node* child : UtilsScene::findChild<PopupScreenLock>()->children()) {
     if (auto* sprite = dynamic_cast<Sprite*>(child)) hero = sprite;
   }
   run(0.1f);

@@ -4,6 +4,8 @@
 #include "game/core/calendar/EventManager.h"
 #include "game/player/UserInfo.h"
 #include "game/shop/CashManager.h"
+#include "game/shop/Products.h"
+#include "game/shop/ui/PopupAdsSkip.h"
 #include "game/ui/UIReddot.h"
 #include "game/ui/hud/TutorialManager.h"
 #include "tests/support/GameTest.h"
@@ -86,14 +88,16 @@ TEST_F(UISubMenuTest, LocksAnswerUntilTheyOpen) {
   EXPECT_FALSE(shows("Opens with mission 34, or on floor 100."));
 }
 
-TEST_F(UISubMenuTest, ATimeWithoutAdsThatRunsOutIsMarked) {
-  constexpr int day = 86400;
-  const std::pair<int, bool> cases[] = {
-      {0, false}, {1, true}, {3 * day, true}, {4 * day, false}, {-1, false}};
-  for (const auto& [left, isMarked] : cases) {
-    CashManager::getInstance()->setAdsfreeTime(UtilsDate::getTime() + left);
-    EXPECT_EQ(UISubMenu::isReddotAds(), isMarked) << left;
-  }
+TEST_F(UISubMenuTest, TimeWithoutAdsIsMarkedWhileThereIsSomeToTake) {
+  CashManager* shop = CashManager::getInstance();
+  EXPECT_FALSE(PopupAdsSkip::isWaiting());
+  shop->setPurchaseRemaining(product::adFree, 1);
+  EXPECT_TRUE(PopupAdsSkip::isWaiting());
+  // While it runs, only more of it would help.
+  shop->setAdsfreeTime(UtilsDate::getTime() + 3600);
+  EXPECT_FALSE(PopupAdsSkip::isWaiting());
+  shop->setPurchaseRemaining(product::adFreeLonger, 1);
+  EXPECT_TRUE(PopupAdsSkip::isWaiting());
 }
 
 }  // namespace

@@ -60,6 +60,11 @@ void readLine(const std::string& line, std::vector<Picture>& pictures) {
   Picture picture;
   picture.width = std::stoi(found[1]);
   picture.height = std::stoi(found[2]);
+  // A choice that no picture makes comes from a list that doesn't begin where its numbers do.
+  for (size_t j = next + 1; !lists.empty() && j < words.size(); ++j) {
+    if (split(words[j], ',').size() > lists.front().size())
+      throw std::runtime_error("more choices than pictures: " + words[j]);
+  }
   size_t count = 1;
   for (const auto& list : lists) count *= list.size();
   for (size_t i = 0; i < count; ++i) {

@@ -58,8 +58,7 @@ void onClickHelp() {
 }
 
 bool hasRelicNews() {
-  const AdventureRelicManager* relics = AdventureRelicManager::getInstance();
-  return relics->isRelicReddotCondition() || relics->isRelicCollectReddotCondition();
+  return AdventureRelicManager::getInstance()->isReddotCondition();
 }
 
 struct MenuEntry {

@@ -1,11 +1,12 @@
 #include "game/adventure/screens/GuildTutorial.h"
 
 #include "game/adventure/AdventureManager.h"
-#include "game/adventure/screens/GuildPopup.h"
+#include "game/core/RefreshManager.h"
 #include "game/relics/AdventureRelicManager.h"
 #include "game/relics/InfoAdventureCore.h"
 #include "game/shell/UtilsScene.h"
 #include "game/ui/hud/PopupButtonForceTutorial.h"
+#include "game/ui/popups/DelegatePopup.h"
 
 namespace guild {
 
@@ -47,12 +48,8 @@ void raiseInTutorial(Node* popup) {
 }
 
 void stepBack() {
-  const Scene* scene = UtilsScene::getRunningScene();
-  if (!scene || !isInTutorial()) return;
-  // A copy, since a new drawing order sorts the children.
-  for (Node* child : Vector<Node*>(scene->children())) {
-    if (auto* popup = dynamic_cast<GuildPopup*>(child)) popup->stepBack();
-  }
+  // They do that at the end of the tutorial, too.
+  if (isInTutorial()) RefreshManager::getInstance()->refreshUI(E_REFRESH::ADVENTURE_TUTORIAL_COMPLETE);
 }
 
 void forcePress(TovNode::TovMenuItemSprite* button, MenuItem::Callback listener) {

@@ -1,10 +1,5 @@
 #include "game/core/items/RefreshReddotManager.h"
 
-#include <magic_enum.hpp>
-#include <string>
-
-#include "engine/app/Events.h"
-#include "engine/base/Value.h"
 #include "engine/nodes/Node.h"
 #include "engine/store/Store.h"
 #include "game/core/calendar/EventManager.h"
@@ -16,14 +11,11 @@
 #include "game/player/formulas/GameData.h"
 #include "game/shop/pass/PassInfo.h"
 #include "game/shop/pass/PassManager.h"
+#include "game/ui/Refresher.h"
 
 namespace {
 
 constexpr E_MINERAL lastMineral = 11;
-
-std::string eventName(E_REFRESH_REDDOT topic) {
-  return std::string(magic_enum::enum_name(topic));
-}
 
 bool hasMineral(E_MINERAL mineral, int count) {
   return count <= 0 || UserInfo::getInstance()->getMineMineralCount(mineral) >= count;
@@ -32,21 +24,9 @@ bool hasMineral(E_MINERAL mineral, int count) {
 }  // namespace
 
 void RefreshReddotManager::addUI(E_REFRESH_REDDOT topic, Node* badge) {
-  Events::listen(badge, eventName(topic), [badge](const Event* event) {
-    const auto* values = static_cast<const ValueMap*>(event->data());
-    badge->setVisible(values && (*values)["visable"].toBool());
-  });
-  badge->setVisible(isReddotVisible(topic));
-}
-
-void RefreshReddotManager::refreshUI(E_REFRESH_REDDOT topic) {
-  ValueMap values = {{"visable", isReddotVisible(topic)}};
-  Events::send(eventName(topic), &values);
-}
-
-void RefreshReddotManager::refreshUI(E_REFRESH_REDDOT first, E_REFRESH_REDDOT last) {
-  for (int topic = static_cast<int>(first); topic <= static_cast<int>(last); ++topic)
-    refreshUI(static_cast<E_REFRESH_REDDOT>(topic));
+  constexpr float secondsBetween = 0.5f;
+  addRefresher(badge, secondsBetween,
+               [badge, topic] { badge->setVisible(getInstance()->isReddotVisible(topic)); });
 }
 
 bool RefreshReddotManager::isReddotVisible(E_REFRESH_REDDOT topic) {

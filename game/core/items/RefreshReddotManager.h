@@ -7,14 +7,12 @@
 
 class Node;
 
-// Shows and hides the red dots of the game. Who changes something that a dot stands for calls refreshUI.
+// Knows what the red dots stand for that several screens show. Each dot looks again by itself, so whoever
+// spends or earns something needn't think of them.
 class RefreshReddotManager : public TovSingleton<RefreshReddotManager> {
  public:
-  // From now on the badge is visible when the topic says so.
+  // From now on the badge is visible while the topic says so.
   void addUI(E_REFRESH_REDDOT topic, Node* badge);
-  void refreshUI(E_REFRESH_REDDOT topic);
-  // All topics from the first to the last.
-  void refreshUI(E_REFRESH_REDDOT first, E_REFRESH_REDDOT last);
 
   // The topics of the pets and weapons ask for the place where the player is.
   bool isReddotVisible(E_REFRESH_REDDOT topic);

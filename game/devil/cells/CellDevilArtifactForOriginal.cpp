@@ -50,10 +50,7 @@ bool CellDevilArtifactForOriginal::init(E_PLACE place, E_ARTIFACT artifact) {
   _levelLabel->setVisible(true);
   addDescription(_info->comment);
   _coinIcon->setPicture(devilKeys::icon);
-  _repeats = _info->priceType != E_ITEMS::GEM;
   sellWith(_upgradeButton, [this] { onUpgrade(); });
-  // Only the button for keys repeats.
-  _repeats = false;
   if (_info->pricePoint != 0) addPackButton();
 
   startRefresh(0.2f);
@@ -98,7 +95,8 @@ void CellDevilArtifactForOriginal::drawButtons() {
   const bool isOnSale = _upgradeButton->isVisible();
   const int points = isOnSale ? _info->pricePoint : 0;
   setAffordable(devilKeys::cover(TovUtils::doubleToString(priceOf(_level))));
-  drawPointButton(points, UserInfoMoney::getInstance()->getPoint() >= points);
+  constexpr bool repeats = false;
+  drawPointButton(points, UserInfoMoney::getInstance()->getPoint() >= points, repeats);
   fitDescription(isOnSale, (points > 0 ? buttonRoom : 0) + (_packButton ? buttonRoom : 0));
   // The buttons are as high as the row, so the name has no more room than the description.
   _nameLabel->setScale(std::min(1.0f, _descriptionLabel->width() / std::max(_nameLabel->width(), 1.0f)));

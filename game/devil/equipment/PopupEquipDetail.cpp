@@ -189,7 +189,5 @@ void PopupEquipDetail::requestEvolutionCostumeCoin() {
 void PopupEquipDetail::onSuccessReinforceEvolution() {
   redrawContents();
   // The server has the coins already, so it should also know what they have bought.
-  DataManager::getInstance()->requestSave(PopupLoading::whenAnswered(this, [](bool isSaved) {
-    if (StageScene* stage = StageScene::current(); stage && isSaved) stage->hideSaveWarning();
-  }));
+  DataManager::getInstance()->requestSave(PopupLoading::whenAnswered(this, [](bool) {}));
 }

@@ -1,7 +1,6 @@
 #include "game/events/attendance/PopupAttend2020.h"
 
 #include <chrono>
-#include <map>
 
 #include "game/core/UtilsDate.h"
 #include "game/core/items/InfoItems.h"
@@ -18,15 +17,6 @@
 #include "game/ui/popups/PopupLoading.h"
 
 namespace {
-
-// Which picture the offer of a video shows for an item.
-E_ADS_WATCH offerFor(const InfoItems* item) {
-  static const std::map<int, int> offerOfItem = {
-      {1, 15}, {2, 19},  {3, 16},  {4, 18}, {5, 24}, {7, 20}, {8, 17},  {10, 21}, {17, 2}, {18, 1},
-      {19, 3}, {22, 14}, {23, 22}, {25, 6}, {26, 7}, {47, 4}, {50, 23}, {56, 27}, {57, 26}};
-  const auto found = offerOfItem.find(item ? item->getIdx() : 0);
-  return E_ADS_WATCH{found == offerOfItem.end() ? 0 : found->second};
-}
 
 // Of this year: the calendar of February has a gift for a leap day too.
 int daysIn(int month) {
@@ -107,14 +97,14 @@ void PopupAttend2020::onClickReward(const InfoAttend& row) {
   const int day = row.getDay();
   if (TovRewardAdsManager::mustWait()) return;
   if (day == _today) {
-    auto* offer = PopupAdsWatchDouble::create(offerFor(row.getReward()));
+    auto* offer = PopupAdsWatchDouble::create(PopupAdsWatch::kindOf(row.getReward()));
     offer->setCallbackResult(
         whileAlive(this, [this, day](bool withAd) { withAd ? watchAdFor(day) : requestReward(day, false); }));
     offer->show();
   } else if (UserInfo::getInstance()->getAdsFree()) {
     watchAdFor(day);
   } else {
-    auto* offer = PopupAdsWatch::create(offerFor(row.getReward()), 0);
+    auto* offer = PopupAdsWatch::create(PopupAdsWatch::kindOf(row.getReward()), 0);
     offer->setCallbackResult(whileAlive(this, [this, day] { watchAdFor(day); }));
     offer->show();
   }

@@ -38,7 +38,6 @@ bool CellArtifact::init(E_PLACE place, E_ARTIFACT artifact) {
   if (!_info || !Cell::init()) return false;
   _place = place;
   _artifact = artifact;
-  _repeats = _info->priceType == E_ITEMS::KEY;
   setName("ARTIFACT_" + std::to_string(artifact));
 
   if (std::ranges::count(artifact::ofAscension, artifact) > 0) addShine(0.9f);

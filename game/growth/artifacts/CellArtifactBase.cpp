@@ -34,11 +34,12 @@ void CellArtifactBase::addCalculator(std::function<void()> open) {
   addIconBadge("Assets/ui/calculator/icon_calculator.png");
 }
 
-void CellArtifactBase::addPointButton() {
+void CellArtifactBase::addPointButton(bool repeats) {
   _pointButton = ui::put(_menu, ui::swellingButton(pointPicture, nullptr),
                          _upgradeButton->position() - Vec2(_upgradeButton->width() + 5, 0), {1, 0.5f});
   _pointButton->setName("UPGRADE_POINT");
-  sellWith(_pointButton, [this] { onUpgradePoint(); });
+  sellWith(
+      _pointButton, [this] { onUpgradePoint(); }, repeats);
 
   const Size size = _pointButton->contentSize();
   ui::put(_pointButton, ui::label("LV+1", {.font = fonts::number}), {size.width / 2, size.height * 0.8f},
@@ -49,11 +50,11 @@ void CellArtifactBase::addPointButton() {
   _pointLabel->setName("LABEL_POINT");
 }
 
-void CellArtifactBase::drawPointButton(int price, bool isAffordable) {
+void CellArtifactBase::drawPointButton(int price, bool isAffordable, bool repeats) {
   constexpr float buttonRoom = 105;
   const bool isShown = price > 0;
   fitDescription(true, isShown ? buttonRoom : 0);
-  if (isShown && !_pointButton) addPointButton();
+  if (isShown && !_pointButton) addPointButton(repeats);
   if (_pointButton) _pointButton->setVisible(isShown);
   if (!isShown) return;
   ui::setButtonPicture(_pointButton, isAffordable ? pointPicture : greyPointPicture);
@@ -67,9 +68,9 @@ std::string CellArtifactBase::gainText(double gain) {
 
 // --- Buying -------------------------------------------------------------------------------------
 
-void CellArtifactBase::sellWith(TovNode::TovMenuItemSprite* button, std::function<void()> buy) {
+void CellArtifactBase::sellWith(TovNode::TovMenuItemSprite* button, std::function<void()> buy, bool repeats) {
   button->setCallback([buy = std::move(buy)](Ref*) { buy(); });
-  button->setLongClick(_repeats);
+  button->setLongClick(repeats);
 }
 
 bool CellArtifactBase::isRepeated() const {

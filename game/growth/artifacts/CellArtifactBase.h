@@ -17,12 +17,12 @@ class CellArtifactBase : public Cell {
   void addShine(float raysScale);
   void addCalculator(std::function<void()> open);
   // A price of 0 hides the button. The description gets the room that is left.
-  void drawPointButton(int price, bool isAffordable);
+  void drawPointButton(int price, bool isAffordable, bool repeats = true);
   // What a level adds: in the short form from 1000 on.
   static std::string gainText(double gain);
 
-  // Each click buys a level.
-  void sellWith(TovNode::TovMenuItemSprite* button, std::function<void()> buy);
+  // Each click buys a level. Held, a button that repeats buys again and again.
+  void sellWith(TovNode::TovMenuItemSprite* button, std::function<void()> buy, bool repeats = true);
   virtual void onUpgradePoint() = 0;
   // Whether the click is one of many, since the button is held. Those are silent, also when the money ends.
   bool isRepeated() const;
@@ -30,13 +30,11 @@ class CellArtifactBase : public Cell {
   // Explains which currency is missing; a hold only ends.
   void refuse(TovNode::TovMenuItemSprite* button, E_ITEMS currency);
 
-  // Whether a button that is held buys again and again.
-  bool _repeats = true;
   // Null until it is first shown.
   TovNode::TovMenuItemSprite* _pointButton = nullptr;
 
  private:
-  void addPointButton();
+  void addPointButton(bool repeats);
 
   CText* _pointLabel = nullptr;
 };

@@ -10,7 +10,6 @@
 #include "game/core/items/E_ITEMS.h"
 #include "game/core/items/InfoItems.h"
 #include "game/core/items/ItemsManager.h"
-#include "game/core/tables/ParameterManager.h"
 #include "game/expedition/ExpeditionManager.h"
 #include "game/expedition/PopupExpedition.h"
 #include "game/growth/GrowthRules.h"
@@ -20,8 +19,8 @@
 #include "game/prison/PrisonManager.h"
 #include "game/raid/NewRaidManager.h"
 #include "game/raid/PopupRaidDefault.h"
+#include "game/relics/AdventureRelicManager.h"
 #include "game/stage/Areas.h"
-#include "game/story/StoryManager.h"
 #include "game/ui/ButtonMarks.h"
 #include "game/ui/Ui.h"
 #include "game/ui/popups/CheckLogin.h"
@@ -55,17 +54,33 @@ const char* devilClosed() {
   return areas::isDevilDomainOpen() ? nullptr : "t_ui_error_28";
 }
 
-const char* expeditionClosed() {
-  constexpr int moleStory = 30;
-  // Despite its name, this parameter opens the expedition.
-  if (ParameterManager::getInstance()->getParameterInteger("expedition_close") == 0) return "t_ui_error_54";
-  const bool isOpen =
-      growth::hasLateWeapon(E_PLACE::NORMAL) && StoryManager::getInstance()->isStoryOpen(moleStory);
-  return isOpen ? nullptr : "t_ui_error_45";
-}
-
 const char* guildClosed() {
   return growth::hasLateWeapon(E_PLACE::NORMAL) ? nullptr : "t_ui_error_12";
+}
+
+// --- News: whether something waits there.
+
+bool areHeartsFull() {
+  return PrisonManager::getInstance()->areHeartsFull();
+}
+
+bool isJellyFull() {
+  return PrisonManager::getInstance()->isJellyRewardMax();
+}
+
+bool hasRaidNews() {
+  return NewRaidManager::getInstance()->isReddotCondition();
+}
+
+bool hasExpeditionNews() {
+  const ExpeditionManager* expedition = ExpeditionManager::getInstance();
+  return expedition->isMissionFinish() || expedition->isCatFinish();
+}
+
+bool hasGuildNews() {
+  const AdventureManager* guild = AdventureManager::getInstance();
+  return guild->isAdventureComplete() || guild->isMissionComplete() ||
+         AdventureRelicManager::getInstance()->isReddotCondition();
 }
 
 // --- The ways in, given the row's button.
@@ -91,19 +106,24 @@ constexpr struct Entry {
   Reward rewards[6];
   const char* (*whyClosed)();
   void (*enter)(MenuItem* button);
+  bool (*hasNews)() = nullptr;
+
+  bool isWaiting() const { return hasNews && !whyClosed() && hasNews(); }
 } entries[] = {
     {E_DUNGEON::RAID,
      "Assets/ui/dungeoninput/btn_dragon_slayer.png",
      "t_ui_new_raid_title",
      {{WEAPON_SPIRIT, 1}, {DRAGON_BALL}, {SPIRIT_STONE}, {MATERIAL}, {HONOR_POINT}, {POINT}},
      raidClosed,
-     openPopup<PopupRaidDefault>},
+     openPopup<PopupRaidDefault>,
+     hasRaidNews},
     {E_DUNGEON::PRISON,
      "Assets/ui/dungeoninput/btn_move_prison.png",
      "t_ui_prison",
      {{COSTUME_COIN}, {KEY}, {POINT}},
      neverClosed,
-     openPopup<PopupPrison>},
+     openPopup<PopupPrison>,
+     PopupPrison::hasRewards},
     {E_DUNGEON::NORMAL,
      "Assets/ui/dungeoninput/btn_move_normal.png",
      "t_ui_dungeon_normal",
@@ -120,14 +140,16 @@ constexpr struct Entry {
      "Assets/ui/dungeoninput/btn_expedition.png",
      "t_ui_expedition",
      {{anyMineral}, {EXPEDITION}, {CAT_FOOD}},
-     expeditionClosed,
-     openPopup<PopupExpedition>},
+     areas::whyExpeditionIsClosed,
+     openPopup<PopupExpedition>,
+     hasExpeditionNews},
     {E_DUNGEON::ADVENTURE,
      "Assets/ui/dungeoninput/btn_adventure.png",
      "t_ui_advt_info_title_1",
      {{ADVENTURE_CORE, 5}, {adventureRelic}, {anyMineral}, {GEM}, {POINT}},
      guildClosed,
-     openPopup<PopupAdventureGuild>},
+     openPopup<PopupAdventureGuild>,
+     hasGuildNews},
 };
 
 // Null for a number that names no place.
@@ -152,47 +174,18 @@ void addRewards(Node* row, const Entry& entry, Vec2 position) {
   }
 }
 
-// --- News
-
-bool hasRaidNews() {
-  return NewRaidManager::getInstance()->isReddotCondition();
+// The dots sit on the very corner, where they stand out also from the red heart.
+void addNews(Node* picture, std::function<bool()> isThere) {
+  addCheckedReddot(picture, {0, picture->height()}, {0.5f, 0.5f}, 1, std::move(isThere));
 }
 
-bool hasPartyReturned() {
-  return AdventureManager::getInstance()->isAdventureComplete();
-}
-
-bool hasExpeditionNews() {
-  const ExpeditionManager* expedition = ExpeditionManager::getInstance();
-  return expedition->isMissionFinish() || expedition->isCatFinish();
-}
-
-bool areHeartsFull() {
-  return PrisonManager::getInstance()->areHeartsFull();
-}
-
-bool isJellyFull() {
-  return PrisonManager::getInstance()->isJellyRewardMax();
-}
-
-// The dot sits on the very corner, where it stands out also from the red heart.
-void addNews(Node* picture, float secondsBetween, bool (*isThere)()) {
-  addCheckedReddot(picture, {0, picture->height()}, {0.5f, 0.5f}, secondsBetween, isThere);
-}
-
-void addReddots(Node* row, E_DUNGEON dungeon, Node* picture) {
-  if (dungeon == E_DUNGEON::RAID) addNews(picture, 2, hasRaidNews);
-  if (dungeon == E_DUNGEON::EXPEDITION) addNews(picture, 2, hasExpeditionNews);
-  if (dungeon == E_DUNGEON::ADVENTURE) addNews(picture, 2, hasPartyReturned);
-  if (dungeon != E_DUNGEON::PRISON) return;
-
-  const auto addIcon = [row](const char* icon, float fromRight) {
-    return ui::put(row, Sprite::create(icon), {row->width() - fromRight, row->height() / 2});
+// The prison's hearts and its jelly have icons of their own.
+void addPrisonIcons(Node* row) {
+  const auto add = [row](const char* icon, float fromRight, bool (*isFull)()) {
+    addNews(ui::put(row, Sprite::create(icon), {row->width() - fromRight, row->height() / 2}), isFull);
   };
-  addNews(addIcon("Assets/icon/icon_freepass_2.png", 190), 1, areHeartsFull);
-  addNews(addIcon("Assets/icon/icon_jelly58.png", 120), 1, isJellyFull);
-  if (EventManager::getInstance()->isActivatedEvent(timedEvent::prison))
-    addReddot(picture, {0, picture->height()}, {0, 1}, true);
+  add("Assets/icon/icon_freepass_2.png", 190, areHeartsFull);
+  add("Assets/icon/icon_jelly58.png", 120, isJellyFull);
 }
 
 }  // namespace
@@ -220,8 +213,15 @@ bool CellDungeon::init(E_PLACE, E_DUNGEON dungeon) {
   addRewards(_button, *entry, {textLeft, 14});
   ui::put(_button, Sprite::create("Assets/ui/dungeoninput/btn_move.png"), {size.width - 14, size.height / 2},
           {1, 0.5f});
-  addReddots(_button, dungeon, picture);
+  addNews(picture, [entry] { return entry->isWaiting(); });
+  if (dungeon != E_DUNGEON::PRISON) return true;
+  addPrisonIcons(_button);
+  if (EventManager::getInstance()->isActivatedEvent(timedEvent::prison)) addEventMark(picture);
   return true;
+}
+
+bool CellDungeon::hasNews() {
+  return areHeartsFull() || isJellyFull() || std::ranges::any_of(entries, &Entry::isWaiting);
 }
 
 int CellDungeon::getDungeonTag() const {

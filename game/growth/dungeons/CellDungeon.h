@@ -21,6 +21,8 @@ class CellDungeon : public RestingCell {
   // The row is the same in both worlds.
   static CellDungeon* create(E_PLACE place, E_DUNGEON dungeon) { return make<CellDungeon>(place, dungeon); }
   bool init(E_PLACE place, E_DUNGEON dungeon);
+  // Whether any of the rows has a red dot.
+  static bool hasNews();
 
   int getDungeonTag() const;
   void onClickMenu(Ref* sender);

@@ -189,7 +189,7 @@ void CellPetEquipSlot::onClickSlot(Ref* sender) {
   const auto found = pets->GetPetEquipData().find(piece);
   if (piece == 0 || found == pets->GetPetEquipData().end() || !running<HelloWorld>()) return;
   const std::string text =
-      SafeFormat::fill("%s(Lv.%d)\n%s", found->second->getName(), found->second->getLevel(),
+      SafeFormat::fill("%s (Lv.%d)\n%s", found->second->getName(), found->second->getLevel(),
                        pets->getPetEquipExplain(found->second, 0));
   PopupToast::showImmediately(text, UtilsRect::getVisibleSize().width / 2, top.y + 20);
 }
@@ -199,13 +199,16 @@ void CellPetEquipSlot::goPetEquipScene(Ref*) {
   if (auto* scene = running<PetEquipScene>(); scene && PetManager::isEquipBoxEvent()) scene->onClickShowBox();
 }
 
+bool CellPetEquipSlot::checkScene() {
+  if (highestFloor() > slotFloors[0]) return checkLogin();
+  PopupDefault::showNotice("t_pet_equip_require");
+  return false;
+}
+
 void CellPetEquipSlot::leaveForScene(MenuItem* button) {
-  if (highestFloor() <= slotFloors[0]) {
-    PopupDefault::showNotice("t_pet_equip_require");
-  } else if (checkLogin()) {
-    growth::saveBeforeLeaving();
-    growth::leaveFor(UtilsScene::PET_EQUIP, button);
-  }
+  if (!checkScene()) return;
+  growth::saveBeforeLeaving();
+  growth::leaveFor(UtilsScene::PET_EQUIP, button);
 }
 
 }  // namespace ModelCell

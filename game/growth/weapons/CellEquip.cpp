@@ -224,7 +224,7 @@ void CellEquip::onUpgrade(Ref*) {
   drawUpgrade();
   if (_level == weapons::maxLevel) drawNextPermanent();
   flash(_upgradeEffect, "Assets/ui_common/ef_weapon_%d.png", {1, 3, 5, 7}, 0.05f);
-  weapons::refreshTabMarks();
+  weapons::clearTabMark();
 }
 
 void CellEquip::onClickWeaponChange(Ref*) {

@@ -1,9 +1,7 @@
 #include "game/growth/weapons/PopupWeaponCraft.h"
 
 #include "engine/nodes/Sprite.h"
-#include "game/core/E_REFRESH_REDDOT.h"
 #include "game/core/items/Minerals.h"
-#include "game/core/items/RefreshReddotManager.h"
 #include "game/growth/InfoEquipWeapon.h"
 #include "game/growth/weapons/WeaponLooks.h"
 #include "game/player/UserInfo.h"
@@ -87,6 +85,5 @@ void PopupWeaponCraft::onClickEquipReinforce(Ref*) {
   DataManager::getInstance()->saveMine();
   user->setEquipHigh(_place, _weapon->getIdx());
   DataManager::getInstance()->saveEquip(E_PLACE::NORMAL);
-  RefreshReddotManager::getInstance()->refreshUI(E_REFRESH_REDDOT::EQUIP_CRAFT);
   hide();
 }

@@ -2,9 +2,7 @@
 
 #include "engine/app/Jobs.h"
 #include "engine/store/Store.h"
-#include "game/core/E_REFRESH_REDDOT.h"
 #include "game/core/TovUtils.h"
-#include "game/core/items/RefreshReddotManager.h"
 #include "game/costumes/CostumeManager.h"
 #include "game/growth/GrowthRules.h"
 #include "game/growth/InfoEquipWeapon.h"
@@ -65,7 +63,7 @@ bool buy(E_PLACE place, const Purchase& purchase) {
   UserInfoMoney::getInstance()->setGold("-" + purchase.price, true, true);
   UserInfo::getInstance()->setEquipLevel(place, purchase.to.level, true);
   takeUp(place, purchase.to.weapon, purchase.from.weapon);
-  refreshTabMarks();
+  clearTabMark();
   return true;
 }
 
@@ -78,8 +76,7 @@ void takeUp(E_PLACE place, E_EQUIP weapon, E_EQUIP before) {
   if (HelloWorld* stage = HelloWorld::getInstance()) stage->showHeroWeaponUpgrade();
 }
 
-void refreshTabMarks() {
-  RefreshReddotManager::getInstance()->refreshUI(E_REFRESH_REDDOT::EQUIP_CRAFT);
+void clearTabMark() {
   Store::setBoolean(newMark::weapon, false);
 }
 

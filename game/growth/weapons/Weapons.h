@@ -39,7 +39,7 @@ bool buy(E_PLACE place, const Purchase& purchase);
 
 // Puts the weapon into the hero's hand after a purchase that began with the weapon `before`.
 void takeUp(E_PLACE place, E_EQUIP weapon, E_EQUIP before);
-// Brings the marks on the weapon tab up to date after a purchase.
-void refreshTabMarks();
+// Ends the weapon tab's hint that a better one can be paid for.
+void clearTabMark();
 
 }  // namespace weapons

@@ -59,7 +59,7 @@ class AchievementManager : public TovSingleton<AchievementManager> {
   Vector<ObjAchievement*> getList(int type) const;
   // How many of a list's goals are paid, in percent.
   int getCompleteRate(int type) const;
-  // Whether the reward of a goal waits.
+  // Whether a reward waits: that of a goal, or that for finishing the whole list.
   bool isReward(int type) const;
   // Whether the reward for finishing the whole list has been paid.
   bool isCompleteReward(int type) const;

@@ -56,6 +56,7 @@ int AchievementManager::getCompleteRate(int type) const {
 }
 
 bool AchievementManager::isReward(int type) const {
+  if (getCompleteRate(type) == 100) return !isCompleteReward(type);
   const Vector<ObjAchievement*> goals = getList(type);
   return std::any_of(goals.begin(), goals.end(), [](const ObjAchievement* goal) {
     return goal->getCount() >= goal->getCountMax() && !goal->isComplete();

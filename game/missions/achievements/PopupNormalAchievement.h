@@ -30,9 +30,6 @@ class PopupNormalAchievement : public DelegatePopup, public TableViewDataSource 
   void onClickReward(ObjAchievement* goal);
   void onClickRewardAll();
   void onClickBack();
-  void goThroughShortcut(E_SHORTCUTS target);
-  // False when the target hasn't opened for the player yet, which he is then told.
-  bool checkOpen(E_SHORTCUTS target) const;
 
   E_ACHIEVE_NORMAR_TYPE _group = E_ACHIEVE_NORMAR_TYPE::PET;
   // The rows of the list, from its top.

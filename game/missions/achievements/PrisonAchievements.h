@@ -3,6 +3,9 @@
 // The numbers on which the game and the server agree for the prison's achievements.
 namespace prisonAchievement {
 
+// The list of goals that both prisons share.
+inline constexpr int list = 0;
+
 // What a goal counts: the column "kind" of its table.
 enum Kind : int {
   // The server sees these in the results of the runs.

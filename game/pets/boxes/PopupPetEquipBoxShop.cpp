@@ -8,11 +8,11 @@
 #include "game/pets/PetManager.h"
 #include "game/player/UserInfoMoney.h"
 #include "game/shell/start/NewDay.h"
-#include "game/shop/ui/PopupPurchase.h"
 #include "game/ui/Gauge.h"
 #include "game/ui/ItemViews.h"
 #include "game/ui/TabCaptions.h"
 #include "game/ui/Ui.h"
+#include "game/ui/hud/PopupCurrencyDetail.h"
 #include "game/ui/popups/PopupDefault.h"
 #include "game/ui/popups/PopupLoading.h"
 #include "game/ui/popups/ShowPopup.h"
@@ -24,18 +24,17 @@ struct Offer {
   const char* card;
   const char* nameKey;
   E_ITEMS currency;
-  const char* shortageKey;
   const std::string& (UserInfoMoney::*balance)() const;
 };
 
 // From left to right.
 constexpr Offer offers[] = {
     {E_PET_EQUIP_BUY::COSTUME_COIN, "Assets/ui/pet/pet_equipment_shop_1_1.png", "t_pet_equip_randombox_buy_3",
-     E_ITEMS::COSTUME_COIN, "t_ui_error_17", &UserInfoMoney::getCostumeCoin},
+     E_ITEMS::COSTUME_COIN, &UserInfoMoney::getCostumeCoin},
     {E_PET_EQUIP_BUY::HONOR, "Assets/ui/pet/pet_equipment_shop_1_2.png", "t_pet_equip_randombox_buy_1",
-     E_ITEMS::HONOR_POINT, "t_ui_error_21", &UserInfoMoney::getHonorPoint},
+     E_ITEMS::HONOR_POINT, &UserInfoMoney::getHonorPoint},
     {E_PET_EQUIP_BUY::MATERIAL, "Assets/ui/pet/pet_equipment_shop_1_3.png", "t_pet_equip_randombox_buy_2",
-     E_ITEMS::MATERIAL, "t_ui_error_19", &UserInfoMoney::getMaterial},
+     E_ITEMS::MATERIAL, &UserInfoMoney::getMaterial},
 };
 
 // Null for the free box.
@@ -44,15 +43,8 @@ const Offer* offerOf(E_PET_EQUIP_BUY kind) {
   return offer == std::end(offers) ? nullptr : offer;
 }
 
-// Whether the player can pay the price. One who can't is told so, with a way to the shop.
-bool checkBalance(const Offer& offer, int price) {
-  if (TovUtils::toInt((UserInfoMoney::getInstance()->*offer.balance)()) >= price) return true;
-  PopupDefault* notice = PopupDefault::create(ui::text("t_ui_notice"), ui::text(offer.shortageKey));
-  notice->addButton(ui::text("t_ui_purchase_bonus_msg_4"), false,
-                    [](PopupDefault*) { showPopup<PopupPurchase>(PopupPurchase::eventTab); });
-  notice->addButton(ui::text("t_ui_confirm"));
-  notice->show();
-  return false;
+bool canPay(const Offer& offer, int price) {
+  return TovUtils::toInt((UserInfoMoney::getInstance()->*offer.balance)()) >= price;
 }
 
 bool isSoldOut(E_PET_EQUIP_BUY kind) {
@@ -166,7 +158,7 @@ void PopupPetEquipBoxShop::buyBox(E_PET_EQUIP_BUY kind) {
   }
   const Offer* offer = offerOf(kind);
   const int price = PetManager::getInstance()->getCost(kind, _isEvent);
-  if (offer && !checkBalance(*offer, price)) return;
+  if (offer && !canPay(*offer, price)) return showPopup<PopupCurrencyDetail>(offer->currency);
   if (isSoldOut(kind)) {
     PopupDefault::showNotice("t_ui_error_35");
     return;

@@ -125,7 +125,6 @@ void PetEquipScene::uiRedraw() {
   sortRows();
   for (CellPetEquip* cell : _cells) cell->drawPetEquip();
   uiPetEquipBonusEffect();
-  RefreshReddotManager::getInstance()->refreshUI(E_REFRESH_REDDOT::PET_EQUIP_BOX);
 }
 
 // --- The boxes ----------------------------------------------------------------------------------

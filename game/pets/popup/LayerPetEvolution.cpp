@@ -4,7 +4,6 @@
 #include "engine/nodes/Sprite.h"
 #include "game/core/items/E_ITEMS.h"
 #include "game/core/items/ItemsManager.h"
-#include "game/core/items/RefreshReddotManager.h"
 #include "game/pets/PetManager.h"
 #include "game/pets/popup/PetTexts.h"
 #include "game/player/UserInfo.h"
@@ -63,6 +62,4 @@ void LayerPetEvolution::onClickReward(int step) {
   user->setPetEvolutionReward(_pet, claimed + 1, true);
   ItemsManager::getInstance()->setReward(E_ITEMS::GEM, 0, gemsOfStep, true);
   drawList();
-  RefreshReddotManager::getInstance()->refreshUI(E_REFRESH_REDDOT::PET_EVOLUTION_CHICK,
-                                                 E_REFRESH_REDDOT::PET_EVOLUTION_ALL);
 }

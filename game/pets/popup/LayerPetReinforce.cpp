@@ -7,7 +7,6 @@
 #include "game/core/SoundManager.h"
 #include "game/core/TovUtils.h"
 #include "game/core/items/Minerals.h"
-#include "game/core/items/RefreshReddotManager.h"
 #include "game/missions/achievements/AchievementManager.h"
 #include "game/pets/PetManager.h"
 #include "game/pets/popup/PetTexts.h"
@@ -147,6 +146,4 @@ void LayerPetReinforce::onClickReinforce() {
   if (_pet <= pet::lastNormal)
     AchievementManager::getInstance()->setAchieveNormalMission(E_NORMAL_ACHIEVE_MISSION::PET_REINFORCEMENTS,
                                                                1, true);
-  RefreshReddotManager::getInstance()->refreshUI(E_REFRESH_REDDOT::PET_REINFORCE_CHICK,
-                                                 E_REFRESH_REDDOT::PET_REINFORCE_ALL);
 }

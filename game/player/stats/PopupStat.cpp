@@ -251,7 +251,7 @@ void PopupStat::callbackNickName() {
   if (!_nickname) return;
   _nickname->setTextOverflow(Overflow::none);
   _nickname->setTextAreaSize({});
-  _nickname->setString("NICK : " + AccountManager::getInstance()->getUserNick());
+  _nickname->setString(ui::text("t_ui_menu_stat_nick", AccountManager::getInstance()->getUserNick()));
   if (_nickname->width() > widest) {
     _nickname->setTextAreaSize({widest, 0});
     _nickname->setTextOverflow(Overflow::shrink);
@@ -269,7 +269,7 @@ void PopupStat::onClickSwitchLayer(Ref* sender) {
     _tabs[i]->setNormalImage(tabPicture(isSelected));
     _tabs[i]->find("LABEL")->setColor(isSelected ? Rgb::white : Rgb(104, 104, 104));
   }
-  _title->setString(TovUtils::format("%s(%d/3)", ui::text("t_ui_menu_stat").c_str(), page + 1));
+  _title->setString(TovUtils::format("%s (%d/3)", ui::text("t_ui_menu_stat").c_str(), page + 1));
 }
 
 void PopupStat::onClickButton(Ref*) {

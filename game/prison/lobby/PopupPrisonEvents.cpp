@@ -26,14 +26,13 @@
 namespace {
 
 constexpr int prisonStory = 8, hellStory = 54;
-constexpr int prisonGoals = 0;
 constexpr auto prisonVideo = E_ADS_INTERSTITIAL_TYPE::PRISON_PLUS;
 
 // The server can't see what the player owns.
 void reportAchievements() {
   const CostumeManager* costumes = CostumeManager::getInstance();
   const auto report = [](int kind, int count) {
-    AchievementManager::getInstance()->requestUpdate(prisonGoals, kind, count);
+    AchievementManager::getInstance()->requestUpdate(prisonAchievement::list, kind, count);
   };
   int owned = 0;
   for (E_COSTUME part = CostumeManager::HEAD; part <= CostumeManager::FOOT; ++part)
@@ -132,7 +131,7 @@ void PopupPrison::callbackDungeonInfo(bool succeeded, bool isAvailable) {
     PopupQueue::getInstance()->addOver(this, [this] { offerTickets(); });
   PopupQueue::getInstance()->addOver(this, offerGrowthPass);
   if (_battle) _battle->drawKeeper();
-  AchievementManager::getInstance()->requestInfo(prisonGoals, nullptr);
+  AchievementManager::getInstance()->requestInfo(prisonAchievement::list, nullptr);
   if (AdsErrorManager::getInstance()->isErrorAdsInterstitial(prisonVideo)) claimInterstitial(true);
 }
 

@@ -9,6 +9,7 @@
 #include "game/missions/MissionLooks.h"
 #include "game/missions/achievements/AchievementManager.h"
 #include "game/missions/achievements/ObjAchievement.h"
+#include "game/missions/achievements/PrisonAchievements.h"
 #include "game/ui/Gauge.h"
 #include "game/ui/ItemViews.h"
 #include "game/ui/Ui.h"
@@ -17,8 +18,7 @@
 
 namespace {
 
-// Both prisons share one list.
-constexpr int listType = 0;
+constexpr int listType = prisonAchievement::list;
 
 constexpr Size frameSize{732, 962}, rowSize{655, 120};
 constexpr float titleHeight = 75, progressHeight = 150, margin = 20;

@@ -3,6 +3,8 @@
 #include <algorithm>
 
 #include "game/core/CappedSum.h"
+#include "game/core/calendar/EventManager.h"
+#include "game/core/calendar/TimedEvents.h"
 #include "game/core/items/ItemsManager.h"
 #include "game/core/net/TovHttpNew.h"
 #include "game/core/tables/TableManager.h"
@@ -30,6 +32,16 @@ std::string digitsOf(const Json& count) {
 bool EventDrawLimitManager::init() {
   setLoadFixed();
   return true;
+}
+
+bool EventDrawLimitManager::isOffered() {
+  constexpr int firstFloor = 140;
+  return EventManager::getInstance()->isActivatedEvent(timedEvent::limitedDraw) &&
+         UserInfo::getInstance()->getHighFloor(E_PLACE::NORMAL) >= firstFloor;
+}
+
+bool EventDrawLimitManager::isReddotCondition() const {
+  return _coin > 0 || isBonusClaimable() || _timeReset == 0;
 }
 
 void EventDrawLimitManager::setLoadFixed() {

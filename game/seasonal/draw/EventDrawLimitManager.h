@@ -42,12 +42,16 @@ class EventDrawLimitManager : public TovSingleton<EventDrawLimitManager> {
   };
 
   bool init() override;
+  // While the event runs, for who has climbed high enough.
+  static bool isOffered();
   // Reads the bonus track.
   void setLoadFixed();
 
   std::vector<elementInfo> getListItems() const { return _items; }
   // Whether this is one of the box's limited prizes.
   bool isBestItem(int itemIdx, int typeParams, const std::string& count) const;
+  // Something can be drawn or claimed, or the player has yet to see the box.
+  bool isReddotCondition() const;
   // When the stock is filled again; 0 before the first reply.
   long long getTimeReset() const { return _timeReset; }
   int getCoin() const { return _coin; }

@@ -44,7 +44,8 @@ Node* PopupOneWord::addButton(const std::string& text, std::function<void()> onC
 // --- Names --------------------------------------------------------------------------------------
 
 void PopupOneWord::addNameButtons(bool isFree, int price, std::function<void()> onChange) {
-  _field->onEnter(onChange);
+  // What has a price waits for the button that names it.
+  if (isFree) _field->onEnter(onChange);
   addButton(ui::text("t_ui_no"), [this] { hide(); });
   Node* change = addButton(isFree ? ui::text("t_ui_nick_msg_5") : "", std::move(onChange));
   change->setName("CHANGE");

@@ -18,6 +18,7 @@ enum class E_ADS_WATCH : int {
   DEVIL_GOLD_BUFF = 12,
   LAST_BUFF = DEVIL_GOLD_BUFF,
 
+  COSTUME_COUPON = 13,
   PRISON_HEART = 14,
   GOLD = 15,
   GEM = 16,
@@ -26,6 +27,9 @@ enum class E_ADS_WATCH : int {
   KEY = 19,
   POINT = 20,
   DEVIL_GOLD = 21,
+  PRISON_TICKET = 22,
+  PET_EQUIP_BOX = 23,
+  MATERIAL = 24,
 
   SPECIAL_MINERALS = 26,
   MINERALS = 27,

@@ -44,29 +44,6 @@ constexpr Prize adPrizes[] = {
     {95, STONES, 1200},   {100, SPECIAL_MINERALS, 15},
 };
 
-// The picture with which a video is offered for a range of items.
-struct Offer {
-  int firstItem;
-  int lastItem;
-  E_ADS_WATCH kind;
-};
-constexpr Offer offers[] = {
-    {1, 1, E_ADS_WATCH::GOLD},
-    {2, 2, E_ADS_WATCH::KEY},
-    {3, 3, E_ADS_WATCH::GEM},
-    {7, 7, E_ADS_WATCH::POINT},
-    {8, 8, E_ADS_WATCH::CUBE},
-    {17, 17, E_ADS_WATCH::ATTACK_BUFF},
-    {18, 18, E_ADS_WATCH::GOLD_BUFF},
-    {19, 19, E_ADS_WATCH::SPEED_BUFF},
-    {25, 25, E_ADS_WATCH::ATTACK_9_BUFF},
-    {26, 26, E_ADS_WATCH::ATTACK_10_BUFF},
-    {32, 34, E_ADS_WATCH::STONES},
-    {35, 37, E_ADS_WATCH::PIECES},
-    {38, 42, E_ADS_WATCH::SPECIAL_MINERALS},
-    {47, 47, E_ADS_WATCH::ALL_BUFFS},
-};
-
 std::string countOf(const Prize& prize, E_PLACE place) {
   UserInfo* user = UserInfo::getInstance();
   const std::string count = std::to_string(prize.count);
@@ -177,16 +154,12 @@ void UIRandomBox::onClickBox() {
     return;
   }
 
-  const int item = _reward[0]->getIdx();
-  for (const Offer& offer : offers) {
-    if (item < offer.firstItem || item > offer.lastItem) continue;
-    const bool isBuff = offer.kind <= E_ADS_WATCH::LAST_BUFF;
-    auto* popup =
-        PopupAdsWatch::create(offer.kind, isBuff ? _reward[0]->getCount() : _reward[0]->getCountText());
-    popup->setCallbackResult(
-        whileAlive(this, [this, pay] { TovRewardAdsManager::playRewardedAd(this, adSlot, pay); }));
-    popup->show();
-  }
+  const E_ADS_WATCH offer = PopupAdsWatch::kindOf(_reward[0]);
+  const bool isBuff = offer <= E_ADS_WATCH::LAST_BUFF;
+  auto* popup = PopupAdsWatch::create(offer, isBuff ? _reward[0]->getCount() : _reward[0]->getCountText());
+  popup->setCallbackResult(
+      whileAlive(this, [this, pay] { TovRewardAdsManager::playRewardedAd(this, adSlot, pay); }));
+  popup->show();
 }
 
 void UIRandomBox::onReward(const Vector<InfoItems*>& reward) {

@@ -19,7 +19,7 @@ std::string section(const std::string& heading, const std::string& names) {
 bool PopupSupporters::init() {
   if (!DelegatePopup::init(DelegatePopupType::FRAMED)) return false;
   _frame->setContentSize({729, 848});
-  addTitle("Supporters", 36);
+  addTitle(ui::text("t_ui_supporters_title"), 36);
   addCloseButton();
   uiCredits();
   uiContact();

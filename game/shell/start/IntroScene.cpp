@@ -116,7 +116,7 @@ void IntroScene::drawMessage(Message type) {
     _message->setString(ui::text("t_ui_intro_msg3") + dots);
   } else if (_download.total != 0) {
     _message->setString(
-        TovUtils::format("Download(%d/%d) - %d%%", _download.current, _download.total, _download.percent));
+        ui::text("t_ui_shop_download", _download.current, _download.total, _download.percent));
   } else {
     _message->setString(ui::text("t_ui_intro_msg1") +
                         TovUtils::format(" (%d/%d)", checkFinishJob(), checkFinishJobTotal()));

@@ -13,6 +13,8 @@
 #include "game/events/bingo/EventBingoManager.h"
 #include "game/expedition/ExpeditionManager.h"
 #include "game/expedition/loots/LootsManager.h"
+#include "game/missions/achievements/AchievementManager.h"
+#include "game/missions/achievements/PrisonAchievements.h"
 #include "game/missions/badges/BadgeManager.h"
 #include "game/missions/daily/ServerMissionManager.h"
 #include "game/pets/PetManager.h"
@@ -23,6 +25,7 @@
 #include "game/prison/PrisonManager.h"
 #include "game/raid/NewRaidManager.h"
 #include "game/relics/AdventureRelicManager.h"
+#include "game/seasonal/draw/EventDrawLimitManager.h"
 #include "game/seasonal/market/EventTradingMarketManager.h"
 #include "game/shell/account/AccountManager.h"
 #include "game/shell/account/Receipts.h"
@@ -77,6 +80,11 @@ void requestFirstBonus(Done done) {
   CashManager::getInstance()->requestFirstBonusInfo(done);
 }
 
+void requestLimitedDraw(Done done) {
+  EventDrawLimitManager* draw = EventDrawLimitManager::getInstance();
+  draw->isOffered() ? draw->requestInfo(done) : done();
+}
+
 template <E_MISSION_RESET_TYPE type>
 void requestMissions(Done done) {
   ServerMissionManager::getInstance()->requestInfoMission(done, type, true);
@@ -98,6 +106,7 @@ constexpr void (*features[])(Done) = {
     [](Done done) { LootsManager::getInstance()->requestLootsInfo(done); },
     [](Done done) { TimingPackageManager::getInstance()->requestTimingPackageInfo(done); },
     [](Done done) { EventBingoManager::getInstance()->requestInfo(done); },
+    requestLimitedDraw,
     [](Done done) { NewRaidManager::getInstance()->requestInfo(done, true); },
     [](Done done) { WeaponSpiritManager::getInstance()->requestInfo(done); },
     [](Done done) { EventTradingMarketManager::getInstance()->requestInfo(done); },
@@ -118,6 +127,7 @@ void askInPassing() {
   PrisonManager* prison = PrisonManager::getInstance();
   prison->requestInfo(PopupPrison::isOpen() ? prison->getPrisonType() : PrisonManager::DEFAULT);
   prison->requestJellyInfo(nullptr);
+  AchievementManager::getInstance()->requestInfo(prisonAchievement::list, nullptr);
   ExpeditionManager::getInstance()->requestExpeditionInfo(nullptr);
   ExpeditionManager::getInstance()->requestExpeditionCatInfo(nullptr);
   GameData::getInstance()->requestPushInfo(std::string());

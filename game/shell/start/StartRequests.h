@@ -14,7 +14,7 @@ void askTime(std::function<void(bool succeeded)> done);
 void askSummary(bool isStart, std::function<void(bool succeeded)> done);
 
 // How many features are asked, all at the same time.
-inline constexpr int featureCount = 26;
+inline constexpr int featureCount = 27;
 // Calls back with the number of each feature that has answered, whatever came of it.
 void askFeatures(const std::function<void(int feature)>& done);
 

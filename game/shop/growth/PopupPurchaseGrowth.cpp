@@ -197,6 +197,10 @@ void PopupPurchaseGrowth::drawLevelButton(int level) {
   const char* number =
       isOpen ? "Assets/ui/adventure/adventure_no%d_1.png" : "Assets/ui/adventure/adventure_no%d_2.png";
   Node* digit = ui::put(button, Sprite::create(SafeFormat::fill(number, level)), ui::middle(button));
+  const auto goals = shop().getGrowthGroup(_track, level);
+  const bool isWaiting =
+      std::ranges::any_of(goals, [](const auto* goal) { return shop().isGrowthReward(*goal); });
+  addReddot(button, {5, button->height() - 5}, {0.5f, 0.5f}, isWaiting);
   if (level != _shownLevel) return;
   digit->setColor(ui::gold);
   const Size around(button->width() + 8, button->height() + 8);

@@ -9,6 +9,8 @@ class UIGrowthPurchase : public Node {
  public:
   static UIGrowthPurchase* create() { return make<UIGrowthPurchase>(); }
   bool init() override;
+  // Whether its red dot shows.
+  static bool hasNews();
 
   // The menu gives one to each of its icons; this one is always on offer, so it never asks for a reload.
   void setCallbackReload(std::function<void()> callback) { _reload = std::move(callback); }

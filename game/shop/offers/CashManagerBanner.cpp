@@ -4,7 +4,6 @@
 #include "engine/store/Store.h"
 #include "game/core/UtilsDate.h"
 #include "game/core/items/ItemsManager.h"
-#include "game/core/items/RefreshReddotManager.h"
 #include "game/core/net/TovHttpNew.h"
 #include "game/shop/CashManager.h"
 
@@ -21,7 +20,6 @@ int CashManager::getBannerTimeRemaining() const {
 
 void CashManager::setBannerNew(bool isNew) {
   Store::setBoolean(newBannerKey, isNew);
-  RefreshReddotManager::getInstance()->refreshUI(E_REFRESH_REDDOT::PURCHASE_BANNER);
 }
 
 void CashManager::requestBannerInfo(Done done) {

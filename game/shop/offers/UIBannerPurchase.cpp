@@ -37,11 +37,13 @@ bool UIBannerPurchase::init() {
   _caption = ui::outlinedLabel("", {.size = 16, .box = {110, 30}, .vertical = Align::start}, 1);
   ui::put(this, _caption, ui::middle(this) - Vec2(0, 15), {0.5f, 1});
 
-  UIReddot* dot = addReddot(this, {72, 78}, {0.5f, 0.5f}, false);
-  dot->setScale(0.7f);
-  RefreshReddotManager::getInstance()->addUI(E_REFRESH_REDDOT::PURCHASE_BANNER, dot);
+  addCheckedReddot(this, {72, 78}, {0.5f, 0.5f}, 1, hasNews)->setScale(0.7f);
   drawPackage();
   return true;
+}
+
+bool UIBannerPurchase::hasNews() {
+  return RefreshReddotManager::getInstance()->isReddotVisible(E_REFRESH_REDDOT::PURCHASE_BANNER);
 }
 
 void UIBannerPurchase::drawPackage() {

@@ -12,6 +12,8 @@ class UIBannerPurchase : public Node {
  public:
   static UIBannerPurchase* create() { return make<UIBannerPurchase>(); }
   bool init() override;
+  // Whether its red dot shows.
+  static bool hasNews();
   // Called when the package is over and no other one has come.
   void setCallbackReload(std::function<void()> reload) { _reload = std::move(reload); }
 

@@ -4,7 +4,6 @@
 #include "game/core/items/E_ITEMS.h"
 #include "game/core/items/InfoItems.h"
 #include "game/core/items/ItemsManager.h"
-#include "game/core/items/RefreshReddotManager.h"
 #include "game/core/net/TovHttpNew.h"
 #include "game/shop/pass/PassInfo.h"
 
@@ -35,7 +34,6 @@ void PassManager::responseDungeonPassInfo(const ServerReply& reply) {
   if (!reply) return _infoDone.call(false);
   setDungeonPass(PassInfo::create(reply.json()));
   _infoDone.call(true);
-  RefreshReddotManager::getInstance()->refreshUI(E_REFRESH_REDDOT::DUNGEONPASS_REWARD);
 }
 
 void PassManager::requestDungeonPassReward(int season, int step, E_PASS_REWARD_TYPE column, RewardDone done) {

@@ -60,10 +60,12 @@ void UIHotDealMenu::initUi() {
       ->run(action::forever(
           action::sequence(action::animate(Animation::create(frames, 0.1f)), action::wait(0.5f))));
   addIconName(button, ui::text("t_ui_deals"), 0);
-  addCheckedReddot(button, {side, side}, {1, 1}, 1, [this] {
-    return std::any_of(getButtons().begin(), getButtons().end(),
-                       [](const auto* each) { return each->isActive(); });
-  });
+  addCheckedReddot(button, {side, side}, {1, 1}, 1, [this] { return hasNews(); });
+}
+
+bool UIHotDealMenu::hasNews() const {
+  return (PopupPurchaseBanner::isOnOffer() && UIBannerPurchase::hasNews()) || UIGrowthPurchase::hasNews() ||
+         UIFirstPurchase::hasNews() || std::ranges::any_of(getButtons(), &UITimingPackageBtn::hasNews);
 }
 
 // --- The icons ----------------------------------------------------------------------------------

@@ -23,6 +23,8 @@ class UIHotDealMenu : public BaseTimingPackageManagement {
 
  private:
   void initUi();
+  // Whether any icon of the strip has a red dot.
+  bool hasNews() const;
   template <class Offer>
   void addOffer();
   // The width that the strip needs for its icons.

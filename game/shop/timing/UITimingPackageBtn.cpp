@@ -98,6 +98,10 @@ void UITimingPackageBtn::onNotifyTimingPackge(const ValueMap& event) {
   if (_reload) _reload();
 }
 
+bool UITimingPackageBtn::hasNews() const {
+  return _isActive && (find(UIReddot::nodeName) || TimingPackageManager::isRewardTiming(_package));
+}
+
 // --- Looks and touches --------------------------------------------------------------------------
 
 void UITimingPackageBtn::setVisibleTimingPackageBtn(bool isVisible) {

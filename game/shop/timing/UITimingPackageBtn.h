@@ -28,6 +28,8 @@ class UITimingPackageBtn : public Node, public ObserverTimingPackage {
   InfoTimingPackage* getTimingPackageInfo() const { return _package; }
   // Whether it holds a package that has started.
   bool isActive() const { return _isActive; }
+  // Whether its package has started without having been looked at, or is due.
+  bool hasNews() const;
   // Whether it holds a timed offer.
   bool isPurchase() const { return _package && _package->isOffer(); }
 

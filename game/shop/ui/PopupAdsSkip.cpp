@@ -25,7 +25,16 @@ std::string describe(ui::TimeLeft left) {
   return text + (left.hours > 0 ? ui::text("t_ui_adskip_msg_4", left.hours) : ui::text("t_ui_adskip_msg_5"));
 }
 
+// What the button gives.
+int offeredProduct() {
+  return UserInfo::getInstance()->getAdsFree() ? product::adFreeLonger : product::adFree;
+}
+
 }  // namespace
+
+bool PopupAdsSkip::isWaiting() {
+  return CashManager::getInstance()->getPurchaseRemaining(offeredProduct()) > 0;
+}
 
 bool PopupAdsSkip::init() {
   if (!DelegatePopup::init(DelegatePopupType::FRAMED)) return false;
@@ -67,8 +76,7 @@ void PopupAdsSkip::drawContent() {
 }
 
 void PopupAdsSkip::onClickPurchase() {
-  const int idx = UserInfo::getInstance()->getAdsFree() ? product::adFreeLonger : product::adFree;
-  CashManager::getInstance()->grantProduct(idx,
+  CashManager::getInstance()->grantProduct(offeredProduct(),
                                            PopupLoading::whenAnswered(this, &PopupAdsSkip::callbackPurchase));
 }
 

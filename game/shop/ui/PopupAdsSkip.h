@@ -8,6 +8,8 @@ class CText;
 class PopupAdsSkip : public DelegatePopup {
  public:
   static PopupAdsSkip* create() { return make<PopupAdsSkip>(); }
+  // Whether its button gives some time now.
+  static bool isWaiting();
   bool init() override;
 
  private:

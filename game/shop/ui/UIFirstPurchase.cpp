@@ -4,6 +4,7 @@
 #include "engine/widgets/Button.h"
 #include "game/shop/CashManager.h"
 #include "game/shop/ui/PopupPurchaseFirst.h"
+#include "game/ui/ButtonMarks.h"
 #include "game/ui/OutlinedLabel.h"
 #include "game/ui/UIReddot.h"
 #include "game/ui/Ui.h"
@@ -23,20 +24,20 @@ bool UIFirstPurchase::init() {
   caption->setLineSpacing(-10);
   ui::put(this, caption, ui::middle(this) - Vec2(0, 15), {0.5f, 1});
 
+  addCheckedReddot(button, {width() - 10, height() - 20}, {0, 1}, 2, hasNews)->setScale(0.7f);
   _button->run(action::forever(
       action::sequence(action::call(whileAlive(this, [this] { check(); })), action::wait(2))));
   return true;
 }
 
-void UIFirstPurchase::check() {
+bool UIFirstPurchase::hasNews() {
   const CashManager* shop = CashManager::getInstance();
-  if (!shop->isFirstBonusOffered()) {
-    _button->stopActions();
-    if (_reload) _reload();
-  } else if (PopupPurchaseFirst::wasSeen() && shop->getFirstBonusResult() != CashManager::firstBonusWaiting) {
-    _button->remove(UIReddot::nodeName);
-  } else if (!_button->find(UIReddot::nodeName)) {
-    ui::put(_button, UIReddot::create(E_REDDOT_TYPE::DOT, {0, 1}), {width() - 10, height() - 20})
-        ->setScale(0.7f);
-  }
+  if (!shop->isFirstBonusOffered()) return false;
+  return shop->getFirstBonusResult() == CashManager::firstBonusWaiting || !PopupPurchaseFirst::wasSeen();
+}
+
+void UIFirstPurchase::check() {
+  if (CashManager::getInstance()->isFirstBonusOffered()) return;
+  _button->stopActions();
+  if (_reload) _reload();
 }

@@ -9,6 +9,8 @@ class UIFirstPurchase : public Node {
  public:
   static UIFirstPurchase* create() { return make<UIFirstPurchase>(); }
   bool init() override;
+  // Whether its red dot shows.
+  static bool hasNews();
   // Is called once, when the bonus is no longer on offer and the icon should go.
   void setCallbackReload(std::function<void()> callback) { _reload = std::move(callback); }
 

@@ -8,7 +8,6 @@
 #include "game/save/AutoSaveSwitch.h"
 #include "game/save/DataManager.h"
 #include "game/save/PopupToastAutoSave.h"
-#include "game/stage/StageScene.h"
 #include "game/ui/ItemViews.h"
 #include "game/ui/Ui.h"
 #include "game/ui/popups/PopupDefault.h"
@@ -86,7 +85,6 @@ void MailReceivePopup::onClickClose() {
 
 void MailReceivePopup::callbackSave(bool isSaved) {
   if (isSaved) {
-    if (StageScene* stage = StageScene::current()) stage->hideSaveWarning();
     auto* toast = PopupToastAutoSave::create();
     toast->setPosition(width() / 2, height() * 0.75f);
     toast->show();

@@ -108,6 +108,7 @@ bool RankingManager::isHighFloorReported() const {
 }
 
 void RankingManager::reportHighFloor() {
+  if (!isAutoReport()) return;
   if (UserInfoConfig::getInstance()->isSaveTooOldToRank()) {
     setRankUpdateTimer(0);
   } else {

@@ -34,7 +34,7 @@ class RankingManager : public TovSingleton<RankingManager> {
   void sceneChange();
 
   // --- The report of the highest floor
-  // The player's choice whether the stage reports by itself.
+  // The player's choice whether the game reports by itself.
   static bool isAutoReport();
   static void setAutoReport(bool isOn);
   // Counts up to the hourly report; the stage calls it every second.
@@ -43,7 +43,7 @@ class RankingManager : public TovSingleton<RankingManager> {
   void requestHighFloorRankUpdate(Done done, bool showLoading);
   // Whether the server has the highest floor already.
   bool isHighFloorReported() const;
-  // Reports in the background, unless the cloud save is too old for a rank.
+  // Reports in the background, unless the player doesn't want that or his cloud save is too old for a rank.
   void reportHighFloor();
 
   // --- The lists

@@ -26,7 +26,7 @@ Node* emptyBox() {
   Node* face = ui::pixelArt("Assets/ui/spirit/spirit_box3_6.png", 1);
   ui::put(face, Sprite::create("Assets/ui/spirit/spirit_box4_6.png"), {face->width() / 2, 0}, {0.5f, 1});
   const ui::Look look{.size = 22, .color = {227, 199, 110}, .box = {face->width() - 20, 40}, .wraps = false};
-  ui::put(face, ui::label("CONTINUED...", look), ui::middle(face));
+  ui::put(face, ui::label(ui::text("t_ui_spirit_rank_up_end"), look), ui::middle(face));
   return face;
 }
 

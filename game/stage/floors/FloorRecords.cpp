@@ -19,7 +19,7 @@ constexpr E_PLACE place = E_PLACE::NORMAL;
 void updateRank(int highFloor) {
   RankingManager* ranking = RankingManager::getInstance();
   const RankInfo* rank = ranking->getMyRankInfoFromLocalType(E_RANK_LOCAL_TYPE::HIGH_FLOOR);
-  if (!rank || !RankingManager::isAutoReport()) return;
+  if (!rank) return;
   const int interval = ParameterManager::getInstance()->getParameterInteger("high_floor_rank_interval");
   if (highFloor - rank->getScore() < interval) return;
   ranking->reportHighFloor();

@@ -9,6 +9,7 @@
 #include "game/prison/LeavePrison.h"
 #include "game/prison/battle/LayerPrisonBattle.h"
 #include "game/stage/idle/TimeTravelManager.h"
+#include "game/ui/SingleClick.h"
 #include "game/ui/Ui.h"
 #include "game/ui/hud/PopupCurrencyDetail.h"
 #include "game/ui/hud/UICurrency.h"
@@ -159,8 +160,8 @@ float PopupTimeTravel::uiBuyButton(Node* row, int skill) {
   constexpr float margin = 8;
   const int price = jumps().getItemPrice(skill, level);
   const bool canBuy = !isAtMax && UserInfoMoney::getInstance()->getGem() >= price;
-  auto* button =
-      ui::wideButton(canBuy ? onPicture : offPicture, size, [this, skill](Ref*) { onClickItemBuy(skill); });
+  const auto buy = ui::singleClick([this, skill](Ref*) { onClickItemBuy(skill); });
+  auto* button = ui::wideButton(canBuy ? onPicture : offPicture, size, buy);
   button->setName("BUY_" + std::to_string(skill));
   button->setTag(skill);
   button->setEnabled(!isAtMax);

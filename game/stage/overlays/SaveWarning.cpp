@@ -6,6 +6,7 @@
 #include "engine/nodes/NineSlice.h"
 #include "engine/nodes/Sprite.h"
 #include "game/player/UserInfoConfig.h"
+#include "game/ui/Refresher.h"
 #include "game/ui/Ui.h"
 
 namespace {
@@ -39,5 +40,8 @@ bool SaveWarning::init() {
   listener->ended = [this](Touch*) { removeFromParent(); };
   addTouchListener(listener);
   run(action::sequence(action::wait(secondsShown), action::removeSelf()));
+  addRefresher(this, 0.25f, [this] {
+    if (UserInfoConfig::getInstance()->getSaveTimeDiff() < 1) removeFromParent();
+  });
   return true;
 }

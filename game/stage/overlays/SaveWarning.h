@@ -3,7 +3,7 @@
 #include "engine/nodes/Layer.h"
 
 // Tells for how many days the progress has been on this device only. It goes with the next touch anywhere,
-// or after a while.
+// with the next cloud save, or after a while.
 class SaveWarning : public Layer {
  public:
   static constexpr const char* nodeName = "SaveWarning";

@@ -32,9 +32,8 @@ void Hamster::earnGold() const {
     gold = TovUtils::bigMulNum(std::move(gold), TovUtils::doubleToString(factor));
   };
   multiply(getAbilityMagnification());
-  for (const double factor : {evolutionEffect(), reinforceEffect()}) {
-    if (factor > 0) multiply(factor);
-  }
+  // The first evolutions grow from the gold of kills, which is small at first.
+  for (const double factor : {evolutionEffect(), reinforceEffect()}) multiply(std::max(factor, 1.0));
   for (const int worn : {piece::hamsterGold, piece::hamsterExtraGold}) multiply(equipEffect(worn, 1));
   UserInfoMoney::getInstance()->setGold(gold, true, true);
   RefreshManager::getInstance()->refreshCurrencyUI(E_ITEMS::GOLD, gold, true);

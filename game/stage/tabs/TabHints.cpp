@@ -8,10 +8,9 @@
 #include "game/core/items/RefreshReddotManager.h"
 #include "game/growth/GrowthRules.h"
 #include "game/growth/NewMarks.h"
+#include "game/growth/dungeons/CellDungeon.h"
 #include "game/growth/weapons/Weapons.h"
 #include "game/player/UserInfo.h"
-#include "game/prison/PrisonManager.h"
-#include "game/raid/NewRaidManager.h"
 #include "game/shop/CashManager.h"
 #include "game/spirits/WeaponSpiritManager.h"
 #include "game/ui/ButtonMarks.h"
@@ -43,12 +42,6 @@ void addDot(Node* tab, std::function<bool()> isNeeded) {
   addCheckedReddot(tab, dotPlace(tab), topLeft, 2, std::move(isNeeded));
 }
 
-// It hangs inside the tab, where a lock covers it.
-void addEventMark(Node* tab) {
-  ui::put(tab, UIReddot::create(E_REDDOT_TYPE::EVENT, {0.5f, 1}), {tab->width() / 2, tab->height()})
-      ->setScale(0.65f);
-}
-
 // --- The flashing frame -------------------------------------------------------------------------
 
 Sprite* addHighlight(Node* tab) {
@@ -68,12 +61,6 @@ bool needsBetterWeapon() {
   UserInfo* user = UserInfo::getInstance();
   if (user->getHitCount(place) < manyHits) return false;
   return growth::hasGold(weapons::price(user->getEquip(place), user->getEquipLevel(place)));
-}
-
-bool isDungeonWaiting() {
-  const PrisonManager* prison = PrisonManager::getInstance();
-  return prison->areHeartsFull() || prison->isJellyRewardMax() ||
-         NewRaidManager::getInstance()->isReddotCondition();
 }
 
 }  // namespace
@@ -122,5 +109,5 @@ void tabHints::addToShop(Node* tab) {
 
 void tabHints::addToDungeons(Node* tab) {
   if (runs(timedEvent::dungeonNews) || runs(timedEvent::prison)) addEventMark(tab);
-  if (isDungeonWaiting()) addDot(tab, isDungeonWaiting);
+  addDot(tab, ModelCell::CellDungeon::hasNews);
 }

@@ -2,8 +2,7 @@
 
 #include "engine/actions/Actions.h"
 #include "engine/base/Text.h"
-#include "engine/input/Touch.h"
-#include "engine/nodes/ColorLayer.h"
+#include "engine/input/Input.h"
 #include "engine/nodes/Sprite.h"
 #include "game/core/UtilsDate.h"
 #include "game/core/UtilsRect.h"
@@ -14,13 +13,8 @@
 
 namespace {
 
-constexpr float dragToOpen = 250;
 constexpr Rgb clockColor{153, 153, 153};
 constexpr Rgb textColor{128, 128, 128};
-
-float dragLength(const Touch* touch) {
-  return (touch->location() - touch->startLocation()).length();
-}
 
 E_PLACE placeOfScene() {
   return UtilsScene::getRunningScene()->tag() == UtilsScene::DEVIL ? E_PLACE::DEVIL : E_PLACE::NORMAL;
@@ -30,7 +24,11 @@ E_PLACE placeOfScene() {
 
 void PopupScreenLock::show() {
   Scene* scene = UtilsScene::getRunningScene();
-  if (scene && !isShow()) scene->add(make<PopupScreenLock>(), lockTag, lockTag);
+  if (!scene || isShow()) return;
+  auto* lock = make<PopupScreenLock>();
+  scene->add(lock, lockTag, lockTag);
+  scene->setCurtain(lock);
+  Input::cancelBelow(lock);
 }
 
 void PopupScreenLock::hide() {
@@ -41,10 +39,16 @@ bool PopupScreenLock::isShow() {
   return UtilsScene::findChild<PopupScreenLock>();
 }
 
+bool PopupScreenLock::onKeyRelease(KeyCode key, Event*) {
+  if (key == KeyCode::back) hide();
+  return true;
+}
+
 bool PopupScreenLock::init() {
   if (!Layout::init()) return false;
   setContentSize(UtilsRect::getVisibleSize());
   setTouchEnabled(true);
+  onClick([](Ref*) { hide(); });
   listenToKeys(true);
   uiContents();
   return true;
@@ -52,34 +56,26 @@ bool PopupScreenLock::init() {
 
 void PopupScreenLock::uiContents() {
   const Vec2 middle(width() / 2, height() / 2);
-  _cover = ui::put(this, ColorLayer::create(Rgb::black, contentSize()), middle, {0.5f, 0.5f});
+  setBackgroundColor(Rgb::black);
 
-  _time = ui::put(_cover, ui::label("00:00", {.size = 200, .color = clockColor, .font = fonts::pixel}),
+  _time = ui::put(this, ui::label("00:00", {.size = 200, .color = clockColor, .font = fonts::pixel}),
                   middle + Vec2(0, 300), {0.5f, 0});
   _half = ui::put(_time, ui::label("", {.size = 80, .color = clockColor, .font = fonts::pixel}),
                   {0, _time->height() - 40}, {0, 0});
 
-  _floor =
-      ui::put(_cover, ui::label(" ", {.size = 50, .color = textColor}), middle + Vec2(0, 300), {0.5f, 1});
+  _floor = ui::put(this, ui::label(" ", {.size = 50, .color = textColor}), middle + Vec2(0, 300), {0.5f, 1});
   _floor->setTextAreaSize({width() * 0.9f, _floor->height() * 2});
   _floor->setTextOverflow(Overflow::shrink);
 
-  _hero = ui::put(_cover, Sprite::create("Assets/ui/lock/screensaver_attack_1.png"), middle - Vec2(0, 300),
+  _hero = ui::put(this, Sprite::create("Assets/ui/lock/screensaver_attack_1.png"), middle - Vec2(0, 300),
                   {0.5f, 0});
 
-  CText* drag = ui::put(
-      _cover, ui::label(ui::text("t_ui_lock_msg_3"), {.size = 34, .color = textColor, .box = {400, 0}}),
-      middle - Vec2(0, 400));
-  ui::put(drag, Sprite::create("Assets/ui/lock/screensaver_arrow_1.png"), {-20, drag->height() / 2},
-          {1, 0.5f});
+  ui::put(this, ui::label(ui::text("t_ui_lock_msg_3"), {.size = 34, .color = textColor, .box = {400, 0}}),
+          middle - Vec2(0, 400));
   ui::put(
-      _cover,
+      this,
       ui::label(ui::text("t_ui_lock_msg_4"), {.size = 28, .color = textColor, .box = {width() * 0.9f, 0}}),
       middle - Vec2(0, 550));
-
-  // What stands on a text fades with it.
-  for (Node* node : {_cover, static_cast<Node*>(_time), static_cast<Node*>(drag)})
-    node->setCascadesOpacity(true);
 
   startTimer(
       "uiDrawTime", [this](float) { uiDrawTime(); }, 1);
@@ -118,29 +114,4 @@ void PopupScreenLock::uiDrawAnimation() {
   _hero->run(action::forever(
       ui::play(fights ? "Assets/ui/lock/screensaver_attack_%d.png" : "Assets/ui/lock/screensaver_walk_%d.png",
                4, 0.15f)));
-}
-
-// --- Dragging -----------------------------------------------------------------------------------
-
-bool PopupScreenLock::touchBegan(Touch*) {
-  return true;
-}
-
-void PopupScreenLock::touchMoved(Touch* touch) {
-  const float drag = std::min(255.0f, dragLength(touch));
-  _cover->setScale(std::min(2.5f, 1 + drag / 100));
-  _cover->setOpacity(static_cast<uint8_t>(255 - drag));
-}
-
-void PopupScreenLock::touchEnded(Touch* touch) {
-  if (dragLength(touch) >= dragToOpen) {
-    removeFromParent();
-  } else {
-    touchCancelled(touch);
-  }
-}
-
-void PopupScreenLock::touchCancelled(Touch*) {
-  _cover->setScale(1);
-  _cover->setOpacity(255);
 }

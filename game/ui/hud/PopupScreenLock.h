@@ -5,8 +5,8 @@
 class CText;
 class Sprite;
 
-// A black cover that saves power while the game goes on below it. It shows the time, the floor and the hero;
-// a long drag takes it away.
+// A black cover that saves power: the game goes on below it and isn't drawn. It shows the time, the floor and
+// the hero. A click or the back key takes it away.
 class PopupScreenLock : public Layout {
  public:
   static constexpr int lockTag = 1004;
@@ -16,13 +16,7 @@ class PopupScreenLock : public Layout {
   static bool isShow();
 
   bool init() override;
-  bool onKeyRelease(KeyCode, Event*) override { return true; }
-
- protected:
-  bool touchBegan(Touch* touch) override;
-  void touchMoved(Touch* touch) override;
-  void touchEnded(Touch* touch) override;
-  void touchCancelled(Touch* touch) override;
+  bool onKeyRelease(KeyCode key, Event* event) override;
 
  private:
   enum class Motion { NONE, ATTACK, WALK };
@@ -32,8 +26,6 @@ class PopupScreenLock : public Layout {
   void uiDrawFloor();
   void uiDrawAnimation();
 
-  // Holds everything else, and follows the finger.
-  Node* _cover = nullptr;
   CText* _time = nullptr;
   CText* _half = nullptr;  // AM or PM
   CText* _floor = nullptr;

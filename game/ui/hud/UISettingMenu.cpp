@@ -101,7 +101,7 @@ void UISettingMenu::initUi() {
   button->setName("MENU");
   button->onClick(ui::singleClick([this](Ref* sender) { onClickExpand(sender); }));
   ui::put(this, button, {width() / 2, height() / 2});
-  addCornerReddot(button, [] { return hasGift() || hasAttendance(); });
+  addCornerReddot(button, [] { return hasGift() || hasAttendance() || PopupTamrinDexDefault::hasNews(); });
 
   _panel = Layout::create(_panelSize);
   _panel->setBackground("Assets/ui/main/main_menu_list_bg_box.png", {7, 7, 2, 2});

@@ -14,7 +14,6 @@
 #include "game/events/attendance/PopupAttend2020.h"
 #include "game/home/PopupSubFunction.h"
 #include "game/player/UserInfo.h"
-#include "game/shop/CashManager.h"
 #include "game/shop/ui/PopupAdsSkip.h"
 #include "game/ui/ButtonMarks.h"
 #include "game/ui/SingleClick.h"
@@ -30,7 +29,6 @@ namespace {
 constexpr float tabSize = 60;
 constexpr float entryWidth = 88;
 constexpr int townMission = 34;
-constexpr int secondsPerDay = 86400;
 
 struct Entry {
   const char* name;
@@ -102,11 +100,6 @@ bool UISubMenu::isReddotMyHome() {
   return false;
 }
 
-bool UISubMenu::isReddotAds() {
-  const int left = CashManager::getInstance()->getAdsfreeTime();
-  return left > 0 && left < 4 * secondsPerDay;
-}
-
 // --- Looks --------------------------------------------------------------------------------------
 
 void UISubMenu::initUi() {
@@ -119,7 +112,7 @@ void UISubMenu::initUi() {
   ui::put(this, tab, {width(), height() / 2}, {1, 0.5f});
 
   addCheckedReddot(this, {width(), height() + 10}, {1, 1}, 1,
-                   [this] { return !_isOpen && (isReddotMyHome() || isReddotAds()); });
+                   [this] { return !_isOpen && (isReddotMyHome() || PopupAdsSkip::isWaiting()); });
   drawContainer();
 }
 
@@ -153,7 +146,7 @@ void UISubMenu::drawExpand() {
     x -= button->width() + 20;
 
     if (isLocked(type)) addLock(button, type);
-    bool (*needsLook)() = type == E_TYPE::ADS_FREE  ? isReddotAds
+    bool (*needsLook)() = type == E_TYPE::ADS_FREE  ? PopupAdsSkip::isWaiting
                           : type == E_TYPE::MY_HOME ? isReddotMyHome
                                                     : nullptr;
     if (needsLook)

@@ -31,9 +31,8 @@ class UISubMenu : public ColorLayer {
   // "" for what is never locked.
   std::string getMenuLockPath(E_TYPE type) const;
 
-  // Whether a reward waits at home, and whether the time without ads is running out.
+  // Whether a reward waits at home.
   static bool isReddotMyHome();
-  static bool isReddotAds();
 
  private:
   void initVar();

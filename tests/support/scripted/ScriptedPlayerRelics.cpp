@@ -53,7 +53,7 @@ void ScriptedPlayer::levelRelics() {
       pass(1);
     }
   }
-  EXPECT_FALSE(relics().isRelicReddotCondition());
+  EXPECT_FALSE(relics().isReddotCondition());
 }
 
 void ScriptedPlayer::collectRelics() {
