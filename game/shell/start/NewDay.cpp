@@ -67,8 +67,9 @@ void NewDay::ask(Node* view, const std::function<void()>& request) {
 void NewDay::look() {
   // One look is not enough: between the end of a video and its reward the screen is free for a frame.
   const bool wasFree = std::exchange(_wasFree, BaseGameScene::isFree() || isForgotten());
+  const bool wasBusy = std::exchange(_wasBusy, BaseGameScene::isBusy());
   // What a window waits for would be lost to a request of the same kind, or to a view that is drawn anew.
-  if (!dynamic_cast<BaseGameScene*>(UtilsScene::getRunningLayer()) || BaseGameScene::isBusy()) return;
+  if (wasBusy || _wasBusy || !dynamic_cast<BaseGameScene*>(UtilsScene::getRunningLayer())) return;
   const int64_t now = UtilsDate::getTime();
   // After a clock that was ahead, the next turn may come before the one that it has led to.
   const bool wasSetBack = now + secondsToNextTry < std::exchange(_lastLook, now);

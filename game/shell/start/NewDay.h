@@ -42,7 +42,7 @@ class NewDay : public TovSingleton<NewDay> {
   int64_t _next = 0;
   int64_t _lastLook = 0;
   bool _isComing = false;
-  bool _wasFree = false;
+  bool _wasFree = false, _wasBusy = false;
   // The answers are here, and these still show the old day.
   bool _isSceneOld = false, _areWindowsOld = false;
 };
