@@ -170,18 +170,6 @@ TEST_F(NewDayTest, AClockThatRunsAheadFindsTheNewDayAllTheSame) {
   EXPECT_TRUE(isNewStage());
 }
 
-TEST_F(NewDayTest, AClockThatWasADayAheadForAWhileHidesNoMidnight) {
-  constexpr int64_t day = 24 * 60 * minute;
-  setTime(Clock::seconds() + day);
-  pass(8);
-  setTime(Clock::seconds() - day);
-  pass(8);
-  closeAll();
-  isNewStage();
-  passUntil(midnight + 8);
-  EXPECT_TRUE(isNewStage());
-}
-
 // A window that is drawn anew would lose what it waits for.
 TEST_F(NewDayTest, NoWindowIsToldWhileItAsksTheServer) {
   int times = 0;

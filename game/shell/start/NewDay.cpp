@@ -70,10 +70,7 @@ void NewDay::look() {
   const bool wasBusy = std::exchange(_wasBusy, BaseGameScene::isBusy());
   // What a window waits for would be lost to a request of the same kind, or to a view that is drawn anew.
   if (wasBusy || _wasBusy || !dynamic_cast<BaseGameScene*>(UtilsScene::getRunningLayer())) return;
-  const int64_t now = UtilsDate::getTime();
-  // After a clock that was ahead, the next turn may come before the one that it has led to.
-  const bool wasSetBack = now + secondsToNextTry < std::exchange(_lastLook, now);
-  if (now >= _next || wasSetBack) {
+  if (UtilsDate::getTime() >= _next) {
     _isComing = true;
     planNextTry();
     askTime();

@@ -40,7 +40,6 @@ class NewDay : public TovSingleton<NewDay> {
 
   // When to ask next.
   int64_t _next = 0;
-  int64_t _lastLook = 0;
   bool _isComing = false;
   bool _wasFree = false, _wasBusy = false;
   // The answers are here, and these still show the old day.
