@@ -114,13 +114,15 @@ bool hasForeignLog(const std::string& path) {
   // A disk that fails says nothing about the file.
   if (file.bad()) return false;
   bool isForeign = false;
-  for (std::streamoff frame = logHeader; frame < size; frame += frameHeader + pageSize) {
+  // A kill may have cut off the last page.
+  for (std::streamoff frame = logHeader; frame + frameHeader + pageSize <= size;
+       frame += frameHeader + pageSize) {
     // What follows is left of an earlier log.
     if (numberAt(log, frame + 8) != salt) break;
     if (numberAt(log, frame) != 1) continue;
     const uint32_t known = numberAt(log, frame + frameHeader + numberInPage);
-    if (known == number || known == 0) return false;
-    isForeign = true;
+    if (known == number) return false;
+    isForeign = isForeign || known != 0;
   }
   return isForeign;
 }

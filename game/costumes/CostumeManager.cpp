@@ -97,11 +97,11 @@ std::string CostumeManager::getIconPath(E_COSTUME part, E_COSTUME_IDX number) co
 }
 
 void CostumeManager::setExist(E_COSTUME part, E_COSTUME_IDX number, int value) {
-  if (has(part, number)) _exist[part][number] = value;
+  if (exists(part, number)) _exist[part][number] = value;
 }
 
 void CostumeManager::setEquip(E_COSTUME part, E_COSTUME_IDX number) {
-  if (has(part, 0) && number != 0) _equip[part] = number;
+  if (isPart(part) && number != 0) _equip[part] = number;
 }
 
 void CostumeManager::setRent(E_COSTUME part, E_COSTUME_IDX number, bool save) {
@@ -115,7 +115,7 @@ void CostumeManager::setRentTime(E_COSTUME part, long long seconds, bool save) {
 }
 
 void CostumeManager::setRentCount(E_COSTUME part, E_COSTUME_IDX number, int count) {
-  if (isRentable(part) && has(part, number)) _rentCount[part][number] = count;
+  if (isRentable(part) && exists(part, number)) _rentCount[part][number] = count;
 }
 
 void CostumeManager::setAdsCount(int count) {
@@ -135,7 +135,7 @@ bool CostumeManager::isExist(E_COSTUME part, E_COSTUME_IDX number) const {
 }
 
 bool CostumeManager::isEquip(E_COSTUME part, E_COSTUME_IDX number) const {
-  if (!has(part, 0)) return false;
+  if (!isPart(part)) return false;
   if (_equip[part] == number) return true;
   return part != SETITEM && (getExist(part, number) > 0 || _rent[part] == number);
 }
@@ -145,15 +145,14 @@ bool CostumeManager::isRent(E_COSTUME part, E_COSTUME_IDX number) const {
 }
 
 bool CostumeManager::isExistAll() const {
-  for (E_COSTUME_IDX number = 1; number <= legend; ++number) {
-    if (!isExistSet(number)) return false;
-  }
-  return true;
+  const Vector<InfoCostume*> sets = getCostumeType(SETITEM);
+  return !sets.empty() &&
+         std::all_of(sets.begin(), sets.end(), [this](auto* set) { return isExistSet(set->getIdx()); });
 }
 
 int CostumeManager::getExistTypeCount(E_COSTUME part) const {
   int count = 0;
-  for (E_COSTUME_IDX number = 1; number <= legend; ++number) count += isExist(part, number);
+  for (E_COSTUME_IDX number = 1; number <= lastNumber; ++number) count += isExist(part, number);
   return count;
 }
 

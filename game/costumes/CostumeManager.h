@@ -20,6 +20,12 @@ class CostumeManager : public TovSingleton<CostumeManager> {
   enum Part : E_COSTUME { HEAD = 1, BODY, CAPE, HAND, FOOT, JEWEL, SETITEM };
   // The part of that name, such as "CAPE"; HEAD for any other text.
   static E_COSTUME partOf(std::string_view name);
+  // The highest number that a costume has in the table. Whoever adds one beyond it raises this, and nothing
+  // else.
+  static constexpr E_COSTUME_IDX lastNumber = 40;
+  static constexpr bool exists(E_COSTUME part, E_COSTUME_IDX number) {
+    return part >= HEAD && part <= SETITEM && number >= 1 && number <= lastNumber;
+  }
   // Number 40 of each part is its legend costume, whose owned value is its level.
   static constexpr E_COSTUME_IDX legend = 40;
   static constexpr int maxLegendLevel = 5;
@@ -46,21 +52,21 @@ class CostumeManager : public TovSingleton<CostumeManager> {
 
   // Above 0 when owned; for a set: whether its aura was bought.
   int getExist(E_COSTUME part, E_COSTUME_IDX number) const {
-    return has(part, number) ? _exist[part][number] : 0;
+    return exists(part, number) ? _exist[part][number] : 0;
   }
   void setExist(E_COSTUME part, E_COSTUME_IDX number, int value);
   // The costume that is worn, or the active set; 0 means none.
-  E_COSTUME_IDX getEquip(E_COSTUME part) const { return has(part, 0) ? _equip[part] : 0; }
+  E_COSTUME_IDX getEquip(E_COSTUME part) const { return isPart(part) ? _equip[part] : 0; }
   void setEquip(E_COSTUME part, E_COSTUME_IDX number);
   // Sets can't be rented.
-  E_COSTUME_IDX getRent(E_COSTUME part) const { return has(part, 0) ? _rent[part] : 0; }
+  E_COSTUME_IDX getRent(E_COSTUME part) const { return isPart(part) ? _rent[part] : 0; }
   void setRent(E_COSTUME part, E_COSTUME_IDX number, bool save);
   // The seconds that are left of a rental.
-  long long getRentTime(E_COSTUME part) const { return has(part, 0) ? _rentTime[part] : 0; }
+  long long getRentTime(E_COSTUME part) const { return isPart(part) ? _rentTime[part] : 0; }
   void setRentTime(E_COSTUME part, long long seconds, bool save);
   // How often the player has rented the costume, as the server counts.
   int getRentCount(E_COSTUME part, E_COSTUME_IDX number) const {
-    return has(part, number) ? _rentCount[part][number] : 0;
+    return exists(part, number) ? _rentCount[part][number] : 0;
   }
   void setRentCount(E_COSTUME part, E_COSTUME_IDX number, int count);
   // How many videos will still pay costume coins.
@@ -131,15 +137,13 @@ class CostumeManager : public TovSingleton<CostumeManager> {
   void responseLegendBuy(const ServerReply& reply);
   void responseStoneBuy(const ServerReply& reply);
 
-  static bool has(E_COSTUME part, E_COSTUME_IDX number) {
-    return part >= HEAD && part <= SETITEM && number >= 0 && number <= legend;
-  }
+  static bool isPart(E_COSTUME part) { return part >= HEAD && part <= SETITEM; }
   static bool isRentable(E_COSTUME part) { return part >= HEAD && part <= JEWEL; }
 
   Vector<InfoCostume*> _catalogue;
   // These go by part, and the first two then by number.
-  std::array<std::array<int, legend + 1>, SETITEM + 1> _exist{};
-  std::array<std::array<int, legend + 1>, SETITEM + 1> _rentCount{};
+  std::array<std::array<int, lastNumber + 1>, SETITEM + 1> _exist{};
+  std::array<std::array<int, lastNumber + 1>, SETITEM + 1> _rentCount{};
   std::array<E_COSTUME_IDX, SETITEM + 1> _equip{};
   std::array<E_COSTUME_IDX, SETITEM + 1> _rent{};
   std::array<int, SETITEM + 1> _rentTime{};

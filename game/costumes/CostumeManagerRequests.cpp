@@ -26,10 +26,7 @@ constexpr int noAnswer = -1;
 struct Named {
   explicit Named(const ServerReply& reply)
       : part(reply["_costumetype"].toInt()), number(reply["_costumenum"].toInt()) {}
-  bool exists() const {
-    return part >= CostumeManager::HEAD && part <= CostumeManager::SETITEM && number >= 1 &&
-           number <= CostumeManager::legend;
-  }
+  bool exists() const { return CostumeManager::exists(part, number); }
 
   E_COSTUME part;
   E_COSTUME_IDX number;

@@ -1,7 +1,6 @@
 // What the screen shows while the kraken's mission is the current one.
 
 #include "engine/actions/Actions.h"
-#include "engine/input/Input.h"
 #include "engine/nodes/Sprite.h"
 #include "game/core/SafeFormat.h"
 #include "game/core/SoundManager.h"
@@ -13,6 +12,7 @@
 #include "game/story/StoryManager.h"
 #include "game/ui/Countdown.h"
 #include "game/ui/NumberedPictures.h"
+#include "game/ui/SingleClick.h"
 #include "game/ui/Ui.h"
 #include "game/ui/popups/PopupDefault.h"
 
@@ -125,11 +125,11 @@ void PopupExpedition::uiKrakenHint(const Node* picture, Node* words) {
       .color = Rgb::black, .box = {size.width - 30, size.height - 24}, .horizontal = Align::start};
   ui::put(hint, ui::label(ui::text("t_ui_expedition_kraken_reward_1"), look), ui::middle(hint));
 
-  Node* present = ui::button("Assets/ui/expedition/btn_kraken_present.png", [hint, words](Ref*) {
-    Input::takeDoubleClick();
+  const auto unfold = [hint, words](Ref*) {
     words->setVisible(hint->isVisible());
     hint->setVisible(!hint->isVisible());
-  });
+  };
+  Node* present = ui::button("Assets/ui/expedition/btn_kraken_present.png", ui::singleClick(unfold));
   present->setName("KRAKEN_HINT");
   const Rect frame = picture->boundingBox();
   ui::put(ui::addMenu(_buttonLayer), present, {frame.x - 12, frame.top()}, {1, 1});

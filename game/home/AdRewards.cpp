@@ -13,11 +13,11 @@
 #include "game/ui/hud/PopupToastItems.h"
 
 std::string home::adGold(int times) {
-  constexpr E_EARNGOLD ofAd = 3;
   constexpr E_COSTUME_IDX goldenGloves = 11;
   if (CostumeManager::getInstance()->isEquip(CostumeManager::HAND, goldenGloves)) times *= 11;
-  return TovUtils::bigMulNum(UserInfo::getInstance()->getEarnGoldFinal(E_PLACE::NORMAL, ofAd, false),
-                             std::to_string(times));
+  return TovUtils::bigMulNum(
+      UserInfo::getInstance()->getEarnGoldFinal(E_PLACE::NORMAL, E_EARNGOLD::AD, false),
+      std::to_string(times));
 }
 
 void home::grant(Vector<InfoItems*>& shown, E_ITEMS item, const std::string& count) {

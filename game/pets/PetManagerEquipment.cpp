@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "engine/base/Random.h"
+#include "engine/base/Text.h"
 #include "game/core/CappedSum.h"
 #include "game/core/TovUtils.h"
 #include "game/core/tables/ParameterManager.h"
@@ -184,6 +185,9 @@ std::string PetManager::getPetEquipExplain(const InfoPetEquip* piece, int extraL
   const int idx = piece->getIdx();
   double effect = getPetEquipEffect(idx, 0, true, extraLevel, true);
   if (idx == piece::princessBestBuffChance) effect *= piece::bestBuffShare;
+  // Only the whole percents of these count.
+  if (idx == piece::chickStrikeChance || idx == piece::dragonFullHit || idx == piece::faintChance)
+    return SafeFormat::fill(piece->getDesc(), text::toInt(effect));
   // The texts of these pieces begin with their chance in percent.
   const bool namesChance = idx == 202 || idx == 503 || idx == 603 || idx == 703;
   return namesChance ? SafeFormat::fill(piece->getDesc(), piece->getProperty2() / 10, effect)

@@ -26,8 +26,10 @@ using E_BUFF_TYPE = int;      // 0 to 11
 using E_SHOP_ADS = int;       // 0 to 19
 using E_TOWN = int;           // building of the town
 using E_CHARACTER = int;      // who attacks: 0 the hero, 3 the chick, 7 the penguin
-using E_EARNGOLD = int;       // 0 a kill, 1 and 2 gold products of the shop, 3 an ad, 4 a second
 using E_JELLY = int;          // 0 to 2
 using E_SPECIAL_REWARD = int;
+
+// What gold is earned for. The bag and the chest are sold in the item shop.
+enum class E_EARNGOLD { KILL, BAG, CHEST, AD, SECOND };
 
 inline constexpr E_ARTIFACT lastArtifact = 106;

@@ -202,14 +202,13 @@ std::string UserInfo::getSecondEarnGoldDevil() {
 }
 
 std::string UserInfo::getEarnGoldFinal(E_PLACE place, E_EARNGOLD kind, bool noRoll) {
-  constexpr E_EARNGOLD kill = 0;
-  constexpr E_EARNGOLD second = 4;
-  if (kind == second && place == E_PLACE::DEVIL) return getSecondEarnGoldDevil();
-  if (place != E_PLACE::NORMAL || kind < kill || kind > second) return "0";
+  using enum E_EARNGOLD;
+  if (kind == SECOND && place == E_PLACE::DEVIL) return getSecondEarnGoldDevil();
+  if (place != E_PLACE::NORMAL) return "0";
   std::string gold = getSecondEarnGoldNormal(false);
-  if (kind == second) return gold;
+  if (kind == SECOND) return gold;
 
-  if (kind == kill) {
+  if (kind == KILL) {
     if (!TovUtils::compareStr(gold, "10")) gold = "10";
     gold = percentOf(std::move(gold), getMonsterBonusRate(E_PLACE::NORMAL, true));
     if (gold.size() >= 2) gold = TovUtils::dropDigits(std::move(gold), 1);
@@ -218,14 +217,12 @@ std::string UserInfo::getEarnGoldFinal(E_PLACE place, E_EARNGOLD kind, bool noRo
     return canTriple && Random::between(1, 5) == 1 ? TovUtils::bigMulNum(std::move(gold), "3") : gold;
   }
 
-  // What the products of the shop and an ad pay: so many seconds and so many kills.
-  constexpr struct {
-    const char* seconds;
-    const char* kills;
-  } products[] = {{}, {"16000", "100"}, {"160000", "1000"}, {"4000", "50"}};
-  constexpr E_EARNGOLD ad = 3;
-  const std::string kills = TovUtils::bigMulNum(getEarnGoldFinal(place, kill, true), products[kind].kills);
-  gold = TovUtils::bigAddNum(TovUtils::bigMulNum(std::move(gold), products[kind].seconds), kills);
+  // The products of the shop and an ad pay for so many seconds and so many kills.
+  const auto [seconds, kills] = kind == BAG     ? std::pair("16000", "100")
+                                : kind == CHEST ? std::pair("160000", "1000")
+                                                : std::pair("4000", "50");
+  const std::string ofKills = TovUtils::bigMulNum(getEarnGoldFinal(place, KILL, true), kills);
+  gold = TovUtils::bigAddNum(TovUtils::bigMulNum(std::move(gold), seconds), ofKills);
   const bool isHigh = getHighFloor(E_PLACE::NORMAL) >= 3000;
-  return isHigh && kind != ad ? TovUtils::bigMulNum(std::move(gold), "8") : gold;
+  return isHigh && kind != AD ? TovUtils::bigMulNum(std::move(gold), "8") : gold;
 }

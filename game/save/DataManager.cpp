@@ -36,7 +36,7 @@ void exchangeCostumes(Way way) {
   SavedKeys keys(way);
   auto* costumes = CostumeManager::getInstance();
   constexpr int parts = CostumeManager::JEWEL;
-  constexpr int numbers = CostumeManager::legend;
+  constexpr int numbers = CostumeManager::lastNumber;
   constexpr int set = CostumeManager::SETITEM;
   const auto equip = [=](int part) { return costumes->getEquip(part); };
   const auto setEquip = [=](int part, double number) { costumes->setEquip(part, static_cast<int>(number)); };

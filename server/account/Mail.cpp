@@ -1,6 +1,7 @@
 #include "server/account/Mail.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "server/base/Call.h"
 
@@ -9,17 +10,18 @@ namespace {
 constexpr int daysKept = 30;
 constexpr ptrdiff_t mostExpired = 30;
 
-// The latest of those that have expired stay out of sight: a clock that was ahead will go back.
+// Of those that are over, the latest stay: a clock that was ahead will go back.
 std::vector<Document>& giftsOf(Call& call, int player) {
   Document& mail = call.documentOf(player, "mail");
   std::vector<Document>& gifts = mail["gifts"].list();
-  std::vector<Document>& expired = mail["expired"].list();
-  gifts.insert(gifts.begin(), expired.begin(), expired.end());
-  const auto isOver = [&call](Document& gift) { return gift["end"].toInt64() <= call.now; };
-  const auto waiting = std::stable_partition(gifts.begin(), gifts.end(), isOver);
-  expired.assign(waiting - std::min(mostExpired, waiting - gifts.begin()), waiting);
-  gifts.erase(gifts.begin(), waiting);
+  // Earlier versions kept these in a list of their own.
+  Document expired = std::exchange(mail["expired"], {});
+  gifts.insert(gifts.begin(), expired.list().begin(), expired.list().end());
   return gifts;
+}
+
+bool isOver(Call& call, Document& gift) {
+  return gift["end"].toInt64() <= call.now;
 }
 
 JsonText headOf(Document& gift) {
@@ -38,7 +40,7 @@ Answer oldList(Call& call) {
   JsonText list = JsonText::list();
   for (Document& gift : giftsOf(call, call.player)) {
     const Json item = onlyItemOf(gift);
-    if (!item) continue;
+    if (!item || isOver(call, gift)) continue;
     const int idx = item["idx"].toInt();
     const int usualParams = call.tables.row(E_TABLE::ITEMS, idx)["type_params"].toInt();
     list.add(headOf(gift)
@@ -52,15 +54,16 @@ Answer oldList(Call& call) {
 Answer newList(Call& call) {
   JsonText list = JsonText::list();
   for (Document& gift : giftsOf(call, call.player)) {
-    if (!onlyItemOf(gift)) list.add(headOf(gift).add("_reward_list", gift["items"].toText()));
+    if (!onlyItemOf(gift) && !isOver(call, gift))
+      list.add(headOf(gift).add("_reward_list", gift["items"].toText()));
   }
   return list;
 }
 
 Answer receive(Call& call) {
   std::vector<Document>& gifts = giftsOf(call, call.player);
-  const auto gift = std::find_if(gifts.begin(), gifts.end(),
-                                 [&call](Document& one) { return one["idx"].toInt() == call.number(1); });
+  const auto gift = std::ranges::find_if(
+      gifts, [&call](Document& one) { return one["idx"].toInt() == call.number(1) && !isOver(call, one); });
   if (gift == gifts.end()) return Answer::refusalWith(JsonText::object({{"_receive", false}}));
   call.wallet().pay((*gift)["items"].toText());
   gifts.erase(gift);
@@ -77,11 +80,14 @@ const Paths paths = {{"GET /gift/list/%s", oldList},
 void mail::send(Call& call, int player, const std::string& title, const std::string& itemText) {
   Document& lastIdx = call.documentOf(player, "mail")["last_idx"];
   lastIdx += 1;
-  giftsOf(call, player).emplace_back() =
-      JsonText::object({{"idx", lastIdx.toInt()},
-                        {"title", title},
-                        {"items", itemText},
-                        {"end", Calendar::startOf(call.today().day() + daysKept)}});
+  std::vector<Document>& gifts = giftsOf(call, player);
+  const auto hasEnded = [&call](Document& gift) { return isOver(call, gift); };
+  if (std::ranges::count_if(gifts, hasEnded) > mostExpired)
+    gifts.erase(std::ranges::find_if(gifts, hasEnded));
+  gifts.emplace_back() = JsonText::object({{"idx", lastIdx.toInt()},
+                                           {"title", title},
+                                           {"items", itemText},
+                                           {"end", Calendar::startOf(call.today().day() + daysKept)}});
 }
 
 void mail::welcome(Call& call, int player) {
@@ -91,11 +97,13 @@ void mail::welcome(Call& call, int player) {
 }
 
 bool mail::waits(Call& call, int player) {
-  return !giftsOf(call, player).empty();
+  return std::ranges::any_of(giftsOf(call, player), [&call](Document& gift) { return !isOver(call, gift); });
 }
 
 int64_t mail::countOf(Call& call, int item) {
   int64_t count = 0;
-  for (Document& gift : giftsOf(call, call.player)) count += Wallet::countIn(gift["items"].toText(), item);
+  for (Document& gift : giftsOf(call, call.player)) {
+    if (!isOver(call, gift)) count += Wallet::countIn(gift["items"].toText(), item);
+  }
   return count;
 }

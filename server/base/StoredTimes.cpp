@@ -3,7 +3,9 @@
 #include <algorithm>
 #include <limits>
 #include <regex>
+#include <stdexcept>
 
+#include "engine/app/Engine.h"
 #include "server/base/Calendar.h"
 #include "server/base/Document.h"
 #include "server/base/Players.h"
@@ -17,9 +19,9 @@ constexpr int64_t minute = 60, hour = 60 * minute, day = Calendar::secondsPerDay
 // The places of all numbers that are times, as paths of a feature and its members. Those by which
 // `Document::keptFor` tells a period aren't among them.
 const std::regex moments(
-    "waits/.*|shop/taken/.*|.*/(end|end_time|_end_time|since|started|next|created|_savetime)|"
-    "wallet/48/.*");  // the end of the time without ads
+    "waits/.*|shop/taken/.*|.*/(end|end_time|_end_time|since|started|next|created|_savetime)");
 const std::regex pastDays("visits/(first_visit|last)|shop/daily/.*|.*/last_day");
+const std::regex endsOfGifts("mail/.*/end|wallet/48/.*");  // unopened ones, and time without ads
 
 class Move {
  public:
@@ -41,6 +43,8 @@ class Move {
     // Nobody was away for so long.
     if (path == "visits/return") return 0;
     if (std::regex_match(path, pastDays)) return _now.day();
+    // What he had before must stay, and no gift lasts for longer than a month.
+    if (std::regex_match(path, endsOfGifts)) return std::min(value, Calendar::startOf(_now.day() + 30));
     // The season that runs is always that of this week.
     if (path == "raid/start") return std::min(value, Calendar::startOf(_now.day() - _now.weekday()));
     if (path == "raid/end") return std::min(value, _now.nextWeek());
@@ -125,12 +129,17 @@ void storedTimes::follow(Players& players, int64_t now) {
   // Once a minute is enough. Who sets a clock right by less than an hour waits for no longer than that.
   if (!isNew && -hour < passed && passed < minute) return;
 
-  Players::Transaction transaction(players);
-  if (passed >= hour) addPause(clock, latest, now);
-  if (passed > -hour || goBack(players, clock, now)) {
-    clock["latest"] = now;
-    clock["doubted"].clear();
+  try {
+    Players::Transaction transaction(players);
+    if (passed >= hour) addPause(clock, latest, now);
+    if (passed > -hour || goBack(players, clock, now)) {
+      clock["latest"] = now;
+      clock["doubted"].clear();
+    }
+    players.write(Players::everybody, feature, clock.json());
+    transaction.commit();
+  } catch (const std::runtime_error& error) {
+    // On a full disk, whoever only asks still gets his answer.
+    Engine::log("server", error.what());
   }
-  players.write(Players::everybody, feature, clock.json());
-  transaction.commit();
 }

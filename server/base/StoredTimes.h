@@ -10,6 +10,7 @@ namespace storedTimes {
 
 // Comes before each request. When the clock has gone back, it moves what the documents have got from the time
 // ahead by as much, so that waits go on with what was left of them, and days count as those that really were.
+// When the disk is full, the next request tries it again.
 void follow(Players& players, int64_t now);
 
 }  // namespace storedTimes

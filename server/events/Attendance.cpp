@@ -133,7 +133,7 @@ class GiftRun {
         _round(events::running(call, event)),
         _settings(events::settings(call, event)),
         _state(call.document("attendance")["events"][event]) {
-    if (_round && _state["round"].toInt64() != _round.start)
+    if (_round && !_round.hadStart(_state["round"].toInt64()))
       _state = JsonText::object({{"round", _round.start}});
   }
 

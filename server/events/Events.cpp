@@ -1,5 +1,7 @@
 #include "server/events/Events.h"
 
+#include <cstdlib>
+
 #include "server/base/Call.h"
 
 namespace {
@@ -54,6 +56,11 @@ const Paths paths = {{"POST /v1/event/info", list}};
 
 int events::Round::firstDay() const {
   return Calendar(start).day();
+}
+
+bool events::Round::hadStart(int64_t saved) const {
+  constexpr int64_t mostBetweenZones = 26 * 60 * 60;
+  return std::abs(start - saved) <= mostBetweenZones;
 }
 
 events::Round events::running(Call& call, int event) {

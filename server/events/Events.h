@@ -13,8 +13,10 @@ struct Round {
   explicit operator bool() const { return end > 0; }
   // The number of its first day, for `Document::keptFor`.
   int firstDay() const;
+  // Whether it is the round that had this start, perhaps in another time zone, where midnight is at another
+  // moment.
+  bool hadStart(int64_t saved) const;
 
-  // It tells the rounds of an event apart: who saves it knows when a new one has begun.
   int64_t start = 0;
   int64_t end = 0;
 };

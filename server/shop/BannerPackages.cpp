@@ -45,7 +45,7 @@ Document& bonusRound(Call& call, int grade) {
 }
 
 bool isBonusTaken(Call& call, int grade) {
-  return bonusRound(call, grade).toInt64() == runningRound(call).start;
+  return runningRound(call).hadStart(bonusRound(call, grade).toInt64());
 }
 
 JsonText listed(int product, bool isReceived, const std::string& picture) {

@@ -4,6 +4,7 @@
 #include "engine/store/Store.h"
 #include "game/costumes/CostumeManager.h"
 #include "game/costumes/InfoCostume.h"
+#include "game/player/Honors.h"
 #include "tests/support/GameTest.h"
 
 namespace {
@@ -109,6 +110,8 @@ TEST_F(CostumeManagerTest, EveryCostumeOfTheGameHasItsTextsAndIcon) {
     for (const InfoCostume* costume : costumes.getCostumeType(part)) {
       SCOPED_TRACE(costume->getTitle());
       EXPECT_NE(costume->getDesc(), "");
+      EXPECT_TRUE(CostumeManager::exists(part, costume->getIdx()) || honor::isHonor(costume->getIdx()))
+          << "CostumeManager::lastNumber is too low";
       const std::string icon = costumes.getIconPath(part, costume->getIdx());
       EXPECT_TRUE(part == SETITEM ? icon.empty() : Files::exists(icon)) << icon;
     }

@@ -49,7 +49,7 @@ TEST_F(CostumeRequestsTest, AReplyThatNamesNothingSoundChangesNothing) {
   for (
       const char* body :
       {"no JSON", R"({"_result":1,"_price":9})",
-       R"({"_result":1,"_price":9,"_costumetype":1,"_costumenum":41,"_honor":1004,"_stonetype":5,"_stonecount":1})",
+       R"({"_result":1,"_price":9,"_costumetype":1,"_costumenum":999,"_honor":1004,"_stonetype":5,"_stonecount":1})",
        R"({"_result":1,"_price":9,"_costumetype":8,"_costumenum":2,"_honor":1,"_stonetype":1,"_stonecount":-1})"}) {
     for (const auto& request : requests) {
       request();

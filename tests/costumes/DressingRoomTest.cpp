@@ -105,7 +105,7 @@ TEST_F(DressingRoomTest, ARentalIsPaidWithCoinsOrACouponAndEndsWithThePurchase) 
   EXPECT_EQ(UserInfoMoney::getInstance()->getCostumeCoupon(), 1);
   EXPECT_EQ(http.sentTo("/costume/v1/rentcostume").size(), 1u);
   EXPECT_FALSE(costumes().isEquip(HEAD, 4));
-  EXPECT_TRUE(shows("Rent (1)"));
+  EXPECT_TRUE(shows("Rent again"));
   picture("rented");
 
   tapInRow(1);
@@ -187,7 +187,7 @@ TEST_F(DressingRoomTest, JewelsAreUncoveredInTurnAndHonorsRiseByLevels) {
   say("t_ui_yes");
   EXPECT_EQ(user().getHonorLevel(honor::quests), 1);
   EXPECT_EQ(balance(E_ITEMS::HONOR_POINT), 3);
-  EXPECT_TRUE(shows("Your quests count 10 levels higher"));
+  EXPECT_TRUE(shows("Quest levels +10"));
   row(honor::keys);
   picture("honors");
   tapInRow(honor::quests);

@@ -14,6 +14,7 @@
 #include "engine/device/Devices.h"
 #include "engine/device/StoreDevice.h"
 #include "engine/files/Files.h"
+#include "tests/support/FailingSystem.h"
 
 // Only a power failure shows the difference, and a busy disk would make these tests wait for seconds.
 extern "C" int fsync(int) {
@@ -80,58 +81,6 @@ struct Full : StoreDevice {
   }
   std::vector<Change>& written;
   bool full = true;
-};
-
-// While it lives, the system fails SQLite's files after so many calls.
-class FailingSystem {
- public:
-  FailingSystem(int error, int callsBefore, bool forGood) {
-    _error = error;
-    _callsLeft = callsBefore;
-    _forGood = forGood;
-    replace("open", openFile);
-    replace("write", writeFile);
-    replace("pwrite", writeAt);
-    replace("pwrite64", writeAt);
-    replace("ftruncate", resize);
-    replace("read", readFile);
-    replace("pread", readAt);
-    replace("pread64", readAt);
-  }
-  ~FailingSystem() { sqlite3_vfs_find(nullptr)->xSetSystemCall(sqlite3_vfs_find(nullptr), nullptr, nullptr); }
-  static bool hasFailed() { return _callsLeft < 0; }
-
- private:
-  template <class Function>
-  static void replace(const char* name, Function function) {
-    sqlite3_vfs* system = sqlite3_vfs_find(nullptr);
-    system->xSetSystemCall(system, name, reinterpret_cast<sqlite3_syscall_ptr>(function));
-  }
-  static bool fails() {
-    --_callsLeft;
-    if (_callsLeft >= 0 || (_callsLeft < -1 && !_forGood)) return false;
-    errno = _error;
-    return true;
-  }
-  static int openFile(const char* path, int flags, int mode) {
-    return fails() ? -1 : ::open(path, flags, mode);
-  }
-  static ssize_t writeFile(int file, const void* data, size_t size) {
-    return fails() ? -1 : ::write(file, data, size);
-  }
-  static ssize_t writeAt(int file, const void* data, size_t size, off_t place) {
-    return fails() ? -1 : ::pwrite(file, data, size, place);
-  }
-  static ssize_t readFile(int file, void* data, size_t size) {
-    return fails() ? -1 : ::read(file, data, size);
-  }
-  static ssize_t readAt(int file, void* data, size_t size, off_t place) {
-    return fails() ? -1 : ::pread(file, data, size, place);
-  }
-  static int resize(int file, off_t size) { return fails() ? -1 : ::ftruncate(file, size); }
-
-  static inline int _error, _callsLeft;
-  static inline bool _forGood;
 };
 
 // While it lives, the system has no room for another thread.
@@ -283,19 +232,24 @@ TEST_F(StoreTest, ABackupIsReadAsItWasAndAKilledGameLosesNothing) {
     const Backup last = backUp();
     play("killed", 300, frames);
     const auto [left, log] = endKilled();
+    // The kill came while another copy of the file's first page went into the log, which begins with one.
+    constexpr size_t logHeader = 32, frameHeader = 24;
+    const std::string cutOff = log + log.substr(logHeader, frameHeader + 50);
     EXPECT_EQ(onDisk()["299"], "killed" + std::to_string(frames - 1));
     EXPECT_EQ(onDisk().size(), 2000u);
     play("later", 3000);
     const Backup later = backUp();
 
     for (const Backup& backup : {small, last, later, Backup{}}) {
-      SCOPED_TRACE(backup.values.size());
-      lay(backup.content, log);
-      if (backup.content.empty()) Files::removeFile(file());
-      EXPECT_EQ(onDisk(), backup.values);
-      EXPECT_TRUE(Files::read(file() + ".found") == backup.content);
-      EXPECT_TRUE(Files::read(file() + ".found-wal") == log);
-      for (const char* part : {".found", ".found-wal"}) Files::removeFile(file() + part);
+      for (const std::string& foreign : {log, cutOff}) {
+        SCOPED_TRACE(std::to_string(backup.values.size()) + " beside " + std::to_string(foreign.size()));
+        lay(backup.content, foreign);
+        if (backup.content.empty()) Files::removeFile(file());
+        EXPECT_EQ(onDisk(), backup.values);
+        EXPECT_TRUE(Files::read(file() + ".found") == backup.content);
+        EXPECT_TRUE(Files::read(file() + ".found-wal") == foreign);
+        for (const char* part : {".found", ".found-wal"}) Files::removeFile(file() + part);
+      }
     }
   }
 }

@@ -42,6 +42,8 @@ TEST_F(WelcomeGiftsTest, ANewPlayerGetsOneADayAndOneWhoReturnsHisOwn) {
   playAgain();
   playAgain();
   stayAway(5 * day);
+  // He has flown west meanwhile.
+  setTimeZone("PST8");
   playAgain();
   EXPECT_FALSE(EventReturnAttendManager::getInstance()->isReturnEventCondition());
   open("EVENT_NEW_USER_ATTEND");

@@ -88,7 +88,8 @@ TEST_F(ItemShopTest, GoldIsWhatItsRowPromised) {
   ASSERT_TRUE(popup<PopupCurrencyDetail>());
   closePopup();
 
-  const std::string chest = user().getEarnGoldFinal(E_PLACE::NORMAL, 2, false), before = money().getGold();
+  const std::string chest = user().getEarnGoldFinal(E_PLACE::NORMAL, E_EARNGOLD::CHEST, false),
+                    before = money().getGold();
   EXPECT_TRUE(shows(TovUtils::convertNumberToShort(chest) + " gold at once"));
   setGems(shop().getBuyPrice(E_SHOP::GOLD_BIG));
   buy("BUY_7");

@@ -92,7 +92,8 @@ TEST_F(MyHomeTest, EachRoomPaysItsOwnAndTheFifthVideoBoosts) {
   openHome(4);
   const int buffs = normalBuffs();
   const std::string gold = TovUtils::bigAddNum(
-      money().getGold(), TovUtils::bigMulNum(user().getEarnGoldFinal(E_PLACE::NORMAL, 3, false), "22"));
+      money().getGold(),
+      TovUtils::bigMulNum(user().getEarnGoldFinal(E_PLACE::NORMAL, E_EARNGOLD::AD, false), "22"));
   for (const char* room : {"ROOM_AD_3", "ROOM_AD_2", "ROOM_AD_4", "ROOM_AD_1"}) tap(room);
   EXPECT_EQ(normalBuffs() - buffs, 3 * 1800);
   tap("ROOM_AD_5");
@@ -161,7 +162,8 @@ TEST_F(MyHomeTest, TheStripPaysAndRests) {
   openHome();
   const int buffs = normalBuffs();
   const std::string gold = TovUtils::bigAddNum(
-      money().getGold(), TovUtils::bigMulNum(user().getEarnGoldFinal(E_PLACE::NORMAL, 3, false), "4"));
+      money().getGold(),
+      TovUtils::bigMulNum(user().getEarnGoldFinal(E_PLACE::NORMAL, E_EARNGOLD::AD, false), "4"));
   for (const char* slot : {"AD_SLOT_1", "AD_SLOT_0", "AD_SLOT_2", "AD_SLOT_3"}) watch(slot);
   EXPECT_EQ(money().getGem(), 210);
   EXPECT_EQ(money().getGold(), gold);

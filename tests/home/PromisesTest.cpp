@@ -149,7 +149,8 @@ TEST_F(PromisesTest, AProductsLimitSaysWhenItCountsAnew) {
 TEST_F(PromisesTest, ALuckyCostumeDoesNotMakeTheGoldOfAKillFlicker) {
   giveCostume(CostumeManager::HAND, 3);
   showPopup<PopupStat>(normal);
-  const std::string gold = TovUtils::convertNumberToShort(user().getEarnGoldFinal(normal, 0, true));
+  const std::string gold =
+      TovUtils::convertNumberToShort(user().getEarnGoldFinal(normal, E_EARNGOLD::KILL, true));
   for (int second = 0; second < 40; ++second) {
     run(1);
     ASSERT_TRUE(shows(gold)) << second;

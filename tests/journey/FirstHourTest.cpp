@@ -30,7 +30,8 @@ class FirstHourTest : public ScriptedPlayer {
     for (int minute = 1; minute <= 60 && !HasFailure(); ++minute) {
       playFor(1);
       takeGifts(minute);
-      _bestIncome = std::max(_bestIncome, std::atof(user().getEarnGoldFinal(place, 4, false).c_str()));
+      _bestIncome =
+          std::max(_bestIncome, std::atof(user().getEarnGoldFinal(place, E_EARNGOLD::SECOND, false).c_str()));
       if (minute % minutesBetweenLives == 0) reviveIfStuck();
       if (minute == 10 || minute == 30 || minute == 60) print(minute);
     }

@@ -381,7 +381,7 @@ TEST_F(GameDataFormulasTest, SideModes) {
   EXPECT_EQ(data->GetCostumeIconPath(7, 12), "Assets/icon_costume/cape_12.png");
   EXPECT_EQ(data->GetCostumeIconPath(8, 1), "");
   EXPECT_EQ(data->GetAuraColor(40), Rgb(29, 35, 36));
-  EXPECT_EQ(data->GetAuraColor(41), Rgb(27, 171, 149));
+  EXPECT_EQ(data->GetAuraColor(999), Rgb(27, 171, 149));
 }
 
 TEST_F(GameDataFormulasTest, TextsNameTheirNumbers) {

@@ -25,7 +25,6 @@ namespace {
 
 constexpr E_PLACE normal = E_PLACE::NORMAL;
 constexpr int floorReached = 3000;
-constexpr E_EARNGOLD ofKill = 0, ofSecond = 4;
 
 UserInfo& user() {
   return *UserInfo::getInstance();
@@ -55,14 +54,14 @@ const std::map<std::string, std::function<double()>> figures = {
     {"Damage", [] { return blow(attacker::hero, false); }},
     {"Critical damage", [] { return blow(attacker::hero, true) / blow(attacker::hero, false); }},
     {"Extra critical damage", [] { return blow(attacker::hero, true) / blow(attacker::hero, false); }},
-    {"Damage of the chick", [] { return blow(attacker::chick, false); }},
-    {"Damage of the chick's great strike", chickStrikePercent},
-    {"Gold of kills", [] { return std::stod(user().getEarnGoldFinal(normal, ofKill, true)); }},
+    {"Damage of the Chick", [] { return blow(attacker::chick, false); }},
+    {"Damage of the Chick's lightning strike", chickStrikePercent},
+    {"Gold of kills", [] { return std::stod(user().getEarnGoldFinal(normal, E_EARNGOLD::KILL, true)); }},
     {"Quest gold", [] { return std::stod(user().getQuestEarnGold(normal, 10, 100)); }},
     {"Gold per second", [] { return std::stod(user().getSecondEarnGoldNormal(true)); }},
     {"Keys", [] { return std::stod(revive::announcedKeys(floorReached)); }},
     {"Keys from a revival", keysOfARevival},
-    {"Most points from a revival", [] { return revive::artifactPoints(floorReached).limit; }},
+    {"Daily limit of points from revivals", [] { return revive::artifactPoints(floorReached).limit; }},
     {"Higher start with the awakened princess", [] { return revive::awakenedStartFloor(floorReached); }},
     {"Bonus of the pet equipment collection",
      [] { return PetManager::getInstance()->getPetEquipCollectEffect(); }},
@@ -172,9 +171,10 @@ TEST_F(RelicEffectsTest, TheListOfAllEffectsHasThoseOfEachRelic) {
 
 TEST_F(RelicEffectsTest, TheStatSheetShowsWhatRelicsAndCollectionsAdd) {
   const auto sheet = [] {
-    return std::vector{TovUtils::convertNumberToShort(damagePerSecond(normal)) + "/s",
-                       TovUtils::convertNumberToShort(user().getEarnGoldFinal(normal, ofSecond, true)) + "/s",
-                       TovUtils::convertNumberToShort(user().getEarnGoldFinal(normal, ofKill, true))};
+    return std::vector{
+        TovUtils::convertNumberToShort(damagePerSecond(normal)) + "/s",
+        TovUtils::convertNumberToShort(user().getEarnGoldFinal(normal, E_EARNGOLD::SECOND, true)) + "/s",
+        TovUtils::convertNumberToShort(user().getEarnGoldFinal(normal, E_EARNGOLD::KILL, true))};
   };
   const auto plain = sheet();
   for (const InfoAdventureRelic* one : relics().getListInfoRelicFromArea(1)) giveCopies(one->getIdx(), 1);

@@ -217,7 +217,7 @@ TEST_F(DataManagerTest, HugeNumbersKeepNoFormulaBusy) {
   for (const E_PLACE place : {normal, devil, prison}) {
     EXPECT_GT(user().getAttackDamage(place, 0, true, false).size(), 1u);
     EXPECT_FALSE(damagePerSecond(place).empty());
-    EXPECT_FALSE(user().getEarnGoldFinal(place, 0, false).empty());
+    EXPECT_FALSE(user().getEarnGoldFinal(place, E_EARNGOLD::KILL, false).empty());
     EXPECT_GT(user().getMinePickaxEffect(place, 0), 0);
   }
   auto* data = GameData::getInstance();

@@ -3,6 +3,7 @@
 #include <chrono>
 
 #include "engine/app/Engine.h"
+#include "engine/base/Clock.h"
 #include "engine/device/Devices.h"
 #include "engine/device/HttpDevice.h"
 #include "engine/files/Files.h"
@@ -14,6 +15,7 @@
 #include "game/core/tables/TableManager.h"
 #include "game/player/UserInfo.h"
 #include "server/base/Form.h"
+#include "tests/support/FailingSystem.h"
 #include "tests/support/GameTest.h"
 
 namespace {
@@ -60,6 +62,20 @@ TEST_F(ServerTest, PlayersAndTheirDocumentsSurviveARestart) {
   EXPECT_EQ(players.read(kim, "purse")["gems"].toInt(), 6);
   EXPECT_FALSE(players.read(kim + 1, "purse"));
   EXPECT_FALSE(players.read(kim, "mail"));
+}
+
+TEST_F(ServerTest, AFullDiskFailsOnlyWhoHasSomethingToSave) {
+  Server server(Files::writableFolder() + "players.db");
+  const Request question = {"GET", "/time/utc/timestamp"};
+  const Request login = {"POST", "/v3/user/info", "", "_data=%7B%22_userid%22%3A%22kim%22%7D"};
+  server.answer(question);
+  setTime(Clock::seconds() + 120);
+  {
+    const FailingSystem full(ENOSPC, 0, true);
+    EXPECT_EQ(server.answer(question).status, 200);
+    EXPECT_EQ(server.answer(login).status, 500);
+  }
+  EXPECT_EQ(server.answer(login).status, 200);
 }
 
 TEST_F(ServerTest, AGameThatMissesTablesLoadsThem) {

@@ -157,16 +157,36 @@ TEST_F(StoredTimesTest, WhatADayAMonthAndAMailboxHeldIsThereAgain) {
     month(call) = 7;
     mail::send(call, me, "A gift", R"([{"idx":4,"count":10}])");
   });
-  for (const int64_t step : {year, -year}) {
-    passTime(step);
+  for (const int64_t ahead : {year, 30 * day}) {
+    passTime(ahead);
     with([&](Call& call) {
-      EXPECT_EQ(month(call).toInt(), step > 0 ? 0 : 7);
-      EXPECT_EQ(mail::waits(call, me), step < 0);
+      EXPECT_EQ(month(call).toInt(), 0);
+      EXPECT_FALSE(mail::waits(call, me));
       month(call) += 1;
+      mail::send(call, me, "Another", R"([{"idx":4,"count":10}])");
+    });
+    passTime(-ahead);
+    with([&](Call& call) {
+      EXPECT_EQ(month(call).toInt(), 7);
+      EXPECT_EQ(mail::countOf(call, 4), ahead == year ? 20 : 30);
     });
   }
   passTime(31 * day);
-  with([&](Call& call) { EXPECT_EQ(month(call).toInt(), 0); });
+  with([&](Call& call) {
+    EXPECT_EQ(month(call).toInt(), 0);
+    EXPECT_FALSE(mail::waits(call, me));
+  });
+}
+
+TEST_F(StoredTimesTest, TimeWithoutAdsOnlyPasses) {
+  with([](Call& call) { call.wallet().pay(E_ITEMS::ADS_FREE_HOURS, 20); });
+  for (int start = 0; start < 3; ++start) {
+    passTime(9 * hour);
+    visit();
+    passTime(-9 * hour);
+    with([](Call&) {});
+  }
+  with([](Call& call) { EXPECT_EQ(call.wallet().adFreeEnd() - call.now, 20 * hour - 90 * minute); });
 }
 
 }  // namespace

@@ -246,7 +246,7 @@ TEST_F(CashManagerTest, TheShopDownloadsANewCatalogueBeforeItListsAnything) {
   http.progress(http.requests.size() - 1, 42, 100);
   run(0.15f);
   picture("download");
-  EXPECT_TRUE(shows("Download(0/1) - 42%"));
+  EXPECT_TRUE(shows("Download (0/1) - 42%"));
 
   for (const char* reply : {rows.c_str(), "{}", "[]", R"({"_userdata":[]})"}) answer(reply);
   EXPECT_FALSE(find("LABEL_TEXT")->isVisible());

@@ -355,12 +355,14 @@ TEST_F(HeroTest, AnotherHeroShowsWhatHeIsGivenAndSwingsOnce) {
   stage->removeAll();
   auto* other = Model::AnotherHero::create();
   stage->add(other);
-  other->setImage(9999, 41, 2, 3, 4, 5);
+  other->setImage(9999, 9999, 2, 3, 4, 5);
   other->actionMove();
   const std::string lastWeapon =
       "character_hero/normal/weapon/weapon_" + std::to_string(GameData::getInstance()->GetEquipMaxCount());
-  for (const char* part : {"head/head_40", "body/body_02", "cape/cape_03", "hand/hand_04", "foot/foot_05"})
-    EXPECT_TRUE(draws(std::string("character_hero/normal/") + part + "_walk")) << part;
+  const std::string lastHead = "head/head_" + std::to_string(CostumeManager::lastNumber);
+  for (const std::string& part :
+       std::vector<std::string>{lastHead, "body/body_02", "cape/cape_03", "hand/hand_04", "foot/foot_05"})
+    EXPECT_TRUE(draws("character_hero/normal/" + part + "_walk")) << part;
 
   other->actionAttack(true);
   run(0.3f);

@@ -55,8 +55,9 @@ class IdleJobTest : public GameTest {
   }
   static std::string goldOf(int kills, int seconds) {
     return TovUtils::bigAddNum(
-        TovUtils::bigMulNum(user().getEarnGoldFinal(normal, 0, true), std::to_string(kills)),
-        TovUtils::bigMulNum(user().getEarnGoldFinal(normal, 4, false), std::to_string(seconds)));
+        TovUtils::bigMulNum(user().getEarnGoldFinal(normal, E_EARNGOLD::KILL, true), std::to_string(kills)),
+        TovUtils::bigMulNum(user().getEarnGoldFinal(normal, E_EARNGOLD::SECOND, false),
+                            std::to_string(seconds)));
   }
 };
 

@@ -105,7 +105,7 @@ TEST_F(MonsterTest, CostumesRaiseWhatABossPays) {
   own(BODY, 19);
   meet(200, 5);
   const long long gold =
-      std::stoll(money().getGold()) + 4 * std::stoll(user().getEarnGoldFinal(normal, 0, true));
+      std::stoll(money().getGold()) + 4 * std::stoll(user().getEarnGoldFinal(normal, E_EARNGOLD::KILL, true));
   const int gems = money().getGem();
   const int stack = UserInfoStack::getInstance()->getDragonBuff();
   kill();

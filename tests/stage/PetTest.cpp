@@ -158,7 +158,7 @@ TEST_F(PetTest, TheHamsterEarnsAlsoOnTheWay) {
   user().setQuestLevel(normal, 1, 100, false);
   Pet* hamster = join(pet::hamster, 3);
   give::wornPetEquipment(200, 1.6);
-  const long long second = std::stoll(user().getEarnGoldFinal(normal, 4, false));
+  const long long second = std::stoll(user().getEarnGoldFinal(normal, E_EARNGOLD::SECOND, false));
   ASSERT_GT(second, 0);
   opening(hamster, 1000);
   hamster->move();

@@ -207,7 +207,7 @@ TEST_F(PopupReviveTest, AnOldHandSeesHisBuffCubesAndPoints) {
   picture("open");
   tap("REVIVE_2");
   run(0.5f);
-  EXPECT_TRUE(shows("This revival brings 10 points.\nEarned so far: 190 of at most 200"));
+  EXPECT_TRUE(shows("Points for this revival: 10\nEarned today: 190 of at most 200"));
   picture("question");
   tap("SIDE_REWARD_3");
   EXPECT_TRUE(shows(ui::text("t_ui_revive_detail_toast_3")));

@@ -106,7 +106,7 @@ TEST_F(StageGuidanceTest, ABannerCountsToAFloorThatIsStillAhead) {
   clearMissions(9);
   EXPECT_FALSE(TutorialManager::getInstance()->getOpenData("SP_9"));
   clearMissions(18);
-  EXPECT_TRUE(shows("20 floors to go"));
+  EXPECT_TRUE(shows("Floors to go: 20"));
   const size_t parts = stage().top().children().size();
   run(2);
   EXPECT_EQ(stage().top().children().size(), parts);

@@ -56,10 +56,10 @@ TEST_F(TutorialGuidesTest, TheDragFingerBelongsToTheQuestList) {
 TEST_F(TutorialGuidesTest, TheFloorBannerCountsDown) {
   user->setFloor(E_PLACE::NORMAL, 20, false);
   show(TargetFloorUI::create(25));
-  EXPECT_EQ(text("text"), "5 floors to go");
+  EXPECT_EQ(text("text"), "Floors to go: 5");
   user->setFloor(E_PLACE::NORMAL, 23, false);
   run(2.1f);
-  EXPECT_EQ(text("text"), "2 floors to go");
+  EXPECT_EQ(text("text"), "Floors to go: 2");
   user->setFloor(E_PLACE::NORMAL, 25, false);
   step();
   EXPECT_FALSE(isThere());

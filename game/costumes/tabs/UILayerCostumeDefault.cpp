@@ -140,11 +140,10 @@ void UILayerCostumeDefault::addRentButton(CostumeRow* row, const InfoCostume* co
     return;
   }
   Node* button = row->addButton("RENT", press, purse::holds(E_ITEMS::COSTUME_COIN, costume->getPriceRent()));
-  const int rentals = costumes->getRentCount(costume->getType(), costume->getIdx());
+  const bool hasRented = costumes->getRentCount(costume->getType(), costume->getIdx()) > 0;
   CostumeRow::addPrice(button, "Assets/icon/icon_coin_2.png", costume->getPriceRent(), 0.7f);
-  CostumeRow::addCaption(
-      button, rentals > 0 ? ui::text("t_ui_costume_rental_2", rentals) : ui::text("t_ui_costume_rental_1"),
-      0.3f);
+  CostumeRow::addCaption(button, ui::text(hasRented ? "t_ui_costume_rental_2" : "t_ui_costume_rental_1"),
+                         0.3f);
 }
 
 void UILayerCostumeDefault::addStackCounter(CostumeRow* row, const InfoCostume* costume, const Node* name) {

@@ -83,8 +83,8 @@ void PopupGoldAd::onClickWatch() {
 }
 
 std::string PopupGoldAd::gold() const {
-  constexpr E_EARNGOLD ofAd = 3;
-  std::string gold = TovUtils::bigMulNum(UserInfo::getInstance()->getEarnGoldFinal(_place, ofAd, false), "4");
+  std::string gold =
+      TovUtils::bigMulNum(UserInfo::getInstance()->getEarnGoldFinal(_place, E_EARNGOLD::AD, false), "4");
   if (CostumeManager::getInstance()->isEquip(CostumeManager::HAND, 11))
     gold = TovUtils::bigMulNum(std::move(gold), "11");
   return gold;

@@ -130,9 +130,8 @@ std::string ShopItemManager::devilQuestGold(int runs) {
 
 std::string ShopItemManager::goldOf(E_SHOP good) {
   if (good == E_SHOP::DEVIL_GOLD) return devilQuestGold(100);
-  constexpr E_EARNGOLD bag = 1, chest = 2;
-  return UserInfo::getInstance()->getEarnGoldFinal(E_PLACE::NORMAL, good == E_SHOP::GOLD ? bag : chest,
-                                                   false);
+  const E_EARNGOLD kind = good == E_SHOP::GOLD ? E_EARNGOLD::BAG : E_EARNGOLD::CHEST;
+  return UserInfo::getInstance()->getEarnGoldFinal(E_PLACE::NORMAL, kind, false);
 }
 
 E_BUY_RESULT ShopItemManager::onBuyGold(E_SHOP good) {

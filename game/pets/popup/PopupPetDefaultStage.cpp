@@ -1,7 +1,6 @@
 // The stage of the pet popup: the pet, its story, the princess's switch and the palette of a skin.
 
 #include "engine/actions/Actions.h"
-#include "engine/input/Input.h"
 #include "game/core/RefreshManager.h"
 #include "game/pets/InfoPetSkin.h"
 #include "game/pets/PetManager.h"
@@ -11,6 +10,7 @@
 #include "game/player/UserInfoStack.h"
 #include "game/stage/pets/Pet.h"
 #include "game/ui/OutlinedLabel.h"
+#include "game/ui/SingleClick.h"
 #include "game/ui/Ui.h"
 
 namespace {
@@ -49,9 +49,8 @@ void PopupPetDefault::uiContents() {
   uiEvolutionSwitch(menu);
 
   const Vec2 palette(buttonsX, 110);
-  _paletteButton = ui::put(
-      menu, ui::button("Assets/ui/costume/btn_skin_color_palette.png", [this](Ref*) { onClickPalette(); }),
-      palette);
+  const auto unfold = ui::singleClick([this](Ref*) { onClickPalette(); });
+  _paletteButton = ui::put(menu, ui::button("Assets/ui/costume/btn_skin_color_palette.png", unfold), palette);
   _paletteButton->setName("PET_PALETTE");
   _paletteButton->setVisible(false);
   _paletteBoard =
@@ -159,7 +158,6 @@ void PopupPetDefault::drawCustomPalette() {
 }
 
 void PopupPetDefault::onClickPalette() {
-  Input::takeDoubleClick();
   _paletteBoard->setVisible(!_paletteBoard->isVisible());
   if (_paletteBoard->isVisible()) drawCustomizeUI();
 }

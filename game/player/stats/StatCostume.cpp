@@ -7,6 +7,7 @@
 #include "engine/nodes/Sprite.h"
 #include "game/costumes/CostumeManager.h"
 #include "game/costumes/InfoCostume.h"
+#include "game/player/Honors.h"
 #include "game/player/UserInfo.h"
 #include "game/player/formulas/GameData.h"
 #include "game/ui/CText.h"
@@ -63,7 +64,7 @@ void StatCostume::addPiece(const InfoCostume* costume, int place) {
   const auto* costumes = CostumeManager::getInstance();
   const E_COSTUME part = costume->getType();
   const E_COSTUME_IDX number = costume->getIdx();
-  const bool isHonor = part == jewel && number > legend;
+  const bool isHonor = part == jewel && honor::isHonor(number);
   const bool isSet = part != jewel && costumes->isExist(CostumeManager::SETITEM, number);
 
   const Cell cell = cellOf(costume, place);

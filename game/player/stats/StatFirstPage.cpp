@@ -30,8 +30,6 @@ constexpr Rgb historyColor{231, 164, 48};
 // --- What the hero is worth ------------------------------------------------------------------------------
 
 std::string worthNow(E_PLACE place, E_HISTORY_DATA value) {
-  constexpr E_EARNGOLD kill = 0;
-  constexpr E_EARNGOLD second = 4;
   UserInfo* user = UserInfo::getInstance();
   switch (value) {
     case ATTACK:
@@ -40,12 +38,12 @@ std::string worthNow(E_PLACE place, E_HISTORY_DATA value) {
       return std::to_string(user->getCriticalRatePercent(place, true, false));
     case QUEST: {
       // A player without quests has 10.
-      const std::string gold = user->getEarnGoldFinal(place, second, false);
+      const std::string gold = user->getEarnGoldFinal(place, E_EARNGOLD::SECOND, false);
       return (gold == "10" ? "0" : TovUtils::convertNumberToShort(gold)) + "/s";
     }
     case REWARD:
       // Without the luck that a costume brings to some kills, or the number would flicker.
-      return TovUtils::convertNumberToShort(user->getEarnGoldFinal(place, kill, true));
+      return TovUtils::convertNumberToShort(user->getEarnGoldFinal(place, E_EARNGOLD::KILL, true));
     case MOVE:
       return TovUtils::format("%.3f", 4 * user->getUserSpeed(place, false));
     default:

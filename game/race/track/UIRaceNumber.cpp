@@ -2,11 +2,11 @@
 
 #include "engine/actions/Actions.h"
 #include "engine/actions/Animation.h"
-#include "engine/input/Input.h"
 #include "engine/nodes/Sprite.h"
 #include "game/race/EventRaceManager.h"
 #include "game/race/RaceViews.h"
 #include "game/ui/NumberedPictures.h"
+#include "game/ui/SingleClick.h"
 
 namespace {
 
@@ -34,7 +34,7 @@ bool UIRaceNumber::init(int idx, bool isSelected) {
 
 void UIRaceNumber::initUI() {
   const std::string idx = std::to_string(_idx);
-  const auto click = [this](Ref*) { onClick(); };
+  const auto click = ui::singleClick([this](Ref*) { onClick(); });
   auto* menu = ui::addMenu(this);
   ui::put(menu, ui::button("Assets/ui/race_event/skin_num_box.png", click), ui::middle(this))
       ->setName("HORSE_" + idx);
@@ -60,7 +60,6 @@ void UIRaceNumber::drawBet() {
 void UIRaceNumber::onClick() {
   auto* race = EventRaceManager::getInstance();
   if (race->isGameRunning()) return;
-  Input::takeDoubleClick();
   race->invokeStatusEvent(_selection->isVisible() ? EventRaceManager::noHorse : _idx);
   raceViews::playClick();
 }

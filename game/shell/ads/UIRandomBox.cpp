@@ -68,10 +68,10 @@ constexpr Offer offers[] = {
 };
 
 std::string countOf(const Prize& prize, E_PLACE place) {
-  constexpr E_EARNGOLD ofKill = 0;
   UserInfo* user = UserInfo::getInstance();
   const std::string count = std::to_string(prize.count);
-  if (prize.item == GOLD) return TovUtils::bigMulNum(user->getEarnGoldFinal(place, ofKill, false), count);
+  if (prize.item == GOLD)
+    return TovUtils::bigMulNum(user->getEarnGoldFinal(place, E_EARNGOLD::KILL, false), count);
   if (prize.item != KEY) return count;
   const std::string revival = GameData::getInstance()->GetPrestigeKey(place, user->getFloor(place));
   const std::string keys = TovUtils::dropDigits(TovUtils::bigMulNum(revival, count), 3);

@@ -4,7 +4,6 @@
 
 #include "engine/actions/Actions.h"
 #include "engine/actions/Animation.h"
-#include "engine/input/Input.h"
 #include "engine/nodes/Sprite.h"
 #include "engine/widgets/Layout.h"
 #include "game/core/calendar/EventManager.h"
@@ -18,6 +17,7 @@
 #include "game/ui/ButtonMarks.h"
 #include "game/ui/MenuCatcher.h"
 #include "game/ui/NumberedPictures.h"
+#include "game/ui/SingleClick.h"
 #include "game/ui/Ui.h"
 
 namespace {
@@ -53,10 +53,7 @@ void UIHotDealMenu::initUi() {
   Layout* button = ui::put(this, Layout::create({side, side}), {});
   button->setName("HOT_DEAL");
   button->setTouchEnabled(true);
-  button->onClick([this](Ref*) {
-    Input::takeDoubleClick();
-    onExpand();
-  });
+  button->onClick(ui::singleClick([this](Ref*) { onExpand(); }));
   std::vector<std::string> frames = numberedPictures("Assets/ui/main/icon_hot_%02d.png", 0, 7);
   frames.push_back(frames.front());
   ui::put(button, Sprite::create(frames.front()), ui::middle(button))

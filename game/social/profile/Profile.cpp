@@ -25,7 +25,7 @@ int entryOf(const std::vector<int>& list, int number) {
 }
 
 int countPieces(std::vector<int> owned) {
-  owned.resize(size_t{CostumeManager::JEWEL} * CostumeManager::legend);
+  owned.resize(size_t{CostumeManager::JEWEL} * CostumeManager::lastNumber);
   return static_cast<int>(std::count_if(owned.begin(), owned.end(), [](int piece) { return piece != 0; }));
 }
 

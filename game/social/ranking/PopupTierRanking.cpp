@@ -1,9 +1,9 @@
 #include "game/social/ranking/PopupTierRanking.h"
 
 #include "engine/base/Text.h"
-#include "engine/input/Input.h"
 #include "engine/nodes/Sprite.h"
 #include "game/raid/tiers/PopupRaidRankRewardInfo.h"
+#include "game/ui/SingleClick.h"
 #include "game/ui/Ui.h"
 #include "game/ui/popups/ShowPopup.h"
 
@@ -37,10 +37,8 @@ bool PopupTierRanking::init(E_RANK_LOCAL_TYPE board) {
 }
 
 void PopupTierRanking::initTierChoice() {
-  auto* dropDown = ui::button("Assets/ui_common/btn_drop_down1_1.png", [this](Ref*) {
-    Input::takeDoubleClick();
-    _tierPanel->setVisible(!_tierPanel->isVisible());
-  });
+  const auto unfold = [this](Ref*) { _tierPanel->setVisible(!_tierPanel->isVisible()); };
+  auto* dropDown = ui::button("Assets/ui_common/btn_drop_down1_1.png", ui::singleClick(unfold));
   dropDown->setName("TIER_DROP_DOWN");
   ui::put(ui::addMenu(_frame), dropDown, {12, _frame->height() - 80}, {0, 1});
   _shownTier = ui::put(dropDown, Sprite::create(iconOf(1)), {32, dropDown->height() / 2});

@@ -2,6 +2,8 @@
 
 #include "game/core/TovUtils.h"
 #include "game/core/items/E_ITEMS.h"
+#include "game/core/items/InfoItems.h"
+#include "game/core/items/ItemsManager.h"
 #include "game/raid/NewRaidManager.h"
 #include "game/spirits/SpiritSettings.h"
 #include "game/spirits/WeaponSpiritManager.h"
@@ -29,9 +31,11 @@ int summoning::shownPrice(int count) {
 spiritViews::Button* summoning::button(int count, Size size, std::function<void()> press) {
   const ui::AmountLook look{.iconSide = 36, .textSize = 26, .maxWidth = size.width - 20};
   const int tickets = ticketsFor(count);
-  Node* price =
-      tickets > 0 ? ui::amount(count == 1 ? E_ITEMS::SUMMON_TICKET : E_ITEMS::SUMMON_TICKET_11, tickets, look)
-                  : ui::amount(E_ITEMS::DRAGON_BALL, shownPrice(count), look);
+  const InfoItems* ticket = ItemsManager::getInstance()->getItems(count == 1 ? E_ITEMS::SUMMON_TICKET
+                                                                             : E_ITEMS::SUMMON_TICKET_11);
+  Node* price = tickets > 0 && ticket
+                    ? ui::amount(ticket->getPath(), ui::text("t_ui_token_btn_buy_single_2", tickets), look)
+                    : ui::amount(E_ITEMS::DRAGON_BALL, shownPrice(count), look);
   const std::string caption = ui::text(TovUtils::format("t_ui_raidshop_spiritbox_bt_draw%d", count));
   auto* made =
       spiritViews::priceButton("Assets/ui_common/btn_upgrade_bg.png", size, caption, price, std::move(press));

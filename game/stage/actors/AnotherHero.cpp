@@ -25,7 +25,7 @@ void AnotherHero::setMotion(int weapon, int head, int body, int cape, int hand, 
   const int worn[] = {body, head, hand, foot, cape, weapon};
   for (size_t i = 0; i < _parts.size(); ++i) {
     const FigurePart::Wear& wear = FigurePart::wear[i];
-    _parts[i]->putOn(wear.pattern, std::min(worn[i], wear.costume ? CostumeManager::legend : lastWeapon));
+    _parts[i]->putOn(wear.pattern, std::min(worn[i], wear.costume ? CostumeManager::lastNumber : lastWeapon));
   }
   showLook();
 }

@@ -32,9 +32,8 @@ void growBossCostumes() {
 }
 
 void payGold() {
-  constexpr E_EARNGOLD ofKill = 0;
   UserInfo* user = UserInfo::getInstance();
-  std::string gold = user->getEarnGoldFinal(E_PLACE::NORMAL, ofKill, false);
+  std::string gold = user->getEarnGoldFinal(E_PLACE::NORMAL, E_EARNGOLD::KILL, false);
   if (user->getHitCount(E_PLACE::NORMAL) <= 1 &&
       CostumeManager::getInstance()->isEquip(CostumeManager::BODY, 19))
     gold = TovUtils::bigMulNum(std::move(gold), "4");

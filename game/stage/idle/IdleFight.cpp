@@ -55,9 +55,8 @@ IdleFight::IdleFight(Terms terms) : _terms(terms) {
     _bonuses[rank] = kill_rules::bonusOf(rank);
   _pointsOfThousandth = kill_rules::pointsOfThousandthFloor();
 
-  constexpr E_EARNGOLD kill = 0, second = 4;
-  _goldOfKill = user->getEarnGoldFinal(normal, kill, true);
-  _goldOfSecond = user->getEarnGoldFinal(normal, second, false);
+  _goldOfKill = user->getEarnGoldFinal(normal, E_EARNGOLD::KILL, true);
+  _goldOfSecond = user->getEarnGoldFinal(normal, E_EARNGOLD::SECOND, false);
 }
 
 std::string IdleFight::monsterHp(int floor, int count) const {

@@ -26,8 +26,7 @@ void Hamster::update(float seconds) {
 }
 
 void Hamster::earnGold() const {
-  constexpr E_EARNGOLD ofSecond = 4;
-  std::string gold = UserInfo::getInstance()->getEarnGoldFinal(E_PLACE::NORMAL, ofSecond, false);
+  std::string gold = UserInfo::getInstance()->getEarnGoldFinal(E_PLACE::NORMAL, E_EARNGOLD::SECOND, false);
   if (gold == "0") return;
   const auto multiply = [&](double factor) {
     gold = TovUtils::bigMulNum(std::move(gold), TovUtils::doubleToString(factor));

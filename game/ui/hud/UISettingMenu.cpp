@@ -2,7 +2,6 @@
 
 #include <array>
 
-#include "engine/input/Input.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Layout.h"
 #include "game/core/Settings.h"
@@ -16,6 +15,7 @@
 #include "game/story/PopupStoryListDefault.h"
 #include "game/ui/ButtonMarks.h"
 #include "game/ui/MenuCatcher.h"
+#include "game/ui/SingleClick.h"
 #include "game/ui/Ui.h"
 #include "game/ui/hud/MenuPopup.h"
 #include "game/ui/hud/PopupScreenLock.h"
@@ -99,7 +99,7 @@ std::string UISettingMenu::getMenuPath(E_TYPE type) const {
 void UISettingMenu::initUi() {
   Button* button = Button::create("Assets/ui/main/main_top_menu_btn.png");
   button->setName("MENU");
-  button->onClick([this](Ref* sender) { onClickExpand(sender); });
+  button->onClick(ui::singleClick([this](Ref* sender) { onClickExpand(sender); }));
   ui::put(this, button, {width() / 2, height() / 2});
   addCornerReddot(button, [] { return hasGift() || hasAttendance(); });
 
@@ -148,7 +148,6 @@ void UISettingMenu::onExpand() {
 }
 
 void UISettingMenu::onClickExpand(Ref*) {
-  Input::takeDoubleClick();
   onExpand();
 }
 

@@ -4,7 +4,6 @@
 
 #include "engine/actions/Actions.h"
 #include "engine/base/Text.h"
-#include "engine/input/Input.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Layout.h"
 #include "game/core/SafeFormat.h"
@@ -18,6 +17,7 @@
 #include "game/shop/CashManager.h"
 #include "game/shop/ui/PopupAdsSkip.h"
 #include "game/ui/ButtonMarks.h"
+#include "game/ui/SingleClick.h"
 #include "game/ui/UIReddot.h"
 #include "game/ui/Ui.h"
 #include "game/ui/hud/TutorialManager.h"
@@ -115,7 +115,7 @@ void UISubMenu::initUi() {
 
   Layout* tab = Layout::create(contentSize());
   tab->setTouchEnabled(true);
-  tab->onClick([this](Ref* sender) { onClickExpand(sender); });
+  tab->onClick(ui::singleClick([this](Ref* sender) { onClickExpand(sender); }));
   ui::put(this, tab, {width(), height() / 2}, {1, 0.5f});
 
   addCheckedReddot(this, {width(), height() + 10}, {1, 1}, 1,
@@ -184,7 +184,6 @@ void UISubMenu::onExpand() {
 }
 
 void UISubMenu::onClickExpand(Ref*) {
-  Input::takeDoubleClick();
   onExpand();
 }
 

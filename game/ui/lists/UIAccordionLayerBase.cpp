@@ -1,9 +1,9 @@
 #include "game/ui/lists/UIAccordionLayerBase.h"
 
-#include "engine/input/Input.h"
 #include "engine/nodes/Sprite.h"
 #include "engine/widgets/Button.h"
 #include "game/ui/CText.h"
+#include "game/ui/SingleClick.h"
 #include "game/ui/Ui.h"
 #include "game/ui/lists/InfoAccordionUI.h"
 #include "game/ui/lists/UIAccordionItemBase.h"
@@ -65,7 +65,7 @@ void UIAccordionLayerBase::uiButton() {
   Button* button = Button::create(_buttonPath);
   button->setSliced(_buttonMiddle);
   button->setContentSize(_buttonSize);
-  button->onClick([this](Ref* sender) { onClickAccordion(sender); });
+  button->onClick(ui::singleClick([this](Ref* sender) { onClickAccordion(sender); }));
   ui::put(_header, button, {_header->width() / 2, _header->height() / 2});
 
   const float middle = button->height() / 2;
@@ -78,7 +78,6 @@ void UIAccordionLayerBase::uiButton() {
 }
 
 void UIAccordionLayerBase::onClickAccordion(Ref*) {
-  Input::takeDoubleClick();
   _isOpen = !_isOpen;
   uiButton();
   uiContainer();

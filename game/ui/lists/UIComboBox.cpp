@@ -1,11 +1,11 @@
 #include "game/ui/lists/UIComboBox.h"
 
-#include "engine/input/Input.h"
 #include "engine/input/Touch.h"
 #include "engine/input/TouchListener.h"
 #include "engine/nodes/Sprite.h"
 #include "game/ui/CText.h"
 #include "game/ui/Fonts.h"
+#include "game/ui/SingleClick.h"
 #include "game/ui/TovMenu.h"
 #include "game/ui/TovMenuItemSprite.h"
 #include "game/ui/Ui.h"
@@ -39,8 +39,8 @@ bool UIComboBox::onKeyRelease(KeyCode key, Event*) {
 
 void UIComboBox::initUi(Sprite* box, const std::string& listPath) {
   setContentSize(box->contentSize());
-  auto* button =
-      TovNode::TovMenuItemSprite::create(box, nullptr, [this](Ref* sender) { onClickBox(sender); });
+  auto* button = TovNode::TovMenuItemSprite::create(
+      box, nullptr, ui::singleClick([this](Ref* sender) { onClickBox(sender); }));
   ui::put(ui::addMenu(this), button, {width() / 2, height() / 2});
   constexpr float margin = 10;
   const Size textBox(width() - 2 * margin, height());
@@ -86,7 +86,6 @@ void UIComboBox::setDataSelect(const std::string& text) {
 
 void UIComboBox::onClickBox(Ref*) {
   if (!_isEnabled) return;
-  Input::takeDoubleClick();
   _isOpen = !_isOpen;
   drawComboBox();
 }
