@@ -193,6 +193,7 @@ class MonthsTest : public ScriptedPlayer {
   void takeWhatTheDayHasEarned() {
     book("missions", [this] { claimMissions(); });
     book("passes", [this] { claimPassRewards(); });
+    book("discounts", [this] { buyDiscount(); });
     book("costumes", [this] {
       for (const char* tab : {"HEAD", "BODY", "HAND", "FOOT", "CAPE", "JEWEL"}) {
         if (spareCoins() > 0) buyCostume(tab);

@@ -37,6 +37,8 @@ class ScriptedPlayer : public ApplicationTest {
   // Completes the artifacts for which he has points enough. Once the last ones are complete he ascends, and
   // from then on raises the damage of the infinite artifacts (ScriptedPlayerInfinite.cpp).
   void spendPoints();
+  // The artifact that makes the generation cheaper which he is at, once he can spare the coins.
+  void buyDiscount();
   // Puts his gold into one of the town's houses, as he does before a revival, and spare gems into the tower.
   void investInTown();
   // Uses up the charges of the time jump, as long as they bring him higher.

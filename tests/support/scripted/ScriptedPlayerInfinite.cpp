@@ -7,6 +7,7 @@
 #include "game/growth/infinite/AscensionArt.h"
 #include "game/growth/infinite/InfiniteArtifactInfo.h"
 #include "game/growth/infinite/InfiniteArtifactManager.h"
+#include "game/player/Artifacts.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoMoney.h"
 #include "game/player/formulas/GameData.h"
@@ -45,6 +46,17 @@ bool ScriptedPlayer::completeArtifactForPoints() {
   // The list is built anew, with the next artifact of the chain.
   pass(1);
   return true;
+}
+
+void ScriptedPlayer::buyDiscount() {
+  showTab("ARTIFACT");
+  touch("TAB_CHAINS");
+  for (E_ARTIFACT newest = artifact::deathBlowChance - 1; newest >= artifact::firstDiscount; --newest) {
+    const std::string row = numbered("ARTIFACT_", newest);
+    if (!find(row)) continue;
+    if (spareCoins() >= GameData::getInstance()->GetArtifactUpgradeKey(E_PLACE::NORMAL, newest, 0)) buy(row);
+    return;
+  }
 }
 
 // The first grade opens them all.
