@@ -1,8 +1,5 @@
 #include "engine/app/Engine.h"
 
-#include <spawn.h>
-#include <sys/wait.h>
-
 #include <chrono>
 #include <mutex>
 #include <optional>
@@ -19,6 +16,7 @@
 #include "engine/base/Ref.h"
 #include "engine/device/AudioDevice.h"
 #include "engine/device/HttpDevice.h"
+#include "engine/device/Launch.h"
 #include "engine/device/ScreenDevice.h"
 #include "engine/device/StoreDevice.h"
 #include "engine/draw/Canvas.h"
@@ -210,10 +208,5 @@ void Engine::log(const std::string& tag, const std::string& line) {
 void Engine::openAddress(const std::string& address) {
   // Addresses also come from the server: none may start anything but a browser or a letter.
   const auto begins = [&](const char* start) { return address.rfind(start, 0) == 0; };
-  if (!screen || !(begins("https://") || begins("http://") || begins("mailto:"))) return;
-  std::string words[] = {"setsid", "--fork", "xdg-open", address};
-  char* arguments[] = {words[0].data(), words[1].data(), words[2].data(), words[3].data(), nullptr};
-  pid_t process = 0;
-  if (posix_spawnp(&process, arguments[0], nullptr, nullptr, arguments, environ) == 0)
-    waitpid(process, nullptr, 0);
+  if (screen && (begins("https://") || begins("http://") || begins("mailto:"))) launch({"xdg-open", address});
 }

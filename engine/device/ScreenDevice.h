@@ -47,4 +47,6 @@ class ScreenDevice {
 
   // Puts a text on the desktop's clipboard.
   virtual void copyText(const std::string&) {}
+  // Shows a notification on the desktop, if that has any.
+  virtual void notify(const std::string& /*title*/, const std::string& /*text*/) {}
 };

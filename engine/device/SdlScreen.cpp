@@ -6,6 +6,7 @@
 #include "engine/app/Application.h"
 #include "engine/app/View.h"
 #include "engine/device/Devices.h"
+#include "engine/device/Launch.h"
 #include "engine/device/ScreenDevice.h"
 #include "engine/draw/Canvas.h"
 #include "engine/input/Input.h"
@@ -275,6 +276,13 @@ class SdlScreen : public ScreenDevice {
   }
 
   void copyText(const std::string& text) override { SDL_SetClipboardText(text.c_str()); }
+
+  // Each desktop has somebody who listens for this on the message bus of its session.
+  void notify(const std::string& title, const std::string& text) override {
+    const std::string listener = "org.freedesktop.Notifications", program = SDL_GetWindowTitle(_window);
+    launch({"busctl", "--user", "--", "call", listener, "/org/freedesktop/Notifications", listener, "Notify",
+            "susssasa{sv}i", program, "0", "", title, text, "0", "0", "-1"});
+  }
 
  private:
   // Textures are known by numbers that no other screen uses, so that one that outlives its screen is

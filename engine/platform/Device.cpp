@@ -56,3 +56,8 @@ void Device::resetLanguage() {
 void Device::copyText(const std::string& text) {
   if (ScreenDevice* screen = ScreenDevice::current()) screen->copyText(text);
 }
+
+void Device::notify(const std::string& title, const std::string& text) {
+  ScreenDevice* screen = ScreenDevice::current();
+  if (screen && !screen->isSeen()) screen->notify(title, text);
+}

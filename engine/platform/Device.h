@@ -24,4 +24,6 @@ class Device {
   static void resetLanguage();
   // Puts a text on the clipboard.
   static void copyText(const std::string& text);
+  // Shows a notification on the desktop, unless the player sees the game anyway.
+  static void notify(const std::string& title, const std::string& text);
 };

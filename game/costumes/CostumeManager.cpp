@@ -37,8 +37,10 @@ CostumeManager::~CostumeManager() = default;
 
 bool CostumeManager::init() {
   setLoad();
-  // Everybody starts with the first costume of each part.
-  for (int part = HEAD; part <= SETITEM; ++part) _exist[part][1] = _equip[part] = 1;
+  for (int part = HEAD; part <= SETITEM; ++part) {
+    _exist[part][plain] = 1;
+    _equip[part] = _ownBefore[part] = plain;
+  }
   return true;
 }
 
@@ -102,6 +104,10 @@ void CostumeManager::setExist(E_COSTUME part, E_COSTUME_IDX number, int value) {
 
 void CostumeManager::setEquip(E_COSTUME part, E_COSTUME_IDX number) {
   if (isPart(part) && number != 0) _equip[part] = number;
+}
+
+void CostumeManager::setOwnBefore(E_COSTUME part, E_COSTUME_IDX number) {
+  if (exists(part, number)) _ownBefore[part] = number;
 }
 
 void CostumeManager::setRent(E_COSTUME part, E_COSTUME_IDX number, bool save) {
@@ -195,6 +201,7 @@ void CostumeManager::announce(E_COSTUME part, E_COSTUME_IDX number) const {
 }
 
 void CostumeManager::wear(E_COSTUME part, E_COSTUME_IDX number) {
+  if (isExist(part, getEquip(part))) setOwnBefore(part, getEquip(part));
   setEquip(part, number);
   DataManager::getInstance()->saveCostume();
   RefreshManager::getInstance()->refreshUI(E_REFRESH::COSTUME);

@@ -29,6 +29,8 @@ class CostumeManager : public TovSingleton<CostumeManager> {
   // Number 40 of each part is its legend costume, whose owned value is its level.
   static constexpr E_COSTUME_IDX legend = 40;
   static constexpr int maxLegendLevel = 5;
+  // Everybody starts with the first costume of each part.
+  static constexpr E_COSTUME_IDX plain = 1;
   // Beelzebub gives this jewel in the prison; it is not for sale.
   static constexpr E_COSTUME_IDX giftedJewel = 18;
   // What the server pays for a video.
@@ -58,6 +60,9 @@ class CostumeManager : public TovSingleton<CostumeManager> {
   // The costume that is worn, or the active set; 0 means none.
   E_COSTUME_IDX getEquip(E_COSTUME part) const { return isPart(part) ? _equip[part] : 0; }
   void setEquip(E_COSTUME part, E_COSTUME_IDX number);
+  // The player's own costume that he last took off, which he wears again when a rental ends.
+  E_COSTUME_IDX getOwnBefore(E_COSTUME part) const { return isPart(part) ? _ownBefore[part] : 0; }
+  void setOwnBefore(E_COSTUME part, E_COSTUME_IDX number);
   // Sets can't be rented.
   E_COSTUME_IDX getRent(E_COSTUME part) const { return isPart(part) ? _rent[part] : 0; }
   void setRent(E_COSTUME part, E_COSTUME_IDX number, bool save);
@@ -145,6 +150,7 @@ class CostumeManager : public TovSingleton<CostumeManager> {
   std::array<std::array<int, lastNumber + 1>, SETITEM + 1> _exist{};
   std::array<std::array<int, lastNumber + 1>, SETITEM + 1> _rentCount{};
   std::array<E_COSTUME_IDX, SETITEM + 1> _equip{};
+  std::array<E_COSTUME_IDX, SETITEM + 1> _ownBefore{};
   std::array<E_COSTUME_IDX, SETITEM + 1> _rent{};
   std::array<int, SETITEM + 1> _rentTime{};
   int _adsCount = 0;

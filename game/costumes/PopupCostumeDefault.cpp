@@ -13,6 +13,7 @@
 #include "game/costumes/tabs/UILayerCostumeStone.h"
 #include "game/shell/ads/AdsErrorManager.h"
 #include "game/shell/platform/TovAnalyticsManager.h"
+#include "game/shell/start/NewDay.h"
 #include "game/story/StoryManager.h"
 #include "game/ui/PictureButton.h"
 #include "game/ui/TabCaptions.h"
@@ -85,8 +86,10 @@ void PopupCostumeDefault::initUi() {
 
 void PopupCostumeDefault::onEnter() {
   DelegatePopup::onEnter();
-  CostumeManager::getInstance()->requestInfo(
-      PopupLoading::whenAnswered(this, &PopupCostumeDefault::callbackInfo));
+  NewDay::ask(this, [this] {
+    CostumeManager::getInstance()->requestInfo(
+        PopupLoading::whenAnswered(this, &PopupCostumeDefault::callbackInfo));
+  });
 }
 
 void PopupCostumeDefault::show() {

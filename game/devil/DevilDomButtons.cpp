@@ -7,12 +7,11 @@
 #include "game/devil/DevilDom.h"
 #include "game/devil/DevilLists.h"
 #include "game/home/PopupSubFunction.h"
-#include "game/prison/LeavePrison.h"
-#include "game/shell/UtilsScene.h"
 #include "game/shop/CashManager.h"
 #include "game/shop/ui/PopupPurchase.h"
 #include "game/stage/Areas.h"
 #include "game/stage/E_AREA_MOVE.h"
+#include "game/stage/HelloWorld.h"
 #include "game/stage/revive/PopupRevive.h"
 #include "game/stage/tabs/TabBar.h"
 #include "game/stage/tabs/TabHints.h"
@@ -165,7 +164,8 @@ void DevilDom::move(E_AREA_MOVE area) {
     case E_AREA_MOVE::TOWN:
     case E_AREA_MOVE::REVIVE:
     case E_AREA_MOVE::MINE:
-      return leavePrisonFor([] { UtilsScene::sceneReplace(UtilsScene::STAGE); });
+    case E_AREA_MOVE::EXPEDITION:
+      return areas::onMainStage([area](HelloWorld& stage) { stage.move(area); });
     case E_AREA_MOVE::DEVIL:
     case E_AREA_MOVE::DEVIL_QUEST:
       return pressButton("QUEST");
@@ -177,7 +177,6 @@ void DevilDom::move(E_AREA_MOVE area) {
       return pressButton("PRESTIGE");
     case E_AREA_MOVE::PRISON:
     case E_AREA_MOVE::HELL_PRISON:
-    case E_AREA_MOVE::EXPEDITION:
       return pressButton("DUNGEON_INPUT");
     case E_AREA_MOVE::SHOP:
       return pressButton("CASH");

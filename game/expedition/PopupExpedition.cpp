@@ -15,6 +15,7 @@
 #include "game/expedition/draw/PopupExpeditionDraw.h"
 #include "game/shell/ads/AdsErrorManager.h"
 #include "game/shell/ads/PopupAdsInterstitial.h"
+#include "game/shell/start/NewDay.h"
 #include "game/story/StoryManager.h"
 #include "game/ui/ButtonMarks.h"
 #include "game/ui/Gauge.h"
@@ -90,7 +91,7 @@ void PopupExpedition::initUi() {
 
 void PopupExpedition::onEnter() {
   DelegatePopup::onEnter();
-  requestInfo();
+  NewDay::ask(this, [this] { requestInfo(); });
   StoryManager::getInstance()->showStory(welcomeStory);
 }
 

@@ -10,6 +10,7 @@
 #include "game/shop/ui/ProductSale.h"
 #include "game/shop/ui/TicketOffers.h"
 #include "game/ui/PictureButton.h"
+#include "game/ui/Refresher.h"
 #include "game/ui/Ui.h"
 #include "game/ui/popups/PopupLoading.h"
 
@@ -69,10 +70,13 @@ void PopupKrakenTicket::uiTop() {
       "Assets/ui_common/btn_ticket_use_2.png", [this](Ref*) { onClickUse(); },
       "Assets/ui_common/btn_ticket_use_2_off.png");
   use->setName("USE");
-  use->setEnabled(wouldKrakenCome());
   ui::put(use, Sprite::create("Assets/ui/expedition/icon_shrimp_crackers.png"), {44, use->height() / 2});
-  const std::string uses = ui::text("t_ui_use_count_1", usesLeft(), manager->getMaxKrakenTicketCount());
-  ui::put(use, ui::label(uses, {.size = 22, .box = {150, 70}}), {154, use->height() / 2});
+  CText* uses = ui::put(use, ui::label("", {.size = 22, .box = {150, 70}}), {154, use->height() / 2});
+  // The last hour of the day may begin meanwhile, and then the next day.
+  addRefresher(use, 1, [use, uses, manager] {
+    use->setEnabled(wouldKrakenCome());
+    uses->setString(ui::text("t_ui_use_count_1", usesLeft(), manager->getMaxKrakenTicketCount()));
+  });
   menu->add(use);
   menu->alignInRow(10);
 }

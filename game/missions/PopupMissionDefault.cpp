@@ -153,10 +153,10 @@ void PopupMissionDefault::uiTopBannerDailyMission() {
                       .color = missionLooks::goalColor,
                       .box = {370, box->height() / 2},
                       .horizontal = Align::start};
-  ui::put(box, ui::label(step->getContent(), goal), at(0.2f, 0.34f), {0, 0.5f});
+  ui::put(box, ui::label(SpecialMissionManager::getInstance()->getOpenGoal(), goal), at(0.2f, 0.34f),
+          {0, 0.5f});
   ui::put(ui::addMenu(box),
-          SpecialMissionButton::create(step->getIdx(), whileAlive(this, [this] { hide(); }),
-                                       whileAlive(this, [this] { uiTopBanner(); })),
+          SpecialMissionButton::create(step->getIdx(), whileAlive(this, [this] { uiTopBanner(); })),
           at(0.86f, 0.5f));
 }
 
@@ -226,7 +226,6 @@ void PopupMissionDefault::uiLoadLayer() {
 
 template <class Page>
 Page* PopupMissionDefault::addPage(Page* page, float bottom) {
-  page->setCallbackHide([this] { hide(); });
   page->setCallbackRefresh([this] { uiReload(); });
   return ui::put(_frame, page, {pageMargins / 2, bottom});
 }

@@ -2,6 +2,8 @@
 
 #include "engine/nodes/Sprite.h"
 #include "engine/store/Store.h"
+#include "game/core/calendar/EventManager.h"
+#include "game/core/calendar/TimedEvents.h"
 #include "game/race/EventRaceManager.h"
 #include "game/race/LayerEventRaceTopUI.h"
 #include "game/race/RaceViews.h"
@@ -10,6 +12,7 @@
 #include "game/shell/ads/AdsErrorManager.h"
 #include "game/shell/ads/TovGoogleRewardAds.h"
 #include "game/shell/ads/TovRewardAdsManager.h"
+#include "game/shell/start/NewDay.h"
 #include "game/social/ranking/PopupPageRanking.h"
 #include "game/story/DialogManager.h"
 #include "game/ui/popups/PopupDefault.h"
@@ -53,6 +56,7 @@ bool PopupEventRace::init() {
   race().subInvestmentEvent(EventRaceManager::listener(this, &PopupEventRace::onEventInvest));
   race().subRaceGameOverEvent(EventRaceManager::listener(this, &PopupEventRace::onEventGameOver));
   race().subEventOverEvent(EventRaceManager::listener(this, &PopupEventRace::refresh));
+  NewDay::tell(this, betweenRaces([this] { refresh(); }));
   return true;
 }
 
@@ -169,7 +173,8 @@ Node* PopupEventRace::addRowButton(const char* name, const char* picture, Rect p
 
 void PopupEventRace::onClickStart() {
   if (race().getTicket() < 1) {
-    PopupDefault::showNotice("t_ui_event_race_error_2");
+    const bool isLastDay = !EventManager::getInstance()->runsTomorrow(timedEvent::horseRace);
+    PopupDefault::showNotice(isLastDay ? "t_ui_event_race_error_3" : "t_ui_event_race_error_2");
   } else if (race().getInvestCount() <= 0) {
     PopupDefault::showNotice("t_ui_event_race_error_1");
   } else if (EventRaceManager::isEventEndSeason()) {

@@ -12,6 +12,7 @@
 #include "game/raid/stats/UILayerRaidStatus.h"
 #include "game/shell/ads/AdsErrorManager.h"
 #include "game/shell/ads/UIAdsCooldown.h"
+#include "game/shell/start/NewDay.h"
 #include "game/spirits/WeaponSpiritManager.h"
 #include "game/spirits/list/PopupListWeaponSpirit.h"
 #include "game/ui/ButtonMarks.h"
@@ -48,6 +49,7 @@ bool PopupRaidDefault::init() {
   initUi();
   for (const E_REFRESH topic : {E_REFRESH::RAID_STAT, E_REFRESH::RAID_ALL, E_REFRESH::RAID_ATTACK})
     RefreshManager::getInstance()->addUI(topic, this);
+  NewDay::tell(this, [this] { showInfo(); });
   // The counter hangs below the dragon's hit points, beside the cooperation gauge.
   const Vec2 counterAt(width() / 2 + 60, height() - 112);
   ui::put(this, Node::create(), counterAt)->setName(UIAdsCooldown::placeName);
@@ -126,10 +128,12 @@ void PopupRaidDefault::onEnter() {
 }
 
 void PopupRaidDefault::callbackInfo(bool succeeded, int code) {
-  if (!succeeded) {
-    PopupDefault::showNotice(raid::errorKey(code));
-    return hide();
-  }
+  if (succeeded) return showInfo();
+  PopupDefault::showNotice(raid::errorKey(code));
+  hide();
+}
+
+void PopupRaidDefault::showInfo() {
   auto* raid = NewRaidManager::getInstance();
   if (const auto rewards = raid->getListIntroReward(); !rewards.empty()) {
     showPopup<PopupRaidReward>(rewards);

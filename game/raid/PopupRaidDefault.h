@@ -29,6 +29,8 @@ class PopupRaidDefault : public DelegatePopup, public DelegateRefresh {
   void onClickClose();
   void onClickSpirit();
   void callbackInfo(bool succeeded, int code);
+  // What the server has told of the raid, with the rewards of a season that is over.
+  void showInfo();
 
   Node* _root = nullptr;
   Node* _battleArea = nullptr;

@@ -152,7 +152,7 @@ const std::vector<Group> beforeCounters = {
       "k_sk_a",       "k_sk_b",        "k_mtsl", "k_mm",  "k_mt",  "k_mbm", "k_ms",  "k_mhl", "k_mhc",
       "k_mhd",        "k_amb",         "k_amj",  "k_amg", "k_amc", "k_amn", "k_amm", "k_amt", "k_hcn",
       "k_hcd",        "k_hhcn",        "k_hhcd", "k_ab",  "k_bc",  "k_de",  "k_ef",  "k_gh",  "k_gj",
-      "k_gk",         "k_gl",          "k_gkk",  "k_hi",  "k_wdm"}},
+      "k_gk",         "k_gl",          "k_gkk",  "k_hi",  "k_wdm", "k_rlo"}},
     {&list, {"k_wds", "k_wdss", "k_ff"}},
     {&enciphered, {"k_fj"}},
     {&list, {"k_fe", "k_fd"}},
@@ -277,7 +277,8 @@ void addGuild(std::vector<Member>& members) {
     members.push_back({TovUtils::format("advt_p_%d_m_lv", party), &enciphered, {unsaved}});
     members.push_back({TovUtils::format("advt_p_%d_a_p", party), &number, {"1", "1"}});
   }
-  add(members, {{&number, {"advt_tuto_step", "advt_tuto_f", "advt_tuto_c", "advt_a_u_g"}}});
+  add(members,
+      {{&number, {"advt_tuto_step", "advt_tuto_f", "advt_tuto_c", "advt_a_u_g", "advt_stop_grade"}}});
 }
 
 std::vector<Member> allMembers() {

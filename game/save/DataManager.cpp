@@ -41,6 +41,9 @@ void exchangeCostumes(Way way) {
   const auto equip = [=](int part) { return costumes->getEquip(part); };
   const auto setEquip = [=](int part, double number) { costumes->setEquip(part, static_cast<int>(number)); };
   keys.list("k_rst", 1, parts, equip, setEquip);
+  keys.list(
+      "k_rlo", 1, parts, [=](int part) { return costumes->getOwnBefore(part); },
+      [=](int part, double number) { costumes->setOwnBefore(part, static_cast<int>(number)); });
   keys.value("k_aae", set, equip, setEquip);
   // All parts of costume 1, then those of costume 2, and so on.
   keys.list(

@@ -22,8 +22,7 @@ constexpr E_PLACE devil = E_PLACE::DEVIL;
 // --- Statistics that are worked out from the player's state ------------------------------------------------
 
 std::string highWeapon() {
-  return TextManager::getInstance()->textFormat("t_ui_equip_msg_5",
-                                                UserInfo::getInstance()->getEquipHigh(normal));
+  return std::to_string(UserInfo::getInstance()->getEquipHigh(normal));
 }
 
 std::string totalFloor() {

@@ -25,9 +25,7 @@ enum class E_AREA_MOVE {
   DEVIL_REVIVE = 22,
   EXPEDITION = 23,
   RAID = 24,
-  RAID_SHOP = 25,
   ADVENTURE = 26,
-  RELIC_SHOP = 27,
   BOARD_GAME = 28,
   FISHING = 29,
 };

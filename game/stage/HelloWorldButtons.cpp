@@ -1,9 +1,13 @@
+#include <optional>
+
 #include "game/core/SoundManager.h"
+#include "game/growth/dungeons/CellDungeon.h"
 #include "game/home/PopupSubFunction.h"
 #include "game/stage/Areas.h"
 #include "game/stage/E_AREA_MOVE.h"
 #include "game/stage/HelloWorld.h"
 #include "game/stage/StageButtons.h"
+#include "game/stage/tabs/GrowthLists.h"
 #include "game/stage/tabs/TabBar.h"
 #include "game/stage/top/BuffRow.h"
 #include "game/stage/top/MissionButton.h"
@@ -21,14 +25,6 @@ const char* buttonOf(E_AREA_MOVE area) {
     case E_AREA_MOVE::NORMAL:
     case E_AREA_MOVE::QUEST:
       return "QUEST";
-    case E_AREA_MOVE::DEVIL:
-    case E_AREA_MOVE::PRISON:
-    case E_AREA_MOVE::HELL_PRISON:
-    case E_AREA_MOVE::DEVIL_QUEST:
-    case E_AREA_MOVE::DEVIL_EQUIP:
-    case E_AREA_MOVE::DEVIL_ARTIFACT:
-    case E_AREA_MOVE::EXPEDITION:
-      return "DUNGEON_INPUT";
     case E_AREA_MOVE::SHOP:
       return "CASH";
     case E_AREA_MOVE::ARTIFACT:
@@ -46,6 +42,25 @@ const char* buttonOf(E_AREA_MOVE area) {
   }
 }
 
+// Those that begin at a row of the dungeons' tab.
+std::optional<E_DUNGEON> dungeonOf(E_AREA_MOVE area) {
+  switch (area) {
+    case E_AREA_MOVE::PRISON:
+    case E_AREA_MOVE::HELL_PRISON:
+      return E_DUNGEON::PRISON;
+    case E_AREA_MOVE::DEVIL:
+    case E_AREA_MOVE::DEVIL_QUEST:
+    case E_AREA_MOVE::DEVIL_EQUIP:
+    case E_AREA_MOVE::DEVIL_ARTIFACT:
+    case E_AREA_MOVE::DEVIL_REVIVE:
+      return E_DUNGEON::DEVIL;
+    case E_AREA_MOVE::EXPEDITION:
+      return E_DUNGEON::EXPEDITION;
+    default:
+      return std::nullopt;
+  }
+}
+
 }  // namespace
 
 void HelloWorld::onButtonTouched(Ref* sender) {
@@ -58,6 +73,10 @@ void HelloWorld::onButtonTouched(Ref* sender) {
 
 void HelloWorld::move(E_AREA_MOVE area) {
   if (const char* name = buttonOf(area)) return pressButton(name);
+  if (const auto dungeon = dungeonOf(area)) {
+    pressButton("DUNGEON_INPUT");
+    return _lists->showDungeon(*dungeon);
+  }
   switch (area) {
     case E_AREA_MOVE::MYHOME:
       // From home he comes back to the stage's first list.
@@ -93,4 +112,6 @@ void HelloWorld::reDrawSpecialQuest() {
 void HelloWorld::CompleteSpecialMission(bool complete) {
   stepwiseContentsOpen(false, E_STEPWISE_TYPE::SPECIAL_MISSION);
   _top->missionButton().markSpecialMission(complete);
+  // Also a goal may have changed: what was missing for it is there now.
+  reDrawSpecialQuest();
 }

@@ -1,6 +1,7 @@
 #include "engine/actions/Actions.h"
 #include "game/stage/HelloWorld.h"
 #include "game/stage/tabs/GrowthLists.h"
+#include "game/stage/tabs/RowList.h"
 #include "game/stage/tabs/TabBar.h"
 
 namespace {
@@ -33,6 +34,8 @@ void HelloWorld::setGameState(E_GAME_STATE state) {
 void HelloWorld::showTable() {
   _tabs->selectTab(tabOf(_gameState));
   _lists->showTable(_gameState);
+  // The first artifacts that the finger points at are the lowest of their list.
+  if (_gameState == ARTIFACT) RowList::show(tutorialTarget());
 }
 
 int HelloWorld::createArtifactTable(int tab) {

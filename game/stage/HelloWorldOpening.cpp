@@ -153,7 +153,7 @@ void HelloWorld::openAfterMission(int cleared) {
   const UserInfo* user = UserInfo::getInstance();
   for (const Guide& guide : guides) {
     if (guide.cleared != cleared) continue;
-    if (guide.targetFloor && user->getFloor(place) >= guide.targetFloor) return;
+    if (guide.targetFloor && user->getHighFloor(place) >= guide.targetFloor) return;
     if (!open(byMission, cleared)) return;
     if (guide.targetFloor)
       ui::put(_top, TargetFloorUI::create(guide.targetFloor), {_top->width() / 2, bannerY});

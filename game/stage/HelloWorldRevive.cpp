@@ -19,9 +19,10 @@
 #include "game/ui/popups/PopupLoading.h"
 
 void HelloWorld::onClickoRevive() {
-  StoryManager::getInstance()->showStory(story::aboutRevival);
-  if (UserInfo::getInstance()->getFloor(place) >= revive::firstFloor)
+  if (UserInfo::getInstance()->getFloor(place) >= revive::firstFloor) {
+    StoryManager::getInstance()->showStory(story::aboutRevival);
     TovAnalyticsManager::LogEvent("z_revival_click", false);
+  }
   auto* popup = PopupRevive::create();
   popup->setCallbackResult(
       whileAlive(this, [this](int kind, bool withAd, bool free) { callbackRevive(kind, withAd, free); }));

@@ -86,10 +86,10 @@ void HelloWorld::timeSchedule() {
 }
 
 void HelloWorld::endRental(E_COSTUME part) {
-  constexpr E_COSTUME_IDX plainCostume = 1, artifactDiscountHead = 15;
+  constexpr E_COSTUME_IDX artifactDiscountHead = 15;
   CostumeManager* costumes = CostumeManager::getInstance();
   if (costumes->getEquip(part) == costumes->getRent(part)) {
-    costumes->setEquip(part, plainCostume);
+    costumes->setEquip(part, costumes->getOwnBefore(part));
     _hero->setTalk(ui::text("t_ui_talk_msg_1"));
     _hero->setTalkAuto();
   }

@@ -70,11 +70,14 @@ void HelloWorld::redrawTutorialObject() {
 
 Node* HelloWorld::tutorialTarget() const {
   const auto [list, step] = _tutorialProgress;
+  const SpecialMissionManager* missions = SpecialMissionManager::getInstance();
   if (step == PROGRESS_SUB::MISSION || step == PROGRESS_SUB::REWARD) {
+    // Over a mission that has only begun, the hand would hide the fight for nothing.
+    if (!missions->getSpecialMissionComplete() && !missions->isCompleteSpeicalMission(place)) return nullptr;
     if (_top->specialMissionBox().isUnfolded()) return &_top->specialMissionBox();
     return &_top->missionButton();
   }
-  const int cleared = SpecialMissionManager::getInstance()->getSpecialMissionClear();
+  const int cleared = missions->getSpecialMissionClear();
   const int row = rowOf(list, cleared);
   const int rowsFurther = static_cast<int>(step) - static_cast<int>(PROGRESS_SUB::FIRST_CELL);
   switch (list) {

@@ -37,6 +37,11 @@ std::string ui::asClock(TimeLeft left) {
   return UtilsDate::getTimeString(left.total, UtilsDate::DURATION);
 }
 
+std::string ui::daysAndHours(TimeLeft left) {
+  if (left.days > 0 || left.hours > 0) return text("t_ui_event_bingo_timer_1", left.days, left.hours);
+  return text("t_ui_minute", left.minutes);
+}
+
 std::string ui::duration(int seconds) {
   return seconds % 60 == 0 ? text("t_ui_minute", seconds / 60) : text("t_ui_second", seconds);
 }

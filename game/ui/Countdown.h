@@ -31,6 +31,8 @@ void countDown(CText* label, long long end, std::function<std::string(TimeLeft)>
 
 // As a clock shows it, with the hours not wrapped: 25:01:01.
 std::string asClock(TimeLeft left);
+// For what lasts for days: 2 d 5 h, and in the last hour 59 min.
+std::string daysAndHours(TimeLeft left);
 // For how long something lasts: 30 min, or 90 s for what is no whole number of minutes.
 std::string duration(int seconds);
 

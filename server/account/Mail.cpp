@@ -8,9 +8,9 @@
 namespace {
 
 constexpr int daysKept = 30;
+// Of the gifts that are over, the latest stay: a clock that was ahead will go back.
 constexpr ptrdiff_t mostExpired = 30;
 
-// Of those that are over, the latest stay: a clock that was ahead will go back.
 std::vector<Document>& giftsOf(Call& call, int player) {
   Document& mail = call.documentOf(player, "mail");
   std::vector<Document>& gifts = mail["gifts"].list();

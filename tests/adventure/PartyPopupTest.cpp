@@ -134,6 +134,8 @@ TEST_F(PartyPopupTest, AGoodAbilityWithoutASealStopsTheDraw) {
   EXPECT_EQ(ability(2).getGrade(), 5);
 
   tap("FILTER");
+  closePopup();
+  tap("PARTY_PLATE");
   EXPECT_FALSE(isStopped(3));
   ASSERT_TRUE(isStopped(4));
   tap(findText(ui::text("t_ui_advt_party_ability_bt")));

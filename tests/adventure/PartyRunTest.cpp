@@ -165,6 +165,12 @@ TEST_F(PartyRunTest, WalkBorrowsAFriendsParty) {
   picture("away");
 
   waitFor(1, 1);
+  tap("SLOT_1");
+  chooseStage(1, 1);
+  EXPECT_TRUE(shows(ui::text("t_ui_advt_worldmap_error_title_4")));
+  picture("party_is_back");
+  run(3);
+  for (int window = 0; window < 2; ++window) tap("CLOSE");
   tap("SLOT_FRIEND");
   EXPECT_GE(cores(1), 12);
   EXPECT_TRUE(says("SLOT_FRIEND", "2/3"));

@@ -137,6 +137,11 @@ TEST_F(DressingRoomTest, FiltersNarrowTheListWhichKeepsItsPlace) {
   }
   tapInTab("FILTER_5");
   ASSERT_TRUE(find("COSTUME_1")) << "A second press shows all again, from the top.";
+  openTab("BODY");
+  tapInTab("FILTER_5");
+  EXPECT_TRUE(says("t_ui_costume_no_match"));
+  picture("no match");
+  openTab("HEAD");
 
   const float top = find("COSTUME_1")->toWorld({}).y;
   tap("EXPAND_TOGGLE");

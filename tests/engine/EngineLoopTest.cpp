@@ -6,12 +6,12 @@
 #include "engine/app/Engine.h"
 #include "engine/app/View.h"
 #include "engine/base/Clock.h"
-#include "engine/device/ScreenDevice.h"
 #include "engine/device/StoreDevice.h"
 #include "engine/nodes/ColorLayer.h"
 #include "engine/store/Store.h"
 #include "engine/widgets/Button.h"
 #include "tests/support/EngineTest.h"
+#include "tests/support/FakeScreen.h"
 
 namespace {
 
@@ -176,27 +176,8 @@ TEST_F(EngineLoopTest, TheWholeDesignAreaIsVisibleAtOneScale) {
 }
 
 TEST_F(EngineLoopTest, WhatNobodySeesRunsOnUndrawnAndSilent) {
-  struct Window : ScreenDevice {
-    Size size() const override { return {750, 1334}; }
-    void setSize(Size) override {}
-    bool pollEvents() override { return true; }
-    bool isSeen() const override { return seen; }
-    void beginFrame() override { ++drawn; }
-    void endFrame() override {}
-    void quads(uintptr_t, const Vertex*, int, bool) override {}
-    void clip(Rect) override {}
-    uintptr_t makeTexture(int, int, const void*) override { return 0; }
-    void updateTexture(uintptr_t, int, int, int, int, const void*) override {}
-    void setPixelated(uintptr_t, bool) override {}
-    void destroyTexture(uintptr_t) override {}
-    uintptr_t makeTarget(int, int) override { return 0; }
-    void drawInto(uintptr_t) override {}
-    bool savePicture(uintptr_t, const std::string&) override { return false; }
-    bool seen = true;
-    int drawn = 0;
-  };
   EngineSetup setup;
-  auto& window = static_cast<Window&>(*(setup.screen = std::make_unique<Window>()));
+  auto& window = static_cast<FakeScreen&>(*(setup.screen = std::make_unique<FakeScreen>()));
   auto& speakers = static_cast<FakeAudio&>(*(setup.audio = std::make_unique<FakeAudio>()));
   Engine::start(std::move(setup));
   Scenes::replace(Scene::create());

@@ -120,6 +120,25 @@ TEST_F(FishingTest, TheArrowsStopAtTheEndsAndThenGoRound) {
   }
 }
 
+TEST_F(FishingTest, NoMoreBaitIsPromisedOnTheLastDay) {
+  beVeteran();
+  give(coins, 200);
+  askInfo();
+  const auto* event = EventManager::getInstance()->getActivatedEvent(timedEvent::fishing);
+  for (const auto& [daysLeft, key] :
+       {std::pair{2, "t_ui_event_fish_buybait_pop_3"}, {1, "t_ui_event_fish_buybait_pop_4"}}) {
+    setTime(event->getEventEnd() - daysLeft * 86400 + 3600);
+    EXPECT_EQ(buy(30), diceResult::done);
+    showPopup<PopupFishing>();
+    run(0.5f);
+    tap("BUY_BAIT");
+    look("sold_out");
+    EXPECT_TRUE(says(key));
+    tapText("t_ui_confirm");
+    pressBack();
+  }
+}
+
 TEST_F(FishingTest, BaitWithoutAPriceIsAllAffordableAndARefusalClosesTheSale) {
   playServer();
   manager().requestInfo(nullptr);

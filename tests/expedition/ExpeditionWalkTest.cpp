@@ -1,4 +1,5 @@
 #include "engine/nodes/ProgressBar.h"
+#include "engine/widgets/MenuItem.h"
 #include "game/expedition/PopupExpedition.h"
 #include "game/expedition/PopupKrakenTicket.h"
 #include "game/expedition/book/PopupTamrinDexDefault.h"
@@ -308,6 +309,7 @@ TEST_F(ExpeditionWalkTest, ACatThatCannotGrowAnyMoreSaysSo) {
   tap("CAT");
   look("grown up");
   EXPECT_TRUE(shows(ui::text("t_ui_max")));
+  EXPECT_FALSE(find<MenuItem>("CAT_FOOD")->isEnabled());
 }
 
 TEST_F(ExpeditionWalkTest, EachStoryComesOnTopOfItsScreen) {
@@ -335,6 +337,19 @@ TEST_F(ExpeditionWalkTest, EachStoryComesOnTopOfItsScreen) {
   tap("CAT_FOOD");
   read(77);
   EXPECT_EQ(popup<DelegatePopup>(), popup<PopupExpeditionCatName>());
+}
+
+TEST_F(ExpeditionWalkTest, NoKrakenIsCalledInTheDaysLastHourFromAWindowOpenedBefore) {
+  pay(E_ITEMS::KRAKEN_TICKET, 1);
+  open();
+  tap("KRAKEN_TICKET");
+  ASSERT_TRUE(static_cast<MenuItem*>(find("USE"))->isEnabled());
+  setTime(manager().getExpeditionResetTime() - hour + 1);
+  run(1);
+  tap("USE");
+  look("last_hour");
+  EXPECT_EQ(popup<DelegatePopup>(), popup<PopupKrakenTicket>());
+  EXPECT_EQ(manager().getKrakenTicketCount(), 1);
 }
 
 TEST_F(ExpeditionWalkTest, TheRowHasADotWhileAnExpeditionIsBack) {

@@ -62,6 +62,7 @@ class ArtifactWalkTest : public StageTest {
 
 TEST_F(ArtifactWalkTest, FromTheFirstLevelToReinforcing) {
   enterAsRichPlayer();
+  tap("TAB_SPECIAL");
   picture("special");
   tapIn("ARTIFACT_7", "UPGRADE");
   EXPECT_EQ(level(7), 1);

@@ -307,7 +307,7 @@ class CellArtifactTopTest : public ArtifactTest {
 };
 
 TEST_F(CellArtifactTopTest, TabsReportTheirListsAndReinforcingWaitsForACompleteArtifact) {
-  EXPECT_EQ(choose("TAB_SPECIAL"), "");
+  EXPECT_EQ(choose("TAB_CHAINS"), "");
   EXPECT_EQ(choose("TAB_RELICS"), "list 2;");
   EXPECT_EQ(choose("TAB_CHAINS"), "list 3;tab 1;");
   EXPECT_EQ(choose("TAB_REINFORCE"), "");

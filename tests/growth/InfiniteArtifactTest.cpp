@@ -130,6 +130,7 @@ TEST_F(InfiniteArtifactTest, ARefusalClosesThePopupAndASilentServerLeavesItOpen)
   answer("t_ui_confirm");
   EXPECT_EQ(calls, "");
   EXPECT_FALSE(ascension().isActive());
+  picture("too few coins");
 
   tap("BUY_INFINITE_ARTIFACT");
   http.answer(R"({"_result":1,"_artifact_info_list":[{"_grade":1}]})");

@@ -6,6 +6,7 @@
 #include "game/expedition/loots/LootsManager.h"
 #include "game/missions/special/SpecialMissionManager.h"
 #include "game/pets/PetManager.h"
+#include "game/player/Artifacts.h"
 #include "game/player/Pets.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoMoney.h"
@@ -101,6 +102,19 @@ TEST_F(LaterWeeksTest, HisPetsTakeMineralsAndBringGems) {
   visitPetEquipment();
   EXPECT_EQ(UserInfoMoney::getInstance()->getGem(), gems + 100 * PetManager::maxEvolution);
   EXPECT_EQ(UserInfo::getInstance()->getPetReinforceLevel(normal, pet::chick), 1);
+}
+
+TEST_F(LaterWeeksTest, AMissionForAnArtifactThatIsNotThereLeadsHimToTheOneBeforeIt) {
+  constexpr int roaringShellMission = 126;
+  playFromFirstStart();
+  UserInfo::getInstance()->setHighFloor(E_PLACE::NORMAL, 1000);
+  UserInfo::getInstance()->setArtifactLevel(E_PLACE::NORMAL, artifact::attack, 99990, true);
+  UserInfoMoney::getInstance()->setKey("1" + std::string(60, '0'), true);
+  SpecialMissionManager::getInstance()->setSpecialMissionClear(roaringShellMission - 1, true);
+  DataManager::getInstance()->saveAllData();
+  takeABreak(1);
+  playFor(5);
+  EXPECT_GE(SpecialMissionManager::getInstance()->getSpecialMissionClear(), roaringShellMission);
 }
 
 TEST_F(LaterWeeksTest, HisLastMissionLeadsIntoTheDevilDomainWhereHeLeadsOtherLives) {

@@ -1,3 +1,5 @@
+#include <gmock/gmock.h>
+
 #include <algorithm>
 #include <filesystem>
 #include <regex>
@@ -73,6 +75,17 @@ const std::vector<std::string> ways[] = {
     {"EVENT_NEWYEAR"},
 };
 
+Document& ofToday(Call& call, const char* feature, const char* member = "today") {
+  return call.document(feature)[member].keptFor("day", call.today().day());
+}
+
+void takeAllProducts(Call& call) {
+  for (const Json product : call.tables.rows(E_TABLE::PURCHASE)) {
+    for (int times = 0; times < product["sale_limit"].toInt(); ++times)
+      call.document("shop")["taken"][product["idx"].toInt()].push(call.now);
+  }
+}
+
 struct Turn {
   const char* name;
   // Of the year 2023, whose December has a 32nd here.
@@ -81,7 +94,7 @@ struct Turn {
   std::vector<std::string> leftOpen;
 };
 
-class NewDayTurnTest : public ApplicationTest, public testing::WithParamInterface<Turn> {
+class NewDayJourney : public ApplicationTest {
  protected:
   using Lines = std::vector<std::string>;
 
@@ -223,14 +236,18 @@ class NewDayTurnTest : public ApplicationTest, public testing::WithParamInterfac
     pass(1);
   }
 
-  std::map<std::string, Lines> lookAround() {
-    std::map<std::string, Lines> seen;
-    // The fight may hold back what opens by itself.
+  // The fight may hold back what opens by itself.
+  void closeGreetings() {
     for (int times = 0; times < 5; ++times) {
       closeAll();
       pass(2);
     }
     closeAll();
+  }
+
+  std::map<std::string, Lines> lookAround() {
+    std::map<std::string, Lines> seen;
+    closeGreetings();
     seen["stage"] = readScreen();
     for (const auto& way : ways) {
       std::string title;
@@ -247,6 +264,8 @@ class NewDayTurnTest : public ApplicationTest, public testing::WithParamInterfac
  private:
   std::map<std::pair<int, std::string>, std::string> _kept;
 };
+
+class NewDayTurnTest : public NewDayJourney, public testing::WithParamInterface<Turn> {};
 
 TEST_P(NewDayTurnTest, AGameThatRunsOnShowsWhatAFreshStartShows) {
   ownMuch();
@@ -298,5 +317,66 @@ INSTANTIATE_TEST_SUITE_P(
                     Turn{"ChristmasBegins", 12, 17, {"DUNGEON_INPUT", "DUNGEON_1", "RAID_SHOP"}},
                     Turn{"AWeekAMonthAndAYearBegin", 12, 32, {"t_ui_season_attendent"}}),
     [](const auto& turn) { return turn.param.name; });
+
+// Whoever is busy in a window at midnight gets there at once what the new day allows.
+TEST_F(NewDayJourney, AnOpenWindowShowsTheNewDay) {
+  const struct {
+    std::vector<std::string> way;
+    // Takes all that the old day allows.
+    void (*useUp)(Call& call);
+    const char* news;
+  } cases[] = {
+      {{"EVENT_DRAW_TRADING"},
+       [](Call& call) { ofToday(call, "market")["earned"] = 100; },
+       "Earned today: 0/100"},
+      {{"DUNGEON_INPUT", "DUNGEON_1"}, [](Call& call) { ofToday(call, "raid")["attacks"] = 0; }, "5/5"},
+      {{"DUNGEON_INPUT", "DUNGEON_1", "RAID_SHOP"},
+       [](Call& call) { ofToday(call, "spirits", "videos")["count"] = 3; },
+       "3/3"},
+      {{"DUNGEON_INPUT", "DUNGEON_1", "RAID_SHOP", "RAID_SHOP_TAB_3"},
+       [](Call& call) { ofToday(call, "raid", "market")["refreshes"] = 3; },
+       "New offers (0/3)"},
+      {{"DUNGEON_INPUT", "DUNGEON_5", "KRAKEN_TICKET"},
+       [](Call& call) { ofToday(call, "expedition")["tickets"] = 2; },
+       "Use\n2 of 2 left"},
+      {{"DUNGEON_INPUT", "DUNGEON_6"},
+       [](Call& call) { call.wallet().setBalance(E_ITEMS::ADVENTURE_TICKET, 0); },
+       "[GLOW]"},
+      {{"PET", "PET_EQUIP", "BOXES"},
+       [](Call& call) {
+         for (int kind = 0; kind < 10; ++kind) call.document("pet equipment")["bought"][kind] = 20;
+       },
+       "(0/20)"},
+      {{"CASH"}, takeAllProducts, "0/1"},
+      {{"MENU", "t_ui_menu_friend"},
+       [](Call& call) { ofToday(call, "friends")["sent"][1] = true; },
+       "Gifts left today: 20 / 20"},
+      {{"EVENT_FISHING"}, [](Call&) {}, "X20"},
+      {{"EVENT_BOARD"}, [](Call&) {}, "2 / 7"},
+  };
+  constexpr int64_t day = 24 * 60 * 60;
+  const int64_t midnight = Calendar::startOf(Calendar(Clock::seconds()).dayOf(12, 8));
+  int64_t evening = midnight - 60;
+  // Newcomers see no events yet.
+  setTime(evening - 2 * day);
+  ownMuch();
+  quit();
+  setTime(evening);
+  beginToPlay();
+  closeGreetings();
+  keep();
+  for (const auto& [way, useUp, news] : cases) {
+    restore();
+    // At the very moment of the last one, his first press would be half of a double click.
+    setTime(--evening);
+    beginToPlay();
+    server().with(me(), useUp);
+    go(way);
+    EXPECT_THAT(readScreen(), testing::Not(testing::Contains(news))) << way.back();
+    pass(static_cast<float>(midnight - Clock::seconds()), 1);
+    pass(8);
+    EXPECT_THAT(readScreen(), testing::Contains(news)) << way.back();
+  }
+}
 
 }  // namespace

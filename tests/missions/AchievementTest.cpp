@@ -1,3 +1,4 @@
+#include "engine/widgets/MenuItem.h"
 #include "game/core/items/InfoItems.h"
 #include "game/costumes/CostumeManager.h"
 #include "game/costumes/skins/CostumeSkinManager.h"
@@ -17,7 +18,6 @@
 #include "game/shell/account/AccountManager.h"
 #include "game/ui/UIReddot.h"
 #include "game/ui/Ui.h"
-#include "game/ui/hud/TutorialManager.h"
 #include "game/ui/popups/PopupLoading.h"
 #include "server/Server.h"
 #include "server/base/Call.h"
@@ -204,6 +204,7 @@ TEST_F(AchievementTest, ThePopupPaysAndShowsEveryGroup) {
   EXPECT_FALSE(PopupLoading::isShow());
   EXPECT_LT(heightOf("RECEIVE_NORMAL", 1), heightOf("RECEIVE", 5));
   EXPECT_FALSE(find("REWARD_ALL")->find(UIReddot::nodeName));
+  EXPECT_FALSE(find<MenuItem>("REWARD_ALL")->isEnabled());
   EXPECT_FALSE(tab(Group::PET)->find(UIReddot::nodeName));
   EXPECT_TRUE(tab(Group::TOWN)->find(UIReddot::nodeName));
   run(5);
@@ -219,37 +220,6 @@ TEST_F(AchievementTest, ThePopupPaysAndShowsEveryGroup) {
   tap("BACK");
   EXPECT_TRUE(popup<PopupMissionDefault>());
   EXPECT_FALSE(popup<PopupNormalAchievement>());
-}
-
-TEST_F(AchievementTest, ShortcutsMindWhatHasNotOpenedYet) {
-  struct Case {
-    E_SHORTCUTS target;
-    bool staysOpen;
-    std::string message;
-  };
-  const Case cases[] = {
-      {E_SHORTCUTS::PRISON, true, ""},
-      {E_SHORTCUTS::DEVIL, true, ""},
-      {E_SHORTCUTS::RAID, true, ui::text("t_ui_new_raid_condition_1")},
-      {E_SHORTCUTS::NONE, false, ""},
-      {E_SHORTCUTS::MINE, false, ui::text("t_ui_error_12")},
-      {E_SHORTCUTS::COSTUME, false, "Opens with mission 38, or on floor 100."},
-      {E_SHORTCUTS::REVIVE, false, ""},
-  };
-  beVeteran();
-  enterStage();
-  for (const Case& each : cases) {
-    SCOPED_TRACE(static_cast<int>(each.target));
-    useRows(SafeFormat::fill(R"([{"idx":2, "achieve_type":1, "content":"t_achievement_2", "count_clear":9,
-                                  "count_max":9, "shortcuts":%d}])",
-                             static_cast<int>(each.target)));
-    openPopup();
-    TutorialManager::getInstance()->setOpenData(E_STEPWISE_OPEN_TYPE::SPECIAL_MISSION, 38, false);
-    tap("RECEIVE");
-    EXPECT_EQ(popup<PopupNormalAchievement>() != nullptr, each.staysOpen);
-    EXPECT_TRUE(each.message.empty() || shows(each.message));
-    while (popup<DelegatePopup>()) closePopup();
-  }
 }
 
 using AchievementRestartTest = ApplicationTest;

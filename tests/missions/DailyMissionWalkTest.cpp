@@ -167,18 +167,14 @@ TEST_F(DailyMissionWalkTest, EachShortcutClosesThePopupOverItsTarget) {
 
 TEST_F(DailyMissionWalkTest, AClosedRaidLeavesThePopupOpen) {
   setTable(E_TABLE::DAILY_WEEKLY_MISSION, R"([
-    {"idx":1, "text":"t_ui_reward", "mission_complete_count":1, "redirection":15, "is_event_mission":2},
-    {"idx":2, "text":"t_ui_reward", "mission_complete_count":1, "redirection":20}])");
+    {"idx":1, "text":"t_ui_reward", "mission_complete_count":1, "redirection":15, "is_event_mission":2}])");
   missions().setLoadMission();
   openMissions();
   picture("event");
   tap("GO_1");
   EXPECT_TRUE(shows(ui::text("t_ui_new_raid_condition_1")));
   closePopup();
-  tap("GO_2");
-  run(0.5f);
-  EXPECT_FALSE(popup<PopupMissionDefault>());
-  EXPECT_TRUE(HelloWorld::running()) << "These missions never lead to the devil domain";
+  EXPECT_TRUE(popup<PopupMissionDefault>());
 }
 
 TEST_F(DailyMissionWalkTest, AFailedClaimIsReportedAndCanBeTriedAgain) {

@@ -1,15 +1,14 @@
-#include "engine/scroll/TableViewCell.h"
 #include "engine/store/Store.h"
 #include "game/growth/artifacts/CellArtifactTop.h"
 #include "game/missions/PopupMissionDefault.h"
 #include "game/missions/special/InfoSpecialMission.h"
 #include "game/missions/special/SpecialMissionManager.h"
+#include "game/player/Artifacts.h"
 #include "game/player/UserInfo.h"
 #include "game/prison/PrisonManager.h"
-#include "game/stage/revive/PopupRevive.h"
 #include "game/stage/tabs/GrowthLists.h"
 #include "game/ui/Ui.h"
-#include "game/ui/hud/MenuPopup.h"
+#include "game/ui/hud/TutorialManager.h"
 #include "game/ui/popups/PopupLoading.h"
 #include "game/ui/popups/PopupReviewMarket.h"
 #include "tests/support/Eyes.h"
@@ -152,10 +151,9 @@ TEST_F(MissionPopupTest, ShortcutsShowTheirListAndCloseThePopup) {
   };
   beVeteran();
   enterStage();
-  for (const Case& c : {Case{E_SHORTCUTS::WEAPON, HelloWorld::EQUIP, CellArtifactTop::SPECIAL},
-                        Case{E_SHORTCUTS::NONE, HelloWorld::EQUIP, CellArtifactTop::SPECIAL},
-                        Case{E_SHORTCUTS::PET, HelloWorld::PET, CellArtifactTop::SPECIAL},
-                        Case{E_SHORTCUTS::QUEST, HelloWorld::QUEST, CellArtifactTop::SPECIAL},
+  for (const Case& c : {Case{E_SHORTCUTS::WEAPON, HelloWorld::EQUIP, CellArtifactTop::CHAINS},
+                        Case{E_SHORTCUTS::PET, HelloWorld::PET, CellArtifactTop::CHAINS},
+                        Case{E_SHORTCUTS::QUEST, HelloWorld::QUEST, CellArtifactTop::CHAINS},
                         Case{E_SHORTCUTS::RELIC, HelloWorld::RELIC, CellArtifactTop::RELICS},
                         Case{E_SHORTCUTS::ARTIFACT_CHAINS, HelloWorld::ARTIFACT, CellArtifactTop::CHAINS},
                         Case{E_SHORTCUTS::ARTIFACT_SPECIAL, HelloWorld::ARTIFACT, CellArtifactTop::SPECIAL},
@@ -168,37 +166,51 @@ TEST_F(MissionPopupTest, ShortcutsShowTheirListAndCloseThePopup) {
   }
 }
 
-TEST_F(MissionPopupTest, TheShortcutToAnOldQuestBringsItIntoView) {
-  beVeteran();
-  for (E_QUEST quest = 1; quest <= 15; ++quest) UserInfo::getInstance()->setQuestLevel(place, quest, 1, true);
-  enterStage();
-  for (const auto& [step, quest] : {std::pair{22, 3}, {59, 12}}) {
-    missions().setSpecialMissionClear(step - 1);
-    tap("SPECIAL_MISSION");
-    tap("MISSION_GO");
-    run(0.5f);
-    EXPECT_TRUE(eyes::isInView(stage().lists().questButton(quest)->ancestor<TableViewCell>())) << quest;
-  }
-}
-
-TEST_F(MissionPopupTest, ShortcutsOpenPopupsOrSayWhatIsMissing) {
+TEST_F(MissionPopupTest, WhoMayNotGoThereYetIsToldWhyOverTheMissions) {
   beVeteran();
   enterStage();
-  takeShortcut(E_SHORTCUTS::REVIVE);
-  EXPECT_TRUE(popup<PopupRevive>());
-  closePopup();
-  takeShortcut(E_SHORTCUTS::MENU);
-  EXPECT_TRUE(popup<MenuPopup>());
-  closePopup();
-
   for (const auto& [target, message] : {std::pair{E_SHORTCUTS::MINE, "t_ui_error_12"},
                                         std::pair{E_SHORTCUTS::RAID, "t_ui_new_raid_condition_1"},
                                         std::pair{E_SHORTCUTS::DEVIL, "t_ui_error_28"}}) {
     takeShortcut(target);
     EXPECT_TRUE(shows(ui::text(message))) << message;
-    EXPECT_FALSE(popup<PopupMissionDefault>());
+    closePopup();
+    EXPECT_TRUE(popup<PopupMissionDefault>());
     closePopup();
   }
+  missions().getOpenStep()->setShortcutType(E_SHORTCUTS::COSTUME);
+  tap("SPECIAL_MISSION");
+  TutorialManager::getInstance()->setOpenData(E_STEPWISE_OPEN_TYPE::SPECIAL_MISSION, 38, false);
+  tap("MISSION_GO");
+  EXPECT_TRUE(shows("Opens with mission 38, or on floor 100."));
+  EXPECT_TRUE(popup<PopupMissionDefault>());
+}
+
+TEST_F(MissionPopupTest, AMissionNamesTheArtifactThatHasToBeCompleteFirst) {
+  beVeteran();
+  UserInfo* user = UserInfo::getInstance();
+  const auto expectGoal = [this](int mission, const std::string& goal) {
+    missions().setSpecialMissionClear(mission - 1);
+    enterStage();
+    EXPECT_EQ(text("QUEST_TITLE"), goal);
+    look(std::to_string(mission));
+    tap("SPECIAL_MISSION");
+    EXPECT_TRUE(eyes::says(popup<PopupMissionDefault>(), goal));
+    look(std::to_string(mission) + "_popup");
+    closePopup();
+  };
+  constexpr E_ARTIFACT roaringShell = 13, vialOfWrath = 18;
+  user->setArtifactLevel(place, artifact::attack, 99998, false);
+  expectGoal(126, "First: artifact \"Urn of Fury\" to Lv. 99,999");
+  user->setArtifactLevel(place, artifact::attack, 99999, false);
+  runUntil([this] { return !text("QUEST_TITLE").starts_with("First"); }, 3);
+  expectGoal(126, "Artifact \"Roaring Shell\" to Lv. 50,000");
+  user->setArtifactLevel(place, roaringShell, 50000, false);
+  expectGoal(130, "First: artifact \"Roaring Shell\" to Lv. 99,999");
+  // Any artifact of the generation before brings this one, so the furthest is the next to be there.
+  user->setArtifactLevel(place, roaringShell, 99999, false);
+  user->setArtifactLevel(place, vialOfWrath, 50000, false);
+  expectGoal(135, "First: artifact \"Vial of Wrath\" to Lv. 99,999");
 }
 
 TEST_F(MissionPopupTest, TheShortcutToTheDevilDomainAsksBeforeItEndsAPrisonRun) {
@@ -207,7 +219,6 @@ TEST_F(MissionPopupTest, TheShortcutToTheDevilDomainAsksBeforeItEndsAPrisonRun) 
   enterStage();
   PrisonManager::getInstance()->setDungeonPlay(true);
   takeShortcut(E_SHORTCUTS::DEVIL);
-  EXPECT_TRUE(popup<PopupMissionDefault>());
   EXPECT_EQ(scene()->tag(), UtilsScene::STAGE);
   pressText(ui::text("t_ui_confirm"));
   step();

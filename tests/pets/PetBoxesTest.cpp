@@ -16,6 +16,7 @@
 #include "game/shop/CashManager.h"
 #include "game/shop/ui/PopupPurchase.h"
 #include "game/ui/UIReddot.h"
+#include "game/ui/hud/PopupCurrencyDetail.h"
 #include "tests/pets/PetEquipScreens.h"
 #include "tests/support/ApplicationTest.h"
 #include "tests/support/give/Coins.h"
@@ -68,7 +69,7 @@ TEST_F(PetBoxesTest, HonorPricesDoubleUpToTheirCapUntilMidnight) {
   EXPECT_EQ(pets().getEquipBoxCount(), 10);
   EXPECT_EQ(petBox::honorPrice(10, 5000), 2560);
   tap(forHonor);
-  expectNotice("t_ui_error_21");
+  EXPECT_TRUE(popup<PopupCurrencyDetail>());
   EXPECT_EQ(resultOfBuying(E_PET_EQUIP_BUY::HONOR), petBox::tooPoor);
 
   goToDay(eventDay - day);
@@ -87,8 +88,9 @@ TEST_F(PetBoxesTest, CoinsBuyFiveADayAndTenPurchasesEarnAFreeBox) {
   EXPECT_EQ(money().getCostumeCoin(), "50");
 
   buy(forMaterial, 4);
-  tap("FREE_BOX");
-  expectNotice("t_ui_error_31");
+  EXPECT_FALSE(find<MenuItem>("FREE_BOX")->isEnabled());
+  EXPECT_EQ(resultOfBuying(E_PET_EQUIP_BUY::FREE), petBox::tooPoor);
+  picture("nine");
   buy(forMaterial);
   tap("FREE_BOX");
   expectNotice("t_pet_equip_notice_freebox");
@@ -197,7 +199,7 @@ TEST_F(PetBoxesTest, MissingBoxesLeadToTheirShops) {
 TEST_F(PetBoxesTest, WhoCantPayIsShownTheWayToTheShop) {
   openBoxes();
   tap(forMaterial);
-  expectNotice("t_ui_error_19", "t_ui_purchase_bonus_msg_4");
+  tap("SHOP");
   run(0.5f);
   ASSERT_TRUE(popup<PopupPurchase>());
   picture("shop");

@@ -142,7 +142,7 @@ TEST_F(PetEquipSceneTest, APieceIsWornInOnePresetAndOnlyInAnOpenSlot) {
     user().setHighFloor(E_PLACE::NORMAL, floor);
     tap(partOfRow(feather, "WEAR"));
     EXPECT_EQ(user().getPetEquipSlot(3), worn);
-    EXPECT_EQ(says("t_ui_pet_msg_9"), worn == 0);
+    EXPECT_EQ(shows("This slot opens on floor 2000."), worn == 0);
     if (worn == 0) closePopup();
   }
 }

@@ -116,6 +116,8 @@ TEST_F(PetEquipmentContentTest, EveryPieceIsDescribedAndWorksUpToItsHighestLevel
     EXPECT_NE(pets.getPetEquipExplain(piece, 1), pets.getPetEquipExplain(piece, maxLevel));
     for (const int level : {1, maxLevel}) EXPECT_GT(pets.getPetEquipEffect(idx, 0, true, level, true), 0);
   }
+  EXPECT_EQ(pets.getPetEquipExplain(pets.getPetEquip(102), 4), "The Chick's chance of a lightning strike +1%")
+      << "Of 1.6%, only the whole part counts.";
   EXPECT_EQ(pets.getPetEquipExplain(pets.getPetEquip(202), 4), "10% chance of the Hamster's gold x17");
   EXPECT_EQ(pets.getPetEquipExplain(pets.getPetEquip(401), 5),
             "Chance of the Princess's great blessing +1.0%");

@@ -1,7 +1,9 @@
 // The pet popup on the real stage, by presses.
 #include "engine/scroll/ScrollView.h"
 #include "game/core/RefreshManager.h"
-#include "game/core/items/E_ITEMS.h"
+#include "game/core/items/InfoItems.h"
+#include "game/core/items/ItemsManager.h"
+#include "game/core/items/Minerals.h"
 #include "game/missions/achievements/AchievementManager.h"
 #include "game/missions/achievements/ObjAchievement.h"
 #include "game/pets/PetManager.h"
@@ -132,7 +134,8 @@ TEST_F(PetPopupTest, AnUpgradeTakesAllItsMineralsOrNone) {
   constexpr E_MINERAL commonest = 1, rarest = 7;
   user().setMineMineralCount(rarest, 19, false);
   tap("PET_REINFORCE");
-  EXPECT_TRUE(popup<PopupCurrencyDetail>());
+  ASSERT_TRUE(popup<PopupCurrencyDetail>());
+  EXPECT_TRUE(shows(ItemsManager::getInstance()->getItems(minerals::itemOf(rarest))->getText()));
   EXPECT_EQ(user().getMineMineralCount(commonest), 7000);
   closePopup();
   picture("short");

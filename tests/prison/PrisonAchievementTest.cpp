@@ -49,6 +49,8 @@ TEST_F(PrisonAchievementTest, TheSkinIsClaimedOnceAfterTheLastGoal) {
     achievements()->requestReward(0, idx, nullptr);
     run(4);
   }
+  closePopup();
+  open<PopupPrisonAchievement>();
   tap("COMPLETE");
   run(4);
   EXPECT_TRUE(achievements()->isCompleteReward(0));

@@ -97,6 +97,7 @@ TEST_F(SmallWindow, EachWayToAnotherSceneAsksFirstAndCostsNoHeart) {
       [] { shortcuts::goTo(E_SHORTCUTS::DEVIL); },
       [] { dynamic_cast<DelegateMove&>(*StageScene::current()).move(E_AREA_MOVE::PET); },
       [] { shortcuts::goTo(E_SHORTCUTS::PET_EQUIP); }};
+  user().setHighFloor(normal, 10000);
   enterStage();
   for (const auto& leave : ways) {
     SCOPED_TRACE(&leave - ways);

@@ -140,17 +140,18 @@ TEST_F(RaidShopTest, WalkThroughTheMarket) {
   EXPECT_TRUE(find(button(ticket)));
 }
 
-TEST_F(RaidShopTest, AStoneOfWhichThePlayerHasAllIsSoldOut) {
+TEST_F(RaidShopTest, AStoneOfWhichThePlayerHasAllIsNotSold) {
   offerToday(attackStone);
   ItemsManager::getInstance()->setReward(R"({"idx":43,"count":4300})", false);
   openMarket();
   tap(button(attackStone));
-  EXPECT_TRUE(says("t_ui_error_53"));
+  EXPECT_TRUE(says("t_ui_error_owned"));
 }
 
 TEST_F(RaidShopTest, WalkThroughTheProducts) {
   give::raidSetting("trading_market_switch", "false");
-  enterStage().move(E_AREA_MOVE::RAID_SHOP);
+  enterStage();
+  PopupRaidShopDefault::showProducts();
   look("products", afterToasts);
   EXPECT_FALSE(find("RAID_SHOP_TAB_3"));
   tap("PRODUCT_851");

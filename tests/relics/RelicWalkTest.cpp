@@ -166,7 +166,7 @@ TEST_F(RelicWalkTest, TooFewCoresLeadToTheShopWhoseCoresAddToThem) {
   EXPECT_LT(find("CARD_901")->position().y, find("CARD_902")->position().y);
   tap("CLOSE");
 
-  stage().move(E_AREA_MOVE::RELIC_SHOP);
+  Window::showShop();
   run(0.2f);
   EXPECT_TRUE(find("PRODUCT_902"));
 }

@@ -22,7 +22,7 @@ TEST_F(DataManagerHistoryTest, ANewPlayer) {
   const std::pair<E_HISTORY_DATA, const char*> texts[] = {{ATTACK, "0"},
                                                           {START_DAY, "-"},
                                                           {PLAY_TIME, "0"},
-                                                          {HIGH_WEAPON, "Tier 1"},
+                                                          {HIGH_WEAPON, "1"},
                                                           {REVIVAL, "1"},
                                                           {HIGH_FLOOR, "1"},
                                                           {DEVIL_PET_1, "0"},
@@ -41,13 +41,13 @@ TEST_F(DataManagerHistoryTest, WhatIsWorkedOutFollowsThePlayer) {
   user.setEquipDevil(1, 17, false);
   // What is set for them has no effect.
   DataManager::setHistoryData(REVIVAL, 99);
-  const std::pair<E_HISTORY_DATA, const char*> texts[] = {{HIGH_WEAPON, "Tier 31"},
+  const std::pair<E_HISTORY_DATA, const char*> texts[] = {{HIGH_WEAPON, "31"},
                                                           {REVIVAL, "4"},
                                                           {DEVIL_REVIVAL, "5"},
                                                           {DEVIL_PET_4, "7"},
                                                           {DEVIL_HEAD, "Halo of the Last Day"}};
   for (const auto& [value, text] : texts) EXPECT_EQ(history(value), text) << static_cast<int>(value);
-  EXPECT_EQ(DataManager::getHistoryDataInt(HIGH_WEAPON), 0);
+  EXPECT_EQ(DataManager::getHistoryDataInt(DEVIL_HEAD), 0);
 
   // The last owned one in the order of the file.
   for (const int artifact : {1, 52, 5}) user.setArtifactDevil(artifact, true, false);

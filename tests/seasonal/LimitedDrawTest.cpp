@@ -14,8 +14,8 @@ class LimitedDrawTest : public EventTest {
  protected:
   static EventDrawLimitManager& manager() { return *EventDrawLimitManager::getInstance(); }
 
-  void openDraw(int coins) {
-    goToDay(1);
+  void openDraw(int coins, int day = 1) {
+    goToDay(day);
     setBalance(coin, coins);
     enterOnFloor(200);
     open("EVENT_DRAW_LIMIT");
@@ -42,6 +42,7 @@ TEST_F(LimitedDrawTest, WalkFromTheGiftInTheMailToTheFirstBonus) {
   EXPECT_TRUE(UserInfo::getInstance()->getGiftHave());
   EXPECT_TRUE(shows("LV1 (0/5)"));
   EXPECT_TRUE(shows("Ends in 12 d 11 h 59 min"));
+  EXPECT_TRUE(shows(ui::text("t_ui_token_text_reset")));
   open("DRAW_BONUS");
   EXPECT_TRUE(http.sentTo("/event/limit/coin/reward").empty());
   open("DRAW_INFO");
@@ -74,6 +75,13 @@ TEST_F(LimitedDrawTest, WalkFromTheGiftInTheMailToTheFirstBonus) {
   open("DRAW_BONUS");
   EXPECT_EQ(gems(), before + 50);
   EXPECT_TRUE(shows("LV2 (6/10)"));
+}
+
+TEST_F(LimitedDrawTest, NoRefillIsPromisedForTheEndOfTheEvent) {
+  openDraw(1, 8);
+  picture("last_week");
+  EXPECT_TRUE(shows("Ends in 5 d 11 h 59 min"));
+  EXPECT_FALSE(shows(ui::text("t_ui_token_text_reset")));
 }
 
 TEST_F(LimitedDrawTest, TooFewCoinsLeadToTheMissionsAndNotToTheServer) {

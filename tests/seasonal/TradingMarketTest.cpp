@@ -85,8 +85,8 @@ TEST_F(TradingMarketTest, WhatCannotBeBoughtIsNotAskedFor) {
   UserInfo::getInstance()->setEnchantStoneCount(stone::bought, stone::gold, 4299, false);
   CostumeSkinManager::getInstance()->setCostumeSkinBuy(6);
 
-  const char* shownFor[] = {"t_ui_error_31", "t_ui_buy",      "t_ui_error_31", "t_ui_error_53",
-                            "t_ui_buy",      "t_ui_error_53", "t_ui_buy"};
+  const char* shownFor[] = {"t_ui_error_31", "t_ui_buy",         "t_ui_error_31", "t_ui_error_owned",
+                            "t_ui_buy",      "t_ui_error_owned", "t_ui_buy"};
   int offer = 0;
   for (const char* key : shownFor) {
     open(SafeFormat::fill("OFFER_%d", ++offer));

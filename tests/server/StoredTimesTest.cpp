@@ -98,12 +98,14 @@ TEST_F(StoredTimesTest, SavesFromBeforeAreHealed) {
     call.document("attendance")["daily"]["last_day"] = today + 365;
     call.document("waits")["jelly"] = call.now + year + 5 * hour;
     call.document("transfer")["end"] = call.now + hour;
+    call.document("mail")["expired"].push(JsonText::object({{"idx", 1}, {"end", call.now + 20 * day}}));
     call.shared("clock").clear();
   });
   with([](Call& call) {
     EXPECT_EQ(call.document("attendance")["daily"]["last_day"].toInt(), call.today().day());
     EXPECT_EQ(call.endOfWait("jelly").toInt64(), call.now + 5 * hour);
     EXPECT_EQ(call.document("transfer")["end"].toInt64(), call.now + hour);
+    EXPECT_TRUE(mail::waits(call, me));
   });
 }
 

@@ -1,5 +1,8 @@
 #include "game/shell/platform/DesktopActivity.h"
 
+#include <gmock/gmock.h>
+
+#include "engine/base/Clock.h"
 #include "engine/store/Store.h"
 #include "game/missions/achievements/PopupNormalAchievement.h"
 #include "game/shell/UtilsScene.h"
@@ -9,6 +12,7 @@
 #include "game/shell/platform/TovGooglePlay.h"
 #include "game/shell/platform/TovNative.h"
 #include "game/shell/platform/TovRemoteConfig.h"
+#include "tests/support/FakeScreen.h"
 #include "tests/support/GameTest.h"
 
 namespace {
@@ -49,16 +53,24 @@ TEST_F(DesktopActivityTest, AClockThatIsSetBackDoesNotHoldUpAVideo) {
   EXPECT_TRUE(hasEnded);
 }
 
-TEST_F(DesktopActivityTest, NotificationsAreKept) {
-  const size_t before = DesktopActivity::notifications().size();
-  TovNative::SendLocalNotification(7, 60, "old", "text");
-  TovNative::SendLocalNotification(7, 90, "new", "text");
-  TovNative::SendLocalNotification(8, 60, "other", "text");
-  TovNative::CancelLocalNotification(8);
-  ASSERT_EQ(DesktopActivity::notifications().size(), before + 1);
-  EXPECT_EQ(DesktopActivity::notifications().back().title, "new");
-  EXPECT_EQ(DesktopActivity::notifications().back().time, 1700049690);
-  TovNative::CancelLocalNotification(7);
+TEST_F(DesktopActivityTest, ANotificationIsShownWhenItIsDueAndNobodySeesTheGame) {
+  FakeScreen window;
+  TovNative::SendLocalNotification(1, 60, "while he looks", "text");
+  TovNative::SendLocalNotification(2, 70, "old", "text");
+  TovNative::SendLocalNotification(2, 90, "new", "text");
+  TovNative::SendLocalNotification(3, 80, "taken back", "text");
+  TovNative::CancelLocalNotification(3);
+  const auto pass = [this](int seconds) {
+    setTime(Clock::seconds() + seconds);
+    step();
+  };
+  pass(60);
+  window.seen = false;
+  pass(29);
+  EXPECT_THAT(window.notifications, testing::IsEmpty());
+  pass(1);
+  pass(100);
+  EXPECT_THAT(window.notifications, testing::ElementsAre("new"));
 }
 
 // Without a store of its own the phone shows no review, and the game opens the rating page.

@@ -268,13 +268,16 @@ TEST_F(DungeonPassTest, TheSaleClosesTenMinutesBeforeItsEnd) {
   setTime(pass().getPurchaseTime() - 600);
   tap("BUY_PASS");
   EXPECT_TRUE(http.sentTo("/shop/user/purchase").empty());
-  closePopup();
+  tapText("t_ui_confirm");
+  EXPECT_FALSE(popup<PopupPurchaseDungeonPass>());
+  run(10);
+  EXPECT_TRUE(shows("The sale is over"));
+  picture("over");
   tap("PASS_SALE");
   EXPECT_FALSE(popup<PopupPurchaseDungeonPass>());
 
   setTime(pass().getPurchaseTime() + 5);
   run(10);
-  EXPECT_TRUE(shows("The sale is over"));
   EXPECT_EQ(text("PASS_TIME"), "0 d 0 h 0 min left");
 }
 

@@ -1,5 +1,6 @@
 #include "engine/base/Clock.h"
 #include "game/core/calendar/EventManager.h"
+#include "game/core/calendar/TimedEvents.h"
 #include "game/costumes/skins/CostumeSkinManager.h"
 #include "game/player/Artifacts.h"
 #include "game/player/UserInfo.h"
@@ -347,6 +348,11 @@ TEST_F(PackagesTest, WhoComesBackAfterAWeekIsWelcomedWithTwoPackages) {
   EXPECT_EQ(gems(), before + 500);
   EXPECT_EQ(CashManager::getInstance()->getPurchaseRemaining(400000), 0);
   EXPECT_EQ(CashManager::getInstance()->getPurchaseRemaining(400001), 1);
+
+  setTime(EventManager::getInstance()->getActivatedEvent(timedEvent::returnPackage)->getEventEnd());
+  run(1.1f);
+  confirm("t_ui_draw_msg_1");
+  EXPECT_FALSE(popup<PopupPurchaseReturn>()) << "The other package would look claimed";
 }
 
 using PackagesRestartTest = ApplicationTest;

@@ -194,7 +194,11 @@ TEST_F(MailTest, AGiftOnItsWayIsGrantedAlsoWhenTheMailboxHasClosed) {
 
 TEST_F(MailTest, GiftsThatExpireWhileTheyAreShownAreNotAskedFor) {
   openWithThreeGifts();
-  setTime(UtilsDate::getTime() + 30 * day);
+  setTime(UtilsDate::getTime() + 29 * day);
+  run(1.1f);
+  picture("last_day");
+  EXPECT_EQ(text("WIDGET_TIME"), ui::text("t_ui_menu_present_lastday"));
+  setTime(UtilsDate::getTime() + day);
   run(1.1f);
   EXPECT_FALSE(find<MenuItem>("RECEIVE")->isEnabled());
   const size_t sent = http.requests.size();

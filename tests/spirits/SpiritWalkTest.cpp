@@ -75,6 +75,7 @@ TEST_F(SpiritWalkTest, FromTheFirstSummonToAContract) {
   EXPECT_TRUE(shows("34/50"));
   tap("MILEAGE_REWARD");
   EXPECT_EQ(spirits().getSummonTicket_1(), 3);
+  EXPECT_TRUE(shows("1 (you have 3)"));
   look("after summons");
   EXPECT_GT(damage(), plain);
 

@@ -91,6 +91,7 @@ TEST_F(GrowthListsTest, PetsActAndAreShownAtTheirNewPaceAtOnce) {
   UserInfoMoney::getInstance()->setKey("1" + std::string(300, '0'), true);
   enterStage();
   tap("ARTIFACT");
+  tap("TAB_SPECIAL");
   run(5);
   const auto pecks = [this] {
     return std::ranges::count(audio.plays, "Sound/krr_attack.mp3", &FakeAudio::Play::path);
@@ -146,10 +147,10 @@ TEST_F(GrowthListsTest, AnArtifactIsListedOnceTheOneBeforeItIsComplete) {
 
   enterStage();
   tap("ARTIFACT");
-  EXPECT_EQ(topRow("ARTIFACT_LIST"), "ARTIFACT_7");
-  tap("TAB_CHAINS");
   EXPECT_EQ(topRow("ARTIFACT_LIST"), "ARTIFACT_90");
   EXPECT_FALSE(find("ARTIFACT_7"));
+  tap("TAB_SPECIAL");
+  EXPECT_EQ(topRow("ARTIFACT_LIST"), "ARTIFACT_7");
 }
 
 TEST_F(GrowthListsTest, AscendingLeadsToTheInfiniteArtifactsAndOnToTheirNextGrade) {

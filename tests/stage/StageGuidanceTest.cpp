@@ -11,6 +11,7 @@
 #include "game/story/InfoStory.h"
 #include "game/story/StoryManager.h"
 #include "game/ui/hud/TutorialManager.h"
+#include "tests/support/Eyes.h"
 #include "tests/support/StageTest.h"
 
 namespace {
@@ -63,11 +64,11 @@ TEST_F(StageGuidanceTest, TheFingerGoesFromTheRowToTheMissionThatIsDone) {
   for (const auto& [cleared, row] :
        {std::pair{34, "ARTIFACT_1"}, {35, "PET_1"}, {36, "ARTIFACT_3"}, {82, "DICTIONARY"}}) {
     clearMissions(cleared);
-    if (cleared == 34) {
-      tap("ARTIFACT");
-      tap("TAB_CHAINS");
-    }
     EXPECT_EQ(pointedAt(), row);
+    if (cleared != 34) continue;
+    tap("ARTIFACT");
+    EXPECT_TRUE(eyes::isInView(find(row)));
+    look("artifact");
   }
 }
 
@@ -100,8 +101,23 @@ TEST_F(StageGuidanceTest, MissionsTakeTheirLocksAwayAlsoWhenClearedInQuickSucces
   EXPECT_TRUE(find("DUNGEONPASS_Lock")->isVisible());
 }
 
+TEST_F(StageGuidanceTest, TheFingerLeavesTheMissionWithItsReward) {
+  user().setQuestLevel(place, 1, 10, true);
+  enterStage();
+  run(2);
+  EXPECT_EQ(pointedAt(), "SPECIAL_MISSION");
+  missions().requestMissionReward(nullptr, 1);
+  run(2);
+  EXPECT_EQ(pointedAt(), "");
+  enterStage();
+  run(2);
+  EXPECT_EQ(pointedAt(), "") << "after a restart";
+}
+
 TEST_F(StageGuidanceTest, ABannerCountsToAFloorThatIsStillAhead) {
-  user().setFloor(place, 30, true);
+  // He has been on floor 30, and has begun anew since; the missions remember it too.
+  user().setHighFloor(place, 30);
+  user().setFloor(place, 6, true);
   enterStage();
   clearMissions(9);
   EXPECT_FALSE(TutorialManager::getInstance()->getOpenData("SP_9"));
@@ -127,6 +143,16 @@ TEST_F(StageGuidanceTest, AnOfferedCostumeIsWornAfterFiveSeconds) {
   EXPECT_FALSE(find("Recommend_Costume"));
   EXPECT_EQ(costumes->getEquip(CostumeManager::HEAD), 3);
   EXPECT_NEAR(costumes->getRentTime(CostumeManager::HEAD), 24 * 60 * 60, 2);
+}
+
+TEST_F(StageGuidanceTest, AnOfferThatNobodyHasAskedForHidesNoCostumeOfThePlayersOwn) {
+  CostumeManager* costumes = CostumeManager::getInstance();
+  costumes->own(CostumeManager::HEAD, 10);
+  costumes->wear(CostumeManager::HEAD, 10);
+  enterStage().top().costumeOffers().showRecommendCostume(CostumeManager::HEAD, 3);
+  run(6);
+  EXPECT_TRUE(costumes->isRent(CostumeManager::HEAD, 3));
+  EXPECT_EQ(costumes->getEquip(CostumeManager::HEAD), 10);
 }
 
 TEST_F(StageGuidanceTest, ACostumeThatCountsAlreadyIsNotRented) {

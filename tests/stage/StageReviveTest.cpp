@@ -93,6 +93,17 @@ TEST_F(StageReviveTest, TheHeroBeginsAnotherLifeWithTheKeysThatWereAnnounced) {
   EXPECT_GT(user().getFeverTime(), 29);
 }
 
+TEST_F(StageReviveTest, TheStoryAboutItWaitsUntilItIsPossible) {
+  for (const int floor : {99, 100}) {
+    beVeteran(floor);
+    StoryManager::getInstance()->setStoryOpen(story::aboutRevival, false);
+    enterStage();
+    tap("ITEM_REVIVE");
+    EXPECT_EQ(StoryManager::getInstance()->isStoryOpen(story::aboutRevival), floor == 100);
+    BaseGameScene::hidePopupAll();
+  }
+}
+
 TEST_F(StageReviveTest, AStageThatEndsLetsGoOfThePlayer) {
   enterStage();
   UtilsScene::sceneReplace(UtilsScene::PET_EQUIP);

@@ -62,15 +62,15 @@ TEST_F(StageTimersTest, ARentedCostumeIsTakenOffWhenItsTimeIsUp) {
   for (const E_COSTUME part : {CostumeManager::HEAD, CostumeManager::BODY}) {
     costumes->setRent(part, 3, true);
     costumes->setRentTime(part, 2, true);
+    costumes->setExist(part, 2, 1);
+    costumes->wear(part, 2);
   }
-  costumes->setEquip(CostumeManager::HEAD, 3);
-  costumes->setExist(CostumeManager::BODY, 2, 1);
-  costumes->setEquip(CostumeManager::BODY, 2);
+  costumes->wear(CostumeManager::HEAD, 3);
   enterStage();
   run(1);
   EXPECT_EQ(costumes->getEquip(CostumeManager::HEAD), 3);
   run(1);
-  EXPECT_EQ(costumes->getEquip(CostumeManager::HEAD), 1);
+  EXPECT_EQ(costumes->getEquip(CostumeManager::HEAD), 2) << "He has his own hat on again.";
   EXPECT_EQ(costumes->getEquip(CostumeManager::BODY), 2);
   EXPECT_FALSE(costumes->isEquip(CostumeManager::BODY, 3));
   EXPECT_TRUE(shows(ui::text("t_ui_talk_msg_1")));

@@ -1,5 +1,6 @@
 #include "engine/app/Jobs.h"
 #include "game/adventure/AdventureManager.h"
+#include "game/adventure/hall/PopupAdventureGuild.h"
 #include "game/core/UtilsDate.h"
 #include "game/core/calendar/EventManager.h"
 #include "game/core/calendar/InfoActivatedEvent.h"
@@ -280,7 +281,6 @@ TEST_F(StageWalkTest, ShortcutsLeadToTabsOrSayWhyTheyCant) {
       {E_AREA_MOVE::PRISON, "DUNGEON_INPUT"},
       {E_AREA_MOVE::ARTIFACT, "ARTIFACT"},
       {E_AREA_MOVE::PET, "PET"},
-      {E_AREA_MOVE::DEVIL_REVIVE, "PET"},
   };
   for (const auto& [area, tab] : tabs) {
     stage().move(area);
@@ -298,7 +298,7 @@ TEST_F(StageWalkTest, ShortcutsLeadToTabsOrSayWhyTheyCant) {
   }
   UserInfo::getInstance()->setEquipHigh(place, 76);
   stage().move(E_AREA_MOVE::ADVENTURE);
-  EXPECT_TRUE(shows(ui::text("t_ui_advt_error_7")));
+  EXPECT_TRUE(popup<PopupAdventureGuild>());
   stage().move(E_AREA_MOVE::REVIVE);
   EXPECT_TRUE(popup<PopupRevive>());
 }

@@ -117,6 +117,7 @@ void fillState() {
   for (int part = 1; part <= 6; ++part) {
     for (int number = 1; number <= 40; ++number) costumes->setExist(part, number, number % 5);
     costumes->setEquip(part, part + 1);
+    costumes->setOwnBefore(part, part + 3);
     costumes->setRent(part, part + 2, true);
     costumes->setRentTime(part, part + 3, true);
   }

@@ -19,3 +19,10 @@ TEST_F(CountdownTest, TheLastOneGivenCountsAndEndsOnce) {
   EXPECT_EQ(label->getString(), "00:00:00");
   EXPECT_EQ(ends, 1);
 }
+
+TEST_F(CountdownTest, TheLastHourIsToldInMinutes) {
+  readyToPlay();
+  EXPECT_EQ(ui::daysAndHours(ui::TimeLeft(2 * 86400 + 5 * 3600 + 59)), "2 d 5 h");
+  EXPECT_EQ(ui::daysAndHours(ui::TimeLeft(3600)), "0 d 1 h");
+  EXPECT_EQ(ui::daysAndHours(ui::TimeLeft(3599)), "59 min");
+}

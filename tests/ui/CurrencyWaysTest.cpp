@@ -57,7 +57,6 @@ TEST_F(CurrencyWaysTest, WhatTheShopLacksLeadsOnlyToItsOwnPlace) {
   EXPECT_TRUE(shows(ui::text("t_ui_prison")));
 
   explain(E_ITEMS::HONOR_POINT);
-  EXPECT_FALSE(find("SHOP"));
   follow(E_AREA_MOVE::RAID);
   EXPECT_TRUE(shows(ui::text("t_ui_new_raid_condition_1")));
   closePopup();

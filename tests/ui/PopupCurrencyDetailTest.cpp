@@ -56,31 +56,23 @@ TEST_F(PopupCurrencyDetailTest, ShortcutsLeadToTheirPlace) {
   EXPECT_FALSE(isOpen());
   EXPECT_EQ(stage->moves, std::vector{3});
 
-  // The guild has to be open.
+  // The guild's tutorial holds him there.
+  AdventureManager::getInstance()->setIsAdventurePopupShow(true);
   open(E_ITEMS::ADVENTURE_TICKET);
   press(static_cast<int>(E_AREA_MOVE::ADVENTURE));
   EXPECT_FALSE(isOpen());
   EXPECT_EQ(stage->moves.size(), 1u);
-  AdventureManager::getInstance()->setTutorialStep(AdventureManager::tutorialDone, false);
+  AdventureManager::getInstance()->setIsAdventurePopupShow(false);
   open(E_ITEMS::ADVENTURE_TICKET);
   press(static_cast<int>(E_AREA_MOVE::ADVENTURE));
   EXPECT_EQ(stage->moves.back(), 26);
 }
 
-TEST_F(PopupCurrencyDetailTest, TheShopIsTheOneForTheThing) {
-  const std::pair<E_ITEMS, int> shops[] = {
-      {E_ITEMS::GEM, 9}, {E_ITEMS::DRAGON_BALL, 25}, {E_ITEMS::ADVENTURE_CORE, 27}};
-  for (const auto& [item, area] : shops) {
-    open(item);
-    press("SHOP");
-    EXPECT_EQ(stage->moves.back(), area);
-    EXPECT_FALSE(isOpen());
-  }
+TEST_F(PopupCurrencyDetailTest, AScreenWithTheShopLeadsThereItself) {
   int transfers = 0;
   open(E_ITEMS::DRAGON_BALL)->setCallbackTransferShop([&] { ++transfers; });
   press("SHOP");
   EXPECT_EQ(transfers, 1);
-  EXPECT_EQ(stage->moves.size(), 3u);
   EXPECT_FALSE(isOpen());
 }
 

@@ -54,13 +54,13 @@ TEST_F(TutorialGuidesTest, TheDragFingerBelongsToTheQuestList) {
 }
 
 TEST_F(TutorialGuidesTest, TheFloorBannerCountsDown) {
-  user->setFloor(E_PLACE::NORMAL, 20, false);
+  user->setHighFloor(E_PLACE::NORMAL, 20);
   show(TargetFloorUI::create(25));
   EXPECT_EQ(text("text"), "Floors to go: 5");
-  user->setFloor(E_PLACE::NORMAL, 23, false);
+  user->setHighFloor(E_PLACE::NORMAL, 23);
   run(2.1f);
   EXPECT_EQ(text("text"), "Floors to go: 2");
-  user->setFloor(E_PLACE::NORMAL, 25, false);
+  user->setHighFloor(E_PLACE::NORMAL, 25);
   step();
   EXPECT_FALSE(isThere());
 }

@@ -47,9 +47,7 @@ TEST_F(TutorialManagerTest, FollowsWhatThePlayerHasReached) {
   const auto artifact = [this](E_ARTIFACT artifact, int level) {
     return [=, this] { user->setArtifactLevel(E_PLACE::NORMAL, artifact, level, false); };
   };
-  const auto floor = [this](int floor) {
-    return [=, this] { user->setFloor(E_PLACE::NORMAL, floor, false); };
-  };
+  const auto floor = [this](int floor) { return [=, this] { user->setHighFloor(E_PLACE::NORMAL, floor); }; };
   const auto missionDone = [this](bool done) {
     return [=, this] { missions->setSpecialMissionComplete(done, false); };
   };

@@ -3,11 +3,13 @@
 #include "game/adventure/AdventureManager.h"
 #include "game/adventure/hall/HallLooks.h"
 #include "game/adventure/hall/UILayerAdventureGuildTop.h"
+#include "game/adventure/parties/PartyHints.h"
 #include "game/adventure/parties/UILayerAdventureGuildBottom.h"
 #include "game/adventure/screens/GuildNotices.h"
 #include "game/adventure/screens/GuildTutorial.h"
 #include "game/core/RefreshManager.h"
 #include "game/shell/ads/AdsErrorManager.h"
+#include "game/shell/start/NewDay.h"
 #include "game/ui/Ui.h"
 #include "game/ui/popups/PopupLoading.h"
 
@@ -31,6 +33,7 @@ bool PopupAdventureGuild::init() {
   _frame->setContentSize({frameWidth, std::min(height(), tallestFrame)});
   standAtBottom();
   initUi();
+  NewDay::tell(this, guild::announceChange);
 
   AdsErrorManager* ads = AdsErrorManager::getInstance();
   if (ads->getAdsCooldown() > 0) ads->lendUiAdsCooldown(_content, ads->getAdsCooldown());

@@ -6,6 +6,7 @@
 #include "game/adventure/map/PopupAdventureWorldMap.h"
 #include "game/adventure/parties/SlotViews.h"
 #include "game/adventure/screens/GuildTutorial.h"
+#include "game/shell/start/NewDay.h"
 #include "game/social/friends/PopupFriend.h"
 #include "game/ui/ItemViews.h"
 #include "game/ui/Ui.h"
@@ -26,7 +27,11 @@ bool PopupAdventureFriend::init() {
   ui::put(_frame, ui::label(ui::text("t_ui_advt_friend_msg_1"), {.box = {layerWidth - 30, topHeight - 10}}),
           {_frame->width() / 2, tableTop + topHeight / 2});
   Node* list = ui::put(_frame, ui::group({layerWidth, tableTop - bottomHeight}), {5, bottomHeight});
-  slot::addTable(list, this, list->contentSize());
+  TableView* table = slot::addTable(list, this, list->contentSize());
+  NewDay::tell(this, [this, table] {
+    _friends = AdventureManager::getInstance()->getListFriend();
+    table->reload();
+  });
   uiBottom();
   return true;
 }

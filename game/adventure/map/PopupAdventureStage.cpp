@@ -124,8 +124,9 @@ Button* PopupAdventureStage::makeButton(const InfoAdventureStage& stage) {
   const double decrease = timeDecrease();
   Button* button = nullptr;
   if (stage.isComplete() || (stage.isRunning() && slot::hasEnded(stage))) {
-    button = slot::button(slot::idlePicture,
-                          [this] { guild::showToast(ui::text("t_ui_advt_worldmap_error_title_3"), _frame); });
+    const char* reason =
+        stage.isComplete() ? "t_ui_advt_worldmap_error_title_3" : "t_ui_advt_worldmap_error_title_4";
+    button = slot::button(slot::idlePicture, [this, reason] { guild::showToast(ui::text(reason), _frame); });
     slot::addCaption(button, "t_ui_advt_launch_reward_bt");
   } else if (stage.isRunning()) {
     button = slot::button(slot::idlePicture);

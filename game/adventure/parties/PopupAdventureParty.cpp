@@ -58,7 +58,6 @@ bool PopupAdventureParty::init(int partyIdx) {
   InfoAdventureParty* party = manager().getInfoParty(partyIdx);
   if (!party || !GuildPopup::init(DelegatePopupType::FRAMELESS)) return false;
   choose(party);
-  _stopGrade = InfoAdventurePartyAbility::highestGrade;
   initUI();
   if (guild::tutorialStep() == guild::step::meetCrew)
     showPopup<PopupAdventureTutorial>(guild::step::meetCrew);

@@ -69,7 +69,6 @@ class PopupAdventureParty : public GuildPopup, public TableViewDataSource {
   RefPtr<InfoAdventureMember> _member;
   std::function<void()> _onClose;
 
-  int _stopGrade = 0;
   // Draws change the device's save alone, so the cloud gets them when the popup closes.
   int _drawCount = 0;
 

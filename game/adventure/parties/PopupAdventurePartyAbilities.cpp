@@ -1,4 +1,5 @@
 #include "engine/nodes/Sprite.h"
+#include "engine/store/Store.h"
 #include "engine/widgets/Button.h"
 #include "game/adventure/AdventureManager.h"
 #include "game/adventure/parties/PartyHints.h"
@@ -25,6 +26,13 @@ constexpr float gradeColumn = 90, abilityColumn = 190, sealColumn = rowWidth - 6
 
 AdventureManager& manager() {
   return *AdventureManager::getInstance();
+}
+
+constexpr const char* stopGradeKey = "advt_stop_grade";
+
+// From this grade on an ability isn't replaced without a question.
+int stopGrade() {
+  return Store::integer(stopGradeKey) == secondGrade ? secondGrade : bestGrade;
 }
 
 void addAbilityText(Node* row, const std::string& text, Rgb color) {
@@ -170,27 +178,27 @@ void PopupAdventureParty::uiBottom() {
 }
 
 void PopupAdventureParty::uiFilter() {
-  Button* filter = slot::button(_stopGrade == bestGrade ? "Assets/ui/adventure/btn_tier_filter1_2.png"
-                                                        : "Assets/ui/adventure/btn_tier_filter1_1.png",
+  Button* filter = slot::button(stopGrade() == bestGrade ? "Assets/ui/adventure/btn_tier_filter1_2.png"
+                                                         : "Assets/ui/adventure/btn_tier_filter1_1.png",
                                 [this] { onClickFilter(); });
   filter->setName("FILTER");
   const float y = _drawLayer->height() - 32;
   ui::put(_drawLayer, filter, {_drawLayer->width() - 10, y}, {1, 0.5f});
   for (const int grade : {secondGrade, bestGrade}) {
     CText* name = ui::label(guild::gradeName(grade),
-                            {.size = 23, .color = grade == _stopGrade ? Rgb::white : ui::dimText});
+                            {.size = 23, .color = grade == stopGrade() ? Rgb::white : ui::dimText});
     name->setName("GRADE_" + std::to_string(grade));
     ui::put(filter, name, {filter->width() * (grade == bestGrade ? 0.75f : 0.25f), filter->height() / 2});
   }
   const float room = _drawLayer->width() - filter->width() - 40;
   ui::put(_drawLayer,
-          ui::label(ui::text("t_ui_advt_party_ability_msg_1", guild::gradeName(_stopGrade)),
+          ui::label(ui::text("t_ui_advt_party_ability_msg_1", guild::gradeName(stopGrade())),
                     {.box = {room - 10, 50}, .horizontal = Align::end}),
           {room + 10, y}, {1, 0.5f});
 }
 
 void PopupAdventureParty::onClickFilter() {
-  _stopGrade = _stopGrade == bestGrade ? secondGrade : bestGrade;
+  Store::setInteger(stopGradeKey, stopGrade() == bestGrade ? secondGrade : bestGrade);
   uiBottom();
 }
 
@@ -205,14 +213,14 @@ bool PopupAdventureParty::wouldLoseGoodAbility() const {
   const Vector<InfoAdventurePartyAbility*> abilities = _party->getListAblity();
   const std::vector<bool> seals = _party->getListSeal();
   for (size_t slot = 0; slot < abilities.size(); ++slot) {
-    if (!seals[slot] && abilities[slot]->isOpen() && abilities[slot]->getGrade() >= _stopGrade) return true;
+    if (!seals[slot] && abilities[slot]->isOpen() && abilities[slot]->getGrade() >= stopGrade()) return true;
   }
   return false;
 }
 
 void PopupAdventureParty::askBeforeDraw() {
-  const std::string grade = TovUtils::format(_stopGrade == bestGrade ? "{#29CC8B:%s}" : "{#CC2929:%s}",
-                                             guild::gradeName(_stopGrade).c_str());
+  const std::string grade = TovUtils::format(stopGrade() == bestGrade ? "{#29CC8B:%s}" : "{#CC2929:%s}",
+                                             guild::gradeName(stopGrade()).c_str());
   auto* box = PopupDefault::create(ui::text("t_ui_advt_party_ability_stop_title"),
                                    ui::text("t_ui_advt_party_ability_stop_mag", grade));
   box->addButton(ui::text("t_ui_advt_party_ability_bt"), false,

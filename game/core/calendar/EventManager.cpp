@@ -60,6 +60,12 @@ bool EventManager::isActivatedEvent(int idx) const {
   return event->getEventStart() < now && now < event->getEventEnd();
 }
 
+bool EventManager::runsTomorrow(int idx) const {
+  constexpr int64_t day = 24 * 60 * 60;
+  const InfoActivatedEvent* event = getActivatedEvent(idx);
+  return event && event->getEventEnd() - UtilsDate::getTime() > day;
+}
+
 InfoActivatedEvent* EventManager::getActivatedEvent(int idx) const {
   InfoActivatedEvent* last = nullptr;
   for (InfoActivatedEvent* event : _activatedEvents) {

@@ -23,6 +23,8 @@ class EventManager : public TovSingleton<EventManager> {
   void requestInfo(std::function<void(bool succeeded)> done);
 
   bool isActivatedEvent(int idx) const;
+  // False on its last day.
+  bool runsTomorrow(int idx) const;
   // Null when the server doesn't list it.
   InfoActivatedEvent* getActivatedEvent(int idx) const;
   // When the next of the listed events begins or ends, but `latest` at the latest.

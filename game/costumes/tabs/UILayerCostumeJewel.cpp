@@ -16,11 +16,6 @@ namespace {
 constexpr E_COSTUME jewels = CostumeManager::JEWEL;
 }
 
-void UILayerCostumeJewel::refreshList() {
-  setList();
-  drawList();
-}
-
 bool UILayerCostumeJewel::isOwned(const InfoCostume* costume) const {
   if (honor::isHonor(costume->getIdx())) return UserInfo::getInstance()->getHonorLevel(costume->getIdx()) > 0;
   return UILayerCostumeList::isOwned(costume);

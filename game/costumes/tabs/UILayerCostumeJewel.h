@@ -11,7 +11,7 @@ class UILayerCostumeJewel : public UILayerCostumeList {
   virtual bool init(const std::string& name, Size size) { return initPart(name, size, 150); }
 
   // What was bought on another tab may have uncovered a jewel.
-  void refreshList() override;
+  void refreshList() override { applyFilter(); }
 
  private:
   bool isOwned(const InfoCostume* costume) const override;

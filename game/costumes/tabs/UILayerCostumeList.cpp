@@ -101,11 +101,16 @@ void UILayerCostumeList::uiDetailType() {
     ui::put(button, ui::label(ui::text(filterLooks[i].text), look), {38, middle}, {0, 0.5f});
     ui::put(menu, button, {(static_cast<float>(i) + 0.5f) * size.width, size.height / 2});
   }
+  if (_shown.empty()) ui::put(_bar, ui::label(ui::text("t_ui_costume_no_match")), {_bar->width() / 2, -100});
 }
 
 void UILayerCostumeList::onClickDetailType(Filter filter) {
   if (filter == Filter::ALL && _filter == Filter::ALL) return;
   _filter = filter == _filter ? Filter::ALL : filter;
+  applyFilter();
+}
+
+void UILayerCostumeList::applyFilter() {
   setList();
   uiDetailType();
   drawList();

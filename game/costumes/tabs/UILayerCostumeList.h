@@ -21,8 +21,9 @@ class UILayerCostumeList : public UILayerCostumeParent {
  protected:
   // The name is that of a part, such as "CAPE".
   bool initPart(const std::string& name, Size size, float rowHeight);
-  // Applies the filter. Between two calls a row stays in the list, whatever happens to its costume.
-  void setList();
+  // Lists what fits the filter now. Between two calls a row stays in the list, whatever happens to its
+  // costume.
+  void applyFilter();
   virtual bool isOwned(const InfoCostume* costume) const;
   // Whether any filter may show it.
   virtual bool isListed(const InfoCostume*) const { return true; }
@@ -48,6 +49,7 @@ class UILayerCostumeList : public UILayerCostumeParent {
   enum class Filter { ALL, NORMAL, PRISON, OWNED, NOT_OWNED, WISHED };
 
   Node* createRow(int index, Size size) final;
+  void setList();
   bool passesFilter(const InfoCostume* costume) const;
   void uiDetailType();
   void onClickDetailType(Filter filter);

@@ -12,6 +12,7 @@
 #include "game/ui/ButtonMarks.h"
 #include "game/ui/Countdown.h"
 #include "game/ui/ItemViews.h"
+#include "game/ui/Refresher.h"
 #include "game/ui/Ui.h"
 #include "game/ui/popups/PopupDefault.h"
 #include "game/ui/popups/PopupLoading.h"
@@ -35,7 +36,7 @@ std::string timeLeft() {
   const ui::TimeLeft left(manager().getEventEndTime() - UtilsDate::getTime());
   const bool paysTickets = manager().getEventIdx() == timedEvent::bingoTickets;
   return ui::text(paysTickets ? "t_ui_token_text_upper_1" : "t_ui_event_bingo_end") + " " +
-         ui::text("t_ui_event_bingo_timer_1", left.days, left.hours);
+         ui::daysAndHours(left);
 }
 
 }  // namespace
@@ -70,7 +71,8 @@ void PopupBingoGame::uiRedraw() {
 void PopupBingoGame::uiTop(Node* area) {
   const float top = area->height();
   ui::put(area, ui::pixelArt("Assets/ui/event/bingo_bg_1.png", 4), {area->width() / 2, top}, {0.5f, 1});
-  ui::put(area, ui::label(timeLeft(), {.size = 22}), {20, top - 28}, {0, 0.5f});
+  CText* time = ui::put(area, ui::label("", {.size = 22}), {20, top - 28}, {0, 0.5f});
+  addRefresher(time, 60, [time] { time->setString(timeLeft()); });
 
   auto* menu = ui::addMenu(area);
   auto* help = ui::button("Assets/ui/pet/btn_pet_info.png", [this](Ref*) { onClickHelp(); });
@@ -115,8 +117,9 @@ void PopupBingoGame::uiQuest(Node* menu, const InfoBingoBlock& quest) {
   ui::put(card, ui::label(ui::text("t_ui_event_bingo_btn_round", num), look), {84, 80}, {0, 0.5f});
   look = {.size = 20, .box = {144, 56}, .horizontal = Align::start};
   if (item) ui::put(card, ui::label(item->getText() + " " + item->getCountText(), look), {84, 38}, {0, 0.5f});
-  ui::put(card, pulse(NineSlice::create("Assets/ui/event/bingo_blocks_3_1.png", {}, size), 0.5f),
-          ui::middle(card));
+  if (manager().isQuestClaimable(num))
+    ui::put(card, pulse(NineSlice::create("Assets/ui/event/bingo_blocks_3_1.png", {}, size), 0.5f),
+            ui::middle(card));
 }
 
 // --- Buttons ------------------------------------------------------------------------------------

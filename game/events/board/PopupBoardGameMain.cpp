@@ -16,6 +16,7 @@
 #include "game/raid/NewRaidManager.h"
 #include "game/seasonal/PopupEventSkinShop.h"
 #include "game/shell/ads/TovRewardAdsManager.h"
+#include "game/shell/start/NewDay.h"
 #include "game/stage/Areas.h"
 #include "game/ui/ButtonMarks.h"
 #include "game/ui/ItemViews.h"
@@ -60,7 +61,9 @@ bool PopupBoardGameMain::init() {
 
 void PopupBoardGameMain::onEnter() {
   DelegatePopup::onEnter();
-  manager().requestBoardInfo(PopupLoading::whenAnswered(this, &PopupBoardGameMain::callbackInfo));
+  NewDay::ask(this, [this] {
+    manager().requestBoardInfo(PopupLoading::whenAnswered(this, &PopupBoardGameMain::callbackInfo));
+  });
 }
 
 void PopupBoardGameMain::callbackInfo(bool succeeded, int code) {

@@ -8,6 +8,7 @@
 #include "game/core/items/InfoItems.h"
 #include "game/ui/Countdown.h"
 #include "game/ui/ItemViews.h"
+#include "game/ui/Refresher.h"
 #include "game/ui/Ui.h"
 
 namespace {
@@ -15,8 +16,8 @@ namespace {
 std::string timeLeftOf(int event) {
   const EventManager* events = EventManager::getInstance();
   if (!events->isActivatedEvent(event)) return ui::text("t_ui_draw_msg_1");
-  const ui::TimeLeft left(events->getActivatedEvent(event)->getEventEnd() - UtilsDate::getTime());
-  return ui::text("t_ui_event_bingo_timer_1", left.days, left.hours);
+  return ui::daysAndHours(
+      ui::TimeLeft(events->getActivatedEvent(event)->getEventEnd() - UtilsDate::getTime()));
 }
 
 }  // namespace
@@ -44,7 +45,10 @@ void eventViews::addConfirmButton(Node* frame, const std::string& text, std::fun
 
 Node* eventViews::timePlate(int event) {
   Node* plate = Sprite::create("Assets/ui_common/base_text_1_2.png");
-  const ui::AmountLook look{.iconSide = 30, .textSize = 20, .maxWidth = plate->width() - 40};
-  ui::put(plate, ui::amount("Assets/icon/icon_time_1_1.png", timeLeftOf(event), look), ui::middle(plate));
+  addRefresher(plate, 60, [plate, event] {
+    const ui::AmountLook look{.iconSide = 30, .textSize = 20, .maxWidth = plate->width() - 40};
+    plate->removeAll();
+    ui::put(plate, ui::amount("Assets/icon/icon_time_1_1.png", timeLeftOf(event), look), ui::middle(plate));
+  });
   return plate;
 }

@@ -15,6 +15,7 @@
 #include "game/events/fishing/PopupBaitCharge.h"
 #include "game/events/fishing/PopupFishingBoardGame.h"
 #include "game/events/fishing/PopupFishingReward.h"
+#include "game/shell/start/NewDay.h"
 #include "game/ui/NumberedPictures.h"
 #include "game/ui/OutlinedLabel.h"
 #include "game/ui/Ui.h"
@@ -59,7 +60,8 @@ bool PopupFishing::init() {
 
 void PopupFishing::onEnter() {
   DelegatePopup::onEnter();
-  manager().requestInfo(PopupLoading::whenAnswered(this, &PopupFishing::callbackInfo));
+  NewDay::ask(
+      this, [this] { manager().requestInfo(PopupLoading::whenAnswered(this, &PopupFishing::callbackInfo)); });
 }
 
 void PopupFishing::callbackInfo(bool succeeded, int code) {
@@ -171,7 +173,8 @@ void PopupFishing::callbackFishing(bool succeeded, int code, const std::string& 
 void PopupFishing::onClickBuyBait() {
   if (isOver()) return hide();
   if (manager().getBaitBuyRemaining() < 1) {
-    PopupDefault::showNotice("t_ui_event_fish_buybait_pop_3");
+    const bool isLastDay = !EventManager::getInstance()->runsTomorrow(timedEvent::fishing);
+    PopupDefault::showNotice(isLastDay ? "t_ui_event_fish_buybait_pop_4" : "t_ui_event_fish_buybait_pop_3");
     return;
   }
   PopupBaitCharge* sale = PopupBaitCharge::create();

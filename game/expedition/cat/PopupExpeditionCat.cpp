@@ -166,14 +166,17 @@ void PopupExpeditionCat::uiFood() {
   _foodLabel->setName("FOOD_AMOUNT");
 
   Node* menu = ui::addMenu(_topLayer, middle);
+  const bool isGrownUp = neededFood() < 1;
   for (const int step : {-1, 1}) {
     const char* picture =
         step < 0 ? "Assets/ui_common/btn_quantity_down.png" : "Assets/ui_common/btn_quantity_up.png";
-    addNamed(menu, "CAT_FOOD_COUNT", ui::button(picture, [this, step](Ref*) { calculationCatFood(step); }),
-             {92.0f * step, 0})
-        ->setTag(step);
+    auto* arrow =
+        addNamed(menu, "CAT_FOOD_COUNT",
+                 ui::button(picture, [this, step](Ref*) { calculationCatFood(step); }), {92.0f * step, 0});
+    arrow->setTag(step);
+    ui::setUsable(arrow, !isGrownUp);
   }
-  Node* feed =
+  auto* feed =
       addNamed(menu, "CAT_FOOD",
                ui::wideButton("Assets/ui_common/btn_1_1_on.png", {182, 58}, [this](Ref*) { onClickFood(); }),
                {0, -70});
@@ -181,6 +184,7 @@ void PopupExpeditionCat::uiFood() {
           ui::amount("Assets/icon/icon_canned.png", ui::text("t_ui_pet_ui_bafometz_msg_2"),
                      {.iconSide = 44, .textSize = 30, .maxWidth = 166}),
           ui::middle(feed));
+  ui::setUsable(feed, !isGrownUp);
 }
 
 void PopupExpeditionCat::uiDetailStatus() {

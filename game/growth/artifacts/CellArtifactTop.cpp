@@ -60,7 +60,10 @@ bool CellArtifactTop::init(E_PLACE place) {
   _cubesAtEdge = ui::put(this, ui::group({last->boundingBox().x, height()}), {});
   _edgeCount = addCubes(_cubesAtEdge);
 
-  if (hasAscended()) addInfiniteTab();
+  if (hasAscended()) {
+    addInfiniteTab();
+    _tab = INFINITE;
+  }
   drawTabs();
   drawInfo();
   return true;

@@ -43,7 +43,7 @@ class CellArtifactTop : public TableViewCell {
   void drawTabs();
 
   E_PLACE _place = E_PLACE::NORMAL;
-  int _tab = SPECIAL;
+  int _tab = CHAINS;
   std::function<void(int)> _showList;
   std::function<void(int)> _showTab;
 

@@ -199,13 +199,16 @@ void CellPetEquipSlot::goPetEquipScene(Ref*) {
   if (auto* scene = running<PetEquipScene>(); scene && PetManager::isEquipBoxEvent()) scene->onClickShowBox();
 }
 
+bool CellPetEquipSlot::checkScene() {
+  if (highestFloor() > slotFloors[0]) return checkLogin();
+  PopupDefault::showNotice("t_pet_equip_require");
+  return false;
+}
+
 void CellPetEquipSlot::leaveForScene(MenuItem* button) {
-  if (highestFloor() <= slotFloors[0]) {
-    PopupDefault::showNotice("t_pet_equip_require");
-  } else if (checkLogin()) {
-    growth::saveBeforeLeaving();
-    growth::leaveFor(UtilsScene::PET_EQUIP, button);
-  }
+  if (!checkScene()) return;
+  growth::saveBeforeLeaving();
+  growth::leaveFor(UtilsScene::PET_EQUIP, button);
 }
 
 }  // namespace ModelCell

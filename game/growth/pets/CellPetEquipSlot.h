@@ -29,6 +29,8 @@ class CellPetEquipSlot : public TableViewCell {
   static int getRequireFlor(int slot);
   // How many slots are open.
   static int getAvailableSlot();
+  // Whether the player may enter the scene. One who may not is told why.
+  static bool checkScene();
   // What a button of the main stage does that leads to the scene: it goes there, or says why not.
   static void leaveForScene(MenuItem* button);
   // The swaying sign of the event of the boxes.

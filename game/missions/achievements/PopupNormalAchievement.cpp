@@ -13,10 +13,7 @@
 #include "game/ui/TabCaptions.h"
 #include "game/ui/UIReddot.h"
 #include "game/ui/Ui.h"
-#include "game/ui/hud/TutorialManager.h"
-#include "game/ui/popups/PopupDefault.h"
 #include "game/ui/popups/PopupLoading.h"
-#include "game/ui/popups/PopupToast.h"
 #include "game/ui/popups/ShowPopup.h"
 
 using TovNode::TovMenuItemSprite;
@@ -54,22 +51,6 @@ bool standsBefore(const ObjAchievement* a, const ObjAchievement* b) {
     return std::tuple(goal->isComplete(), !goal->isClaimable(), goal->getIdx());
   };
   return rank(a) < rank(b);
-}
-
-// The special mission with which the target opens; 0 when it needs none.
-int openingMission(E_SHORTCUTS target) {
-  switch (target) {
-    case E_SHORTCUTS::ARTIFACT_CHAINS:
-    case E_SHORTCUTS::ARTIFACT_SPECIAL:
-    case E_SHORTCUTS::TOWN:
-      return 34;
-    case E_SHORTCUTS::PET:
-      return 35;
-    case E_SHORTCUTS::COSTUME:
-      return 38;
-    default:
-      return 0;
-  }
 }
 
 }  // namespace
@@ -123,6 +104,7 @@ void PopupNormalAchievement::initBottomUI() {
 
 void PopupNormalAchievement::redrawPopupUI() {
   markReward(_claimAll, {10, 10}, _group);
+  ui::setUsable(_claimAll, AchievementManager::getInstance()->isRewardCondition(_group));
   for (const Tab& tab : tabs) markReward(_tabs->find(static_cast<int>(tab.group)), {0, -5}, tab.group);
   _listed = AchievementManager::getInstance()->getAchievementNormalListFromType(_group, false);
   std::sort(_listed.begin(), _listed.end(), standsBefore);
@@ -171,8 +153,9 @@ Node* PopupNormalAchievement::rowButton(ObjAchievement* goal) {
     return named("REWARD", ui::button("Assets/ui/mission/btn_acheive_1.png",
                                       [this, goal](Ref*) { onClickReward(goal); }));
   }
-  return named("RECEIVE", ui::button("Assets/ui/mission/btn_shortcuts_1.png",
-                                     [this, goal](Ref*) { goThroughShortcut(goal->getShortcuts()); }));
+  return named("RECEIVE", ui::button("Assets/ui/mission/btn_shortcuts_1.png", [goal](Ref*) {
+                 shortcuts::goTo(goal->getShortcuts(), goal->getArtifactIdx());
+               }));
 }
 
 // --- Buttons ------------------------------------------------------------------------------------
@@ -198,25 +181,4 @@ void PopupNormalAchievement::onClickRewardAll() {
 void PopupNormalAchievement::onClickBack() {
   showPopup<PopupMissionDefault>(PopupMissionDefault::fittingTab());
   hide();
-}
-
-void PopupNormalAchievement::goThroughShortcut(E_SHORTCUTS target) {
-  if (target < E_SHORTCUTS::NONE || target == E_SHORTCUTS::PRISON || target > E_SHORTCUTS::PET_EQUIP) return;
-  const RefPtr<Ref> keep(this);
-  if (!checkOpen(target)) return hide();
-  shortcuts::goTo(target);
-  if (target != E_SHORTCUTS::RAID && !shortcuts::keepsListOpen(target)) hide();
-}
-
-bool PopupNormalAchievement::checkOpen(E_SHORTCUTS target) const {
-  const TutorialManager* tutorial = TutorialManager::getInstance();
-  if (target == E_SHORTCUTS::MINE && !tutorial->getOpenData("WEAPON_76")) {
-    PopupDefault::showNotice("t_ui_error_12");
-    return false;
-  }
-  const int mission = openingMission(target);
-  if (mission == 0 || tutorial->getOpenData(E_STEPWISE_OPEN_TYPE::SPECIAL_MISSION, mission)) return true;
-  PopupToast::showImmediately(ui::text("t_ui_locked_menu_floor", mission, TutorialManager::floorWithoutLocks),
-                              width() / 2, height() - 200);
-  return false;
 }

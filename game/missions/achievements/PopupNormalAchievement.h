@@ -4,6 +4,10 @@
 #include "game/missions/achievements/ObjAchievement.h"
 #include "game/ui/popups/DelegatePopup.h"
 
+namespace TovNode {
+class TovMenuItemSprite;
+}
+
 // The goals of the whole game with their rewards, a tab for each group. A row's button is named "REWARD",
 // "RECEIVE" (the shortcut) or "RECEIVE_NORMAL" (all is paid), and has the goal's number as its tag.
 class PopupNormalAchievement : public DelegatePopup, public TableViewDataSource {
@@ -26,9 +30,6 @@ class PopupNormalAchievement : public DelegatePopup, public TableViewDataSource 
   void onClickReward(ObjAchievement* goal);
   void onClickRewardAll();
   void onClickBack();
-  void goThroughShortcut(E_SHORTCUTS target);
-  // False when the target hasn't opened for the player yet, which he is then told.
-  bool checkOpen(E_SHORTCUTS target) const;
 
   E_ACHIEVE_NORMAR_TYPE _group = E_ACHIEVE_NORMAR_TYPE::PET;
   // The rows of the list, from its top.
@@ -36,5 +37,5 @@ class PopupNormalAchievement : public DelegatePopup, public TableViewDataSource 
   // The menu whose buttons have their groups as tags.
   Node* _tabs = nullptr;
   TableView* _table = nullptr;
-  Node* _claimAll = nullptr;
+  TovNode::TovMenuItemSprite* _claimAll = nullptr;
 };

@@ -13,7 +13,6 @@
 #include "game/missions/daily/ServerMissionManager.h"
 #include "game/shell/UtilsScene.h"
 #include "game/shop/pass/PassManager.h"
-#include "game/stage/HelloWorld.h"
 #include "game/ui/UIReddot.h"
 #include "game/ui/Ui.h"
 #include "game/ui/popups/PopupDefault.h"
@@ -126,7 +125,7 @@ void LayerDailyMission::addButton(Node* box, const InfoServerMission& mission) {
                      ? ui::button("Assets/ui/mission/btn_acheive_1.png",
                                   [this, &mission](Ref*) { onClickComplete(&mission); })
                      : ui::button("Assets/ui/mission/btn_shortcuts_1.png",
-                                  [this, target = mission.getShortcut()](Ref*) { onClickShortCut(target); });
+                                  [target = mission.getShortcut()](Ref*) { shortcuts::goTo(target); });
   button->setName((mission.isComplete() ? "CLAIM_" : "GO_") + std::to_string(mission.getIdx()));
   ui::put(ui::addMenu(box), button, {box->width() - 25, box->height() / 2}, {1, 0.5f});
 }
@@ -144,16 +143,6 @@ void LayerDailyMission::followPlayTime(MissionGauge* gauge, const InfoServerMiss
 }
 
 // --- Buttons ------------------------------------------------------------------------------------
-
-void LayerDailyMission::onClickShortCut(E_SHORTCUTS target) {
-  const RefPtr<Ref> keep(this);
-  if (target == E_SHORTCUTS::PRISON) {
-    if (HelloWorld* stage = HelloWorld::running()) stage->pressButton("DUNGEON_INPUT");
-  } else if (target != E_SHORTCUTS::DEVIL) {
-    shortcuts::goTo(target);
-  }
-  if (_hide && !shortcuts::keepsListOpen(target)) _hide();
-}
 
 void LayerDailyMission::onClickComplete(const InfoServerMission* mission) {
   ServerMissionManager::getInstance()->requestMissionReward(

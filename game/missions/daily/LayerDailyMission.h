@@ -4,7 +4,6 @@
 
 #include "engine/nodes/ColorLayer.h"
 #include "engine/scroll/TableView.h"
-#include "game/missions/E_SHORTCUTS.h"
 #include "game/missions/daily/E_MISSION_RESET_TYPE.h"
 
 class InfoServerMission;
@@ -22,8 +21,6 @@ class LayerDailyMission : public ColorLayer, public TableViewDataSource {
   }
   bool init(E_MISSION_RESET_TYPE type, Size size);
 
-  // Closes the popup, after a shortcut.
-  void setCallbackHide(std::function<void()> callback) { _hide = std::move(callback); }
   // Redraws the popup, after a reward.
   void setCallbackRefresh(std::function<void()> callback) { _refresh = std::move(callback); }
   // Sends the counts to the server and shows its answer.
@@ -39,7 +36,6 @@ class LayerDailyMission : public ColorLayer, public TableViewDataSource {
   void addButton(Node* box, const InfoServerMission& mission);
   void followPlayTime(MissionGauge* gauge, const InfoServerMission* mission);
 
-  void onClickShortCut(E_SHORTCUTS target);
   void onClickComplete(const InfoServerMission* mission);
   void callbackComplete(bool succeeded, int code);
 
@@ -48,6 +44,5 @@ class LayerDailyMission : public ColorLayer, public TableViewDataSource {
   Vector<InfoServerMission*> _listed;
   TableView* _table = nullptr;
   bool _hasSentPlayTime = false;
-  std::function<void()> _hide;
   std::function<void()> _refresh;
 };

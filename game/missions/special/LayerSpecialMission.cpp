@@ -27,11 +27,12 @@ CText* addGoal(Node* box, const std::string& text, float width) {
 }
 
 // Fills a box with the step's number, goal and reward, and gives the frame of the reward's picture.
-Node* drawStep(Node* box, const InfoSpecialMission& step, bool isRewarded, float goalWidth) {
+Node* drawStep(Node* box, const InfoSpecialMission& step, const std::string& goal, bool isRewarded,
+               float goalWidth) {
   Sprite* frame = ui::put(box, Sprite::create("Assets/ui/mission/task_box_special.png"),
                           {10, box->height() / 2}, {0, 0.5f});
   addLine(box, ui::text("t_new_mission_title", step.getIdx()), 0.79f, 20, Rgb::white, 400);
-  addGoal(box, step.getContent(), goalWidth)->label()->setStrikeThrough(isRewarded);
+  addGoal(box, goal, goalWidth)->label()->setStrikeThrough(isRewarded);
 
   const InfoItems* reward = step.getListMissionReward().at(0);
   if (!reward) return frame;
@@ -103,17 +104,15 @@ void LayerSpecialMission::uiTop() {
   ui::put(_top, missionLooks::listHeader(), {_top->width() / 2, _top->height()}, {0.5f, 1});
   Node* box = ui::put(_top, NineSlice::create("Assets/ui/mission/mission_special_2.png", {}, {655, 120}),
                       {_top->width() / 2, 0}, {0.5f, 0});
-  const InfoSpecialMission* step = SpecialMissionManager::getInstance()->getOpenStep();
+  const SpecialMissionManager* missions = SpecialMissionManager::getInstance();
+  const InfoSpecialMission* step = missions->getOpenStep();
   if (!step) {
     addGoal(box, ui::text("t_ui_mission_msg_1"), besideButton);
     return;
   }
-  drawStep(box, *step, false, besideButton);
-  const auto hide = [this] {
-    if (_hide) _hide();
-  };
-  Node* button = SpecialMissionButton::create(step->getIdx(), whileAlive(this, hide),
-                                              whileAlive(this, [this] { callbackComplete(); }));
+  drawStep(box, *step, missions->getOpenGoal(), false, besideButton);
+  Node* button =
+      SpecialMissionButton::create(step->getIdx(), whileAlive(this, [this] { callbackComplete(); }));
   ui::put(ui::addMenu(box), button, {box->width() - 20, box->height() / 2}, {1, 0.5f});
   pointAt(button);
 }
@@ -121,8 +120,6 @@ void LayerSpecialMission::uiTop() {
 void LayerSpecialMission::callbackComplete() {
   if (_refresh) _refresh();
   uiReload();
-  TutorialManager* tutorial = TutorialManager::getInstance();
-  if (tutorial->getTutorialProgress().first < PROGRESS_MAIN::FINISHED) tutorial->refreshTutorialProgress();
 }
 
 // --- The other steps ----------------------------------------------------------------------------
@@ -141,7 +138,7 @@ TableViewCell* LayerSpecialMission::tableCellAtIndex(TableView* table, int index
   Node* box = ui::put(cell, Sprite::create("Assets/ui/mission/mission_normal_2.png"), ui::middle(cell));
   const InfoSpecialMission& step = *_listed[index];
   const bool isRewarded = step.getIdx() <= SpecialMissionManager::getInstance()->getSpecialMissionClear();
-  const Node* frame = drawStep(box, step, isRewarded, besideLock);
+  const Node* frame = drawStep(box, step, step.getContent(), isRewarded, besideLock);
   if (!isRewarded) drawLock(box, frame);
   return cell;
 }

@@ -17,8 +17,6 @@ class LayerSpecialMission : public ColorLayer, public TableViewDataSource {
   static LayerSpecialMission* create(Size size) { return make<LayerSpecialMission>(size); }
   bool init(Size size);
 
-  // Closes the popup, after a shortcut.
-  void setCallbackHide(std::function<void()> callback) { _hide = std::move(callback); }
   // Redraws the popup, after a reward.
   void setCallbackRefresh(std::function<void()> callback) { _refresh = std::move(callback); }
 
@@ -38,6 +36,5 @@ class LayerSpecialMission : public ColorLayer, public TableViewDataSource {
   Vector<InfoSpecialMission*> _listed;
   Node* _top = nullptr;
   TableView* _table = nullptr;
-  std::function<void()> _hide;
   std::function<void()> _refresh;
 };

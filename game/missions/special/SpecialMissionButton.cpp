@@ -5,23 +5,18 @@
 #include "game/ui/popups/PopupDefault.h"
 #include "game/ui/popups/PopupLoading.h"
 
-bool SpecialMissionButton::init(int step, std::function<void()> left, std::function<void()> answered) {
+bool SpecialMissionButton::init(int step, std::function<void()> answered) {
   const bool isDone = SpecialMissionManager::getInstance()->getSpecialMissionComplete() == 1;
   Sprite* picture = Sprite::create(isDone ? "Assets/ui/mission/btn_acheive_1.png"  //
                                           : "Assets/ui/mission/btn_shortcuts_1.png");
-  const auto pressed = [this, isDone](Ref*) { isDone ? onClickComplete() : onClickShortCut(); };
+  const auto pressed = [this, isDone](Ref*) {
+    isDone ? onClickComplete() : SpecialMissionManager::getInstance()->onShortCut(tag());
+  };
   if (!initWithNormalSprite(picture, nullptr, nullptr, pressed)) return false;
   setName(isDone ? "MISSION_CLAIM" : "MISSION_GO");
   setTag(step);
-  _left = std::move(left);
   _answered = std::move(answered);
   return true;
-}
-
-void SpecialMissionButton::onClickShortCut() {
-  const E_SHORTCUTS target = SpecialMissionManager::getInstance()->onShortCut(tag());
-  const bool replacesScene = target == E_SHORTCUTS::PET_EQUIP || target == E_SHORTCUTS::DEVIL;
-  if (!replacesScene) _left();
 }
 
 void SpecialMissionButton::onClickComplete() {

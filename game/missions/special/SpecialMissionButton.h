@@ -8,18 +8,15 @@
 // once the goal is met it is named "MISSION_CLAIM" and fetches the reward.
 class SpecialMissionButton : public TovNode::TovMenuItemSprite {
  public:
-  // `left` is called when the shortcut has shown something that the caller's popup would cover, `answered`
-  // after each attempt to get the reward. Tie both to their screen with whileAlive.
-  static SpecialMissionButton* create(int step, std::function<void()> left, std::function<void()> answered) {
-    return make<SpecialMissionButton>(step, std::move(left), std::move(answered));
+  // `answered` is called after each attempt to get the reward. Tie it to its screen with whileAlive.
+  static SpecialMissionButton* create(int step, std::function<void()> answered) {
+    return make<SpecialMissionButton>(step, std::move(answered));
   }
-  bool init(int step, std::function<void()> left, std::function<void()> answered);
+  bool init(int step, std::function<void()> answered);
   using TovMenuItemSprite::init;
 
  private:
-  void onClickShortCut();
   void onClickComplete();
 
-  std::function<void()> _left;
   std::function<void()> _answered;
 };

@@ -7,15 +7,11 @@
 #include "game/core/items/ItemsManager.h"
 #include "game/core/net/TovHttpNew.h"
 #include "game/core/tables/TableManager.h"
-#include "game/missions/Shortcuts.h"
 #include "game/missions/special/InfoSpecialMission.h"
 #include "game/save/Saved.h"
 #include "game/shell/platform/TovAnalyticsManager.h"
-#include "game/stage/Areas.h"
 #include "game/stage/HelloWorld.h"
-#include "game/stage/tabs/GrowthLists.h"
-#include "game/ui/Ui.h"
-#include "game/ui/popups/PopupDefault.h"
+#include "game/ui/hud/TutorialManager.h"
 #include "game/ui/popups/PopupQueue.h"
 #include "game/ui/popups/PopupReviewMarket.h"
 #include "game/ui/popups/ShowPopup.h"
@@ -88,25 +84,7 @@ void SpecialMissionManager::checkSpeicalMission(E_PLACE place) {
 void SpecialMissionManager::clearSpecialMission(int idx) {
   if (idx - 1 != _clear) return;
   setSpecialMissionComplete(1, true);
-  if (HelloWorld* stage = HelloWorld::running()) {
-    stage->CompleteSpecialMission(true);
-    stage->reDrawSpecialQuest();
-  }
-}
-
-E_SHORTCUTS SpecialMissionManager::onShortCut(int idx) {
-  const InfoSpecialMission* step = getInfoSpecialMission(idx);
-  if (!step) return E_SHORTCUTS::NONE;
-  const E_SHORTCUTS target = step->getShortcutType();
-  if (target == E_SHORTCUTS::DEVIL && !areas::isDevilDomainOpen()) {
-    PopupDefault::tell(ui::text("t_ui_dungeon_devil"), ui::text("t_ui_error_28"));
-    return E_SHORTCUTS::NONE;
-  }
-  shortcuts::goTo(target);
-  // The tab shows the newest quests, and the goal may be an older one.
-  HelloWorld* stage = HelloWorld::running();
-  if (const E_QUEST quest = questOfStep(idx); quest > 0 && stage) stage->lists().showQuest(quest);
-  return target;
+  if (HelloWorld* stage = HelloWorld::running()) stage->CompleteSpecialMission(true);
 }
 
 void SpecialMissionManager::requestMissionReward(std::function<void(bool, int)> done, int idx) {
@@ -139,6 +117,7 @@ void SpecialMissionManager::responseMissionReward(const ServerReply& reply, int 
 void SpecialMissionManager::missionRewardAfter(int idx) {
   setSpecialMissionClear(idx, true);
   setSpecialMissionComplete(0, true);
+  TutorialManager::getInstance()->refreshTutorialProgress();
   TovAnalyticsManager::LogEvent(TovUtils::format("m_specialmission_%d", idx), true);
   if (idx == ratingStep && PopupReviewMarket::isWanted())
     PopupQueue::getInstance()->add(showPopup<PopupReviewMarket>);

@@ -1,13 +1,12 @@
 #pragma once
 
 #include <functional>
+#include <string>
 
 #include "engine/base/Vector.h"
 #include "game/core/TovSingleton.h"
 #include "game/core/net/StoredCallback.h"
-#include "game/missions/E_SHORTCUTS.h"
 #include "game/player/E_PLACE.h"
-#include "game/player/Kinds.h"
 
 class InfoSpecialMission;
 class ServerReply;
@@ -57,12 +56,12 @@ class SpecialMissionManager : public TovSingleton<SpecialMissionManager> {
   // Marks the step as done, if it is the open one.
   void clearSpecialMission(int idx);
 
-  // The quest that the step wants to see at a level; 0 for other goals.
-  static E_QUEST questOfStep(int idx);
+  // What the open step asks of the player now: its goal, or what has to be there before that can be worked
+  // on. Empty when the chain is finished.
+  std::string getOpenGoal() const;
 
-  // Takes the player to where the step's goal is worked on, and tells where that is.
-  // NONE for a step that the chain lacks, and for the devil domain while it is closed.
-  E_SHORTCUTS onShortCut(int idx);
+  // Takes the player to where the step's goal is worked on, or tells him why that is still closed.
+  void onShortCut(int idx);
 
   // Pays the step's reward and opens the next step. The callback may run before this returns.
   void requestMissionReward(std::function<void(bool succeeded, int result)> done, int idx);

@@ -7,11 +7,11 @@
 #include "game/core/items/E_ITEMS.h"
 #include "game/pets/PetManager.h"
 #include "game/player/UserInfoMoney.h"
-#include "game/shop/ui/PopupPurchase.h"
 #include "game/ui/Gauge.h"
 #include "game/ui/ItemViews.h"
 #include "game/ui/TabCaptions.h"
 #include "game/ui/Ui.h"
+#include "game/ui/hud/PopupCurrencyDetail.h"
 #include "game/ui/popups/PopupDefault.h"
 #include "game/ui/popups/PopupLoading.h"
 #include "game/ui/popups/ShowPopup.h"
@@ -23,18 +23,17 @@ struct Offer {
   const char* card;
   const char* nameKey;
   E_ITEMS currency;
-  const char* shortageKey;
   const std::string& (UserInfoMoney::*balance)() const;
 };
 
 // From left to right.
 constexpr Offer offers[] = {
     {E_PET_EQUIP_BUY::COSTUME_COIN, "Assets/ui/pet/pet_equipment_shop_1_1.png", "t_pet_equip_randombox_buy_3",
-     E_ITEMS::COSTUME_COIN, "t_ui_error_17", &UserInfoMoney::getCostumeCoin},
+     E_ITEMS::COSTUME_COIN, &UserInfoMoney::getCostumeCoin},
     {E_PET_EQUIP_BUY::HONOR, "Assets/ui/pet/pet_equipment_shop_1_2.png", "t_pet_equip_randombox_buy_1",
-     E_ITEMS::HONOR_POINT, "t_ui_error_21", &UserInfoMoney::getHonorPoint},
+     E_ITEMS::HONOR_POINT, &UserInfoMoney::getHonorPoint},
     {E_PET_EQUIP_BUY::MATERIAL, "Assets/ui/pet/pet_equipment_shop_1_3.png", "t_pet_equip_randombox_buy_2",
-     E_ITEMS::MATERIAL, "t_ui_error_19", &UserInfoMoney::getMaterial},
+     E_ITEMS::MATERIAL, &UserInfoMoney::getMaterial},
 };
 
 // Null for the free box.
@@ -43,15 +42,8 @@ const Offer* offerOf(E_PET_EQUIP_BUY kind) {
   return offer == std::end(offers) ? nullptr : offer;
 }
 
-// Whether the player can pay the price. One who can't is told so, with a way to the shop.
-bool checkBalance(const Offer& offer, int price) {
-  if (TovUtils::toInt((UserInfoMoney::getInstance()->*offer.balance)()) >= price) return true;
-  PopupDefault* notice = PopupDefault::create(ui::text("t_ui_notice"), ui::text(offer.shortageKey));
-  notice->addButton(ui::text("t_ui_purchase_bonus_msg_4"), false,
-                    [](PopupDefault*) { showPopup<PopupPurchase>(PopupPurchase::eventTab); });
-  notice->addButton(ui::text("t_ui_confirm"));
-  notice->show();
-  return false;
+bool canPay(const Offer& offer, int price) {
+  return TovUtils::toInt((UserInfoMoney::getInstance()->*offer.balance)()) >= price;
 }
 
 bool isSoldOut(E_PET_EQUIP_BUY kind) {
@@ -123,13 +115,14 @@ void PopupPetEquipBoxShop::uiFreeBox(Node* menu) {
   ui::addFill(track, "Assets/ui/pet/box_buy_progressbar_2.png", ui::percentDone(bought, needed));
 
   const bool isTaken = isSoldOut(E_PET_EQUIP_BUY::FREE);
+  const bool isEarned = !isTaken && bought >= needed;
   auto* button = ui::wideButton(
-      isTaken ? "Assets/ui_common/btn_2_1_off.png" : "Assets/ui_common/btn_2_4_on.png", {146, 46},
+      isEarned ? "Assets/ui_common/btn_2_4_on.png" : "Assets/ui_common/btn_2_1_off.png", {146, 46},
       ui::text(isTaken ? "t_ui_raid_event_cooper_msg_6" : "t_ui_raid_event_cooper_msg_7"),
       [this](Ref*) { buyBox(E_PET_EQUIP_BUY::FREE); });
   ui::put(menu, button, {track->boundingBox().right() + 10, track->boundingBox().y}, {0, 0})
       ->setName("FREE_BOX");
-  button->setEnabled(!isTaken);
+  button->setEnabled(isEarned);
 }
 
 void PopupPetEquipBoxShop::uiOffers(Node* menu) {
@@ -163,7 +156,7 @@ void PopupPetEquipBoxShop::buyBox(E_PET_EQUIP_BUY kind) {
   }
   const Offer* offer = offerOf(kind);
   const int price = PetManager::getInstance()->getCost(kind, _isEvent);
-  if (offer && !checkBalance(*offer, price)) return;
+  if (offer && !canPay(*offer, price)) return showPopup<PopupCurrencyDetail>(offer->currency);
   if (isSoldOut(kind)) {
     PopupDefault::showNotice("t_ui_error_35");
     return;

@@ -141,8 +141,9 @@ void CellPetEquip::drawAllCell() {
 void CellPetEquip::onEquip() {
   SoundManager::SoundEffectStart("Sound/button2.mp3");
   UserInfo* user = UserInfo::getInstance();
-  if (user->getHighFloor(E_PLACE::NORMAL) < CellPetEquipSlot::getRequireFlor(_piece->getSlot())) {
-    PopupDefault::showNotice("t_ui_pet_msg_9");
+  const int openingFloor = CellPetEquipSlot::getRequireFlor(_piece->getSlot());
+  if (user->getHighFloor(E_PLACE::NORMAL) < openingFloor) {
+    PopupDefault::showNoticeText(ui::text("t_pet_equip_slot_require", openingFloor));
     return;
   }
   user->setPetEquipSlot(_piece->getIdx(), _piece->getSlot(), true);

@@ -6,7 +6,7 @@
 #include "game/core/RefreshManager.h"
 #include "game/core/SoundManager.h"
 #include "game/core/TovUtils.h"
-#include "game/core/items/E_ITEMS.h"
+#include "game/core/items/Minerals.h"
 #include "game/core/items/RefreshReddotManager.h"
 #include "game/missions/achievements/AchievementManager.h"
 #include "game/pets/PetManager.h"
@@ -133,7 +133,7 @@ void LayerPetReinforce::onClickReinforce() {
   }
   const std::vector<int> amounts = price();
   for (E_MINERAL mineral = 0; mineral < std::ssize(amounts); ++mineral) {
-    if (stockOf(mineral) < amounts[mineral]) return showPopup<PopupCurrencyDetail>(E_ITEMS::MINERAL_1);
+    if (stockOf(mineral) < amounts[mineral]) return showPopup<PopupCurrencyDetail>(minerals::itemOf(mineral));
   }
   for (E_MINERAL mineral = 0; mineral < std::ssize(amounts); ++mineral) {
     if (amounts[mineral] > 0) user->setMineMineralCount(mineral, stockOf(mineral) - amounts[mineral], true);

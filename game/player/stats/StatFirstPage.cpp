@@ -104,12 +104,8 @@ struct Sheet {
 };
 
 constexpr E_HISTORY_DATA live[] = {ATTACK, CRITICAL, QUEST, REWARD, MOVE};
-constexpr Row left[] = {{START_DAY},
-                        {DEVICE_TIME, date},
-                        {PLAY_TIME, playTime, 26, fonts::normal},
-                        {HIGH_WEAPON, nullptr, 26, fonts::normal},
-                        {PRISON_KILL},
-                        {PRISON_COUNT},
+constexpr Row left[] = {{START_DAY},   {DEVICE_TIME, date}, {PLAY_TIME, playTime, 26, fonts::normal},
+                        {HIGH_WEAPON}, {PRISON_KILL},       {PRISON_COUNT},
                         {VIDEO_COUNT}};
 constexpr Row right[] = {
     {REVIVAL},    {REVIVAL_GEM}, {REVIVAL_ADS}, {HIGH_REWARD_KEY, shortNumber}, {HIGH_ONE_KILL},

@@ -70,14 +70,16 @@ void PopupPrisonAchievement::uiProgress(float bottom) {
   _rateBar = ui::addFill(track, "Assets/ui/prison/achievements_progress_bar1_2.png");
   _rateBar->setName("PROGRESS");
 
-  Node* button = ui::button("Assets/ui/prison/icon_reward1_1.png", [this](Ref*) { onClickComplete(); });
-  ui::put(ui::addMenu(_frame), button, {frameSize.width - left, level}, {1, 0.5f})->setName("COMPLETE");
+  _gift = ui::button("Assets/ui/prison/icon_reward1_1.png", [this](Ref*) { onClickComplete(); });
+  ui::put(ui::addMenu(_frame), _gift, {frameSize.width - left, level}, {1, 0.5f})->setName("COMPLETE");
 }
 
 void PopupPrisonAchievement::drawProgress() {
-  const int rate = AchievementManager::getInstance()->getCompleteRate(listType);
+  const AchievementManager* achievements = AchievementManager::getInstance();
+  const int rate = achievements->getCompleteRate(listType);
   _rateLabel->setString(ui::text("t_ui_achievements_msg_1", rate));
   _rateBar->setPercent(static_cast<float>(rate));
+  ui::setUsable(_gift, rate >= 100 && !achievements->isCompleteReward(listType));
 }
 
 // --- Rows ---------------------------------------------------------------------------------------
@@ -128,10 +130,8 @@ void PopupPrisonAchievement::onClickReward(const ObjAchievement& goal) {
 }
 
 void PopupPrisonAchievement::onClickComplete() {
-  AchievementManager* achievements = AchievementManager::getInstance();
-  if (achievements->getCompleteRate(listType) < 100 || achievements->isCompleteReward(listType)) return;
-  achievements->requestComplete(listType,
-                                PopupLoading::whenAnswered(this, &PopupPrisonAchievement::callbackReward));
+  AchievementManager::getInstance()->requestComplete(
+      listType, PopupLoading::whenAnswered(this, &PopupPrisonAchievement::callbackReward));
 }
 
 void PopupPrisonAchievement::callbackReward(bool answered, int result) {

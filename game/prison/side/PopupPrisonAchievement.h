@@ -7,6 +7,9 @@
 class CText;
 class ObjAchievement;
 class ProgressBar;
+namespace TovNode {
+class TovMenuItemSprite;
+}
 
 // The goals of the prison with their rewards, and the skin for finishing all of them. A row's button is named
 // "REWARD" and has the row as its tag.
@@ -35,5 +38,6 @@ class PopupPrisonAchievement : public DelegatePopup, public TableViewDataSource 
   Vector<ObjAchievement*> _goals;
   CText* _rateLabel = nullptr;
   ProgressBar* _rateBar = nullptr;
+  TovNode::TovMenuItemSprite* _gift = nullptr;
   TableView* _table = nullptr;
 };

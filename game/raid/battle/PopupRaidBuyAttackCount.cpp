@@ -10,6 +10,7 @@
 #include "game/raid/RaidNotices.h"
 #include "game/raid/RaidResults.h"
 #include "game/shell/ads/TovRewardAdsManager.h"
+#include "game/shell/start/NewDay.h"
 #include "game/ui/ItemViews.h"
 #include "game/ui/Ui.h"
 #include "game/ui/popups/PopupDefault.h"
@@ -44,6 +45,8 @@ bool PopupRaidBuyAttackCount::init() {
           {frameSize.width / 2, 344}, {0.5f, 1});
   _buttons = ui::put(_frame, ui::group({450, 130}), {25, 15});
   uiButtons();
+  // He has free attacks again.
+  NewDay::tell(this, [this] { hide(); });
   return true;
 }
 

@@ -7,6 +7,7 @@
 #include "game/raid/shop/UILayerRaidPurchase.h"
 #include "game/raid/shop/UILayerRaidTrading.h"
 #include "game/shell/UtilsScene.h"
+#include "game/shell/start/NewDay.h"
 #include "game/spirits/summon/UILayerSpiritSummon.h"
 #include "game/ui/TabCaptions.h"
 #include "game/ui/Ui.h"
@@ -35,6 +36,7 @@ bool PopupRaidShopDefault::init(E_TYPE tab) {
       UICurrency::create({E_ITEMS::COSTUME_COIN, E_ITEMS::DRAGON_BALL, E_ITEMS::SPIRIT_STONE}, {inner, 50}),
       {_frame->width() / 2, contentHeight + topHeight - 5}, {0.5f, 1});
   callbackSetTab(tab);
+  NewDay::tell(this, [this] { _pages[_tab].onShown(); });
   return true;
 }
 

@@ -170,7 +170,7 @@ void UILayerRaidTrading::onClickBuyItem(int idx) {
   if (!good || !good->getItem() || !good->getPrice()) return;
   const InfoItems& price = *good->getPrice();
   if (isSoldOut(*good)) {
-    PopupDefault::showNotice("t_ui_error_53");
+    PopupDefault::showNotice(hasEnoughOf(good->getItem()) ? "t_ui_error_owned" : "t_ui_error_53");
   } else if (isTooDear(E_ITEMS(price.getIdx()), TovUtils::toInt(price.getCount()))) {
     PopupDefault::showNotice("t_ui_error_31");
   } else {

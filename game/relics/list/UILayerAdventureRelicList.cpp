@@ -41,7 +41,7 @@ bool sortRelic(const InfoAdventureRelic* a, const InfoAdventureRelic* b) {
   return std::pair(a->getGrade(), a->getIdx()) < std::pair(b->getGrade(), b->getIdx());
 }
 
-Node* smallButton(const char* name, const std::string& text, float width, MenuItem::Callback callback) {
+auto* smallButton(const char* name, const std::string& text, float width, MenuItem::Callback callback) {
   auto* button = ui::wideButton("Assets/ui/adventure/adventure_relic_info_btn_box.png", {width, 51},
                                 std::move(callback));
   button->setName(name);
@@ -117,10 +117,10 @@ void UILayerAdventureRelicList::uiTop() {
   if (!guild::isInTutorial())
     ui::put(menu, smallButton("TOTAL", "TOTAL", 90, [this](Ref*) { onClickRelicTotalSpec(); }),
             {30, topHeight - 10}, {0, 1});
-  ui::put(menu,
-          smallButton("LEVEL_ALL", ui::text("t_ui_advt_relic_levelup_all_bt"), 140,
-                      [this](Ref*) { onClickAllLevelUp(); }),
-          {_top->width() - 30, topHeight - 10}, {1, 1});
+  auto* levelAll = smallButton("LEVEL_ALL", ui::text("t_ui_advt_relic_levelup_all_bt"), 140,
+                               [this](Ref*) { onClickAllLevelUp(); });
+  ui::put(menu, levelAll, {_top->width() - 30, topHeight - 10}, {1, 1});
+  ui::setUsable(levelAll, manager().isRelicReddotConditionFromArea(_area));
   for (int area = cores::firstArea; area <= cores::lastArea; ++area) uiAreaTab(menu, area);
 }
 

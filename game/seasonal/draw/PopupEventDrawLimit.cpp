@@ -4,6 +4,7 @@
 #include "game/missions/PopupMissionDefault.h"
 #include "game/seasonal/draw/PopupEventDrawLimitResult.h"
 #include "game/shell/platform/TovAnalyticsManager.h"
+#include "game/shell/start/NewDay.h"
 #include "game/social/mail/MailPopup.h"
 #include "game/ui/Ui.h"
 #include "game/ui/popups/CheckLogin.h"
@@ -28,8 +29,10 @@ bool PopupEventDrawLimit::init() {
 
 void PopupEventDrawLimit::onEnter() {
   DelegatePopup::onEnter();
-  EventDrawLimitManager::getInstance()->requestInfo(
-      PopupLoading::whenAnswered(this, &PopupEventDrawLimit::callbackInfo));
+  NewDay::ask(this, [this] {
+    EventDrawLimitManager::getInstance()->requestInfo(
+        PopupLoading::whenAnswered(this, &PopupEventDrawLimit::callbackInfo));
+  });
 }
 
 void PopupEventDrawLimit::callbackInfo(bool success, int code) {

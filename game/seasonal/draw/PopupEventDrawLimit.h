@@ -49,6 +49,8 @@ class PopupEventDrawLimit : public DelegatePopup, public TableViewDataSource {
   std::vector<EventDrawLimitManager::elementInfo> _limitedItems;
   Node* _bonusArea = nullptr;
   CText* _eventTime = nullptr;
+  // When the box is filled again.
+  Node* _refill = nullptr;
   CText* _resetTime = nullptr;
   TableView* _table = nullptr;
 };

@@ -143,9 +143,11 @@ void PopupEventDrawLimit::uiItems(Node* area) {
       ui::wideButton("Assets/ui_common/btn_2_4_on.png", {136, 46}, ui::text("t_ui_token_text_info"),
                      [](Ref*) { showPopup<PopupEventDrawLimitInfo>(); });
   ui::put(ui::addMenu(area), chances, {50, y}, {0, 0.5f})->setName("DRAW_INFO");
+  _refill = ui::put(area, ui::group({460, 40}), {200, y}, {0, 0.5f});
   const ui::Look caption{.color = {214, 190, 120}, .box = {250, 40}, .horizontal = Align::end};
-  ui::put(area, ui::label(ui::text("t_ui_token_text_reset"), caption), {200, y}, {0, 0.5f});
-  _resetTime = ui::put(area, ui::label("", {.color = {255, 203, 89}, .box = {200, 40}}), {460, y}, {0, 0.5f});
+  ui::put(_refill, ui::label(ui::text("t_ui_token_text_reset"), caption), {0, 20}, {0, 0.5f});
+  _resetTime =
+      ui::put(_refill, ui::label("", {.color = {255, 203, 89}, .box = {200, 40}}), {260, 20}, {0, 0.5f});
 
   const Size grid(drawViews::rowSize.width, area->height() - 216);
   _table = ui::put(area, TableView::create(this, grid, ScrollDirection::vertical, true),
@@ -154,7 +156,11 @@ void PopupEventDrawLimit::uiItems(Node* area) {
 }
 
 void PopupEventDrawLimit::drawItems() {
-  ui::countDown(_resetTime, EventDrawLimitManager::getInstance()->getTimeReset(), [](ui::TimeLeft left) {
+  const int64_t refill = EventDrawLimitManager::getInstance()->getTimeReset();
+  const InfoActivatedEvent* event = EventManager::getInstance()->getActivatedEvent(timedEvent::limitedDraw);
+  // The last prizes stay until the event ends.
+  _refill->setVisible(event && refill < event->getEventEnd());
+  ui::countDown(_resetTime, refill, [](ui::TimeLeft left) {
     return ui::text("t_ui_token_text_resettime", left.allHours(), left.minutes);
   });
   _table->reloadInPlace();

@@ -6,6 +6,7 @@
 #include "game/core/items/EnoughOf.h"
 #include "game/player/UserInfoMoney.h"
 #include "game/seasonal/market/EventTradingMarketManager.h"
+#include "game/shell/start/NewDay.h"
 #include "game/ui/Ui.h"
 #include "game/ui/popups/PopupDefault.h"
 #include "game/ui/popups/PopupLoading.h"
@@ -44,6 +45,7 @@ const char* buyErrorKey(int code) {
 bool PopupEventTradingMarket::init() {
   if (!DelegatePopup::init(DelegatePopupType::FRAMED)) return false;
   initUI();
+  NewDay::tell(this, [this] { uiRefresh(); });
   return true;
 }
 
@@ -66,7 +68,7 @@ void PopupEventTradingMarket::onClickBuyItem(int idx) {
   const InfoEventTradingItem* offer = Market::getInstance()->getInfoEventTradingItem(idx);
   if (!offer || offer->isSoldOut()) return;
   if (hasEnoughOf(offer->getItem())) {
-    PopupDefault::showNotice("t_ui_error_53");
+    PopupDefault::showNotice("t_ui_error_owned");
     return;
   }
   if (!offer->getItem() || !offer->getPrice()) return;

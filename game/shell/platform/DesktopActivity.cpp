@@ -2,6 +2,8 @@
 
 #include <sys/utsname.h>
 
+#include <map>
+#include <memory>
 #include <random>
 
 #include "engine/app/Engine.h"
@@ -28,7 +30,6 @@ using Arguments = Java::Arguments;
 constexpr const char* gameVersion = "1.0.0";
 constexpr int videoMilliseconds = 1500;
 
-std::vector<DesktopActivity::Notification> kept;
 std::string inviter;
 
 // --- Texts for the entry points: here a text object of Java is simply a string.
@@ -175,15 +176,30 @@ Value copy(const Arguments& text) {
   return {};
 }
 
-Value forget(const Arguments& notification) {
-  std::erase_if(kept, [id = notification[0].toInt()](const auto& other) { return other.id == id; });
+// --- Notifications.
+struct Notification {
+  std::string title;
+  std::string text;
+  int64_t time;  // seconds since the epoch
+};
+// By the numbers that the game gives them. One that is set anew takes the place of the old one.
+std::map<int, std::shared_ptr<const Notification>> notifications;
+
+void showWhenDue(const std::weak_ptr<const Notification>& waiting) {
+  const auto notification = waiting.lock();
+  if (!notification) return;
+  if (Clock::seconds() < notification->time) return Engine::post([waiting] { showWhenDue(waiting); });
+  Device::notify(notification->title, notification->text);
+}
+
+Value notify(const Arguments& it) {
+  const Notification notification = {it[1].toText(), it[2].toText(), Clock::seconds() + it[3].toInt()};
+  showWhenDue(notifications[it[0].toInt()] = std::make_shared<const Notification>(notification));
   return {};
 }
 
-Value notify(const Arguments& notification) {
-  forget(notification);
-  kept.push_back({notification[0].toInt(), notification[1].toText(), notification[2].toText(),
-                  Clock::seconds() + notification[3].toInt()});
+Value forget(const Arguments& notification) {
+  notifications.erase(notification[0].toInt());
   return {};
 }
 
@@ -259,10 +275,6 @@ const struct {
 void DesktopActivity::provide() {
   for (const auto& [name, signature, answer] : methods)
     Java::provide("com.tov.iab.TovActivity", name, signature, answer);
-}
-
-const std::vector<DesktopActivity::Notification>& DesktopActivity::notifications() {
-  return kept;
 }
 
 void DesktopActivity::openInvitation(const std::string& friendsId) {

@@ -1,12 +1,11 @@
 #pragma once
 
-#include <cstdint>
 #include <string>
-#include <vector>
 
 // Stands in for the app's Java side, and answers as a phone whose player is signed in. Ads count as watched,
-// the desktop opens addresses and letters, and the player himself hands invitations on. The game's own
-// ranking and achievements take the place of those of the games service; analytics go nowhere.
+// the desktop opens addresses and letters and shows notifications, as long as the game runs, and the player
+// himself hands invitations on. The game's own ranking and achievements take the place of those of the games
+// service; analytics go nowhere.
 class DesktopActivity {
  public:
   static void provide();
@@ -14,13 +13,4 @@ class DesktopActivity {
   static constexpr const char* invitationPath = "/join/";
   // The game was started with such a link, and learns of it when the player next signs in.
   static void openInvitation(const std::string& friendsId);
-
-  // Nobody shows them; they are kept to be looked at.
-  struct Notification {
-    int id = 0;
-    std::string title;
-    std::string text;
-    int64_t time = 0;  // seconds since the epoch
-  };
-  static const std::vector<Notification>& notifications();
 };

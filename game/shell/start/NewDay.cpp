@@ -4,6 +4,7 @@
 #include <memory>
 #include <utility>
 
+#include "engine/app/Events.h"
 #include "engine/app/Timers.h"
 #include "engine/nodes/Scene.h"
 #include "game/core/UtilsDate.h"
@@ -23,6 +24,7 @@ namespace {
 constexpr int64_t secondsToNextTry = 2 * 60;
 // The server's clock may be a little late.
 constexpr int64_t secondsOfGrace = 3;
+constexpr const char* newDay = "NEW_DAY";
 // Longer than all that runs on without a touch, such as a race.
 constexpr double secondsToForget = 120;
 
@@ -52,15 +54,26 @@ void NewDay::watch() {
       this, "look", [this](float) { look(); }, 0.25f);
 }
 
+void NewDay::tell(Node* view, std::function<void()> showNewDay) {
+  Events::stop(view, newDay);
+  Events::listen(view, newDay, [showNewDay = std::move(showNewDay)](Event*) { showNewDay(); });
+}
+
+void NewDay::ask(Node* view, const std::function<void()>& request) {
+  tell(view, request);
+  request();
+}
+
 void NewDay::look() {
   // One look is not enough: between the end of a video and its reward the screen is free for a frame.
   const bool wasFree = std::exchange(_wasFree, BaseGameScene::isFree() || isForgotten());
-  if (!wasFree || !_wasFree) return;
   if (UtilsDate::getTime() >= _next) {
+    // What a window waits for would be lost to a request of the same kind.
+    if (!dynamic_cast<BaseGameScene*>(UtilsScene::getRunningLayer()) || BaseGameScene::isBusy()) return;
     _isComing = true;
     planNextTry();
     askTime();
-  } else if (_isSceneOld && !isPlayerAwaited()) {
+  } else if (_isSceneOld && wasFree && _wasFree && !isPlayerAwaited()) {
     rebuildScene();
   }
 }
@@ -81,6 +94,8 @@ void NewDay::askEvents() {
 }
 
 void NewDay::askFeatures() {
+  // A window has begun to ask the server meanwhile, so the next look begins again.
+  if (BaseGameScene::isBusy()) return void(_next = 0);
   startRequests::askFeatures(
       whileAlive(this, [this, open = std::make_shared<int>(startRequests::featureCount)](int) {
         if (--*open == 0) askSummary();
@@ -94,7 +109,9 @@ void NewDay::askSummary() {
 
 void NewDay::finish() {
   // Without the missions' answer the next try stays.
-  if (planNextTurn()) _isSceneOld = true;
+  if (!planNextTurn()) return;
+  _isSceneOld = true;
+  Events::send(newDay);
 }
 
 void NewDay::planNextTry() {

@@ -5,14 +5,21 @@
 
 #include "game/core/TovSingleton.h"
 
+class Node;
+
 // The one place that knows when a day or a round of an event ends while the game runs. The game then asks the
-// server for all that a start asks for, and builds the scene anew, so no screen has to look out for midnight.
+// server for all that a start asks for. The scene is built anew once that disturbs nobody; a window in which
+// the player is busy until then shows the new day by itself:
 //
-// Both wait until they disturb nobody.
+//   NewDay::tell(this, [this] { uiRedraw(); });
 class NewDay : public TovSingleton<NewDay> {
  public:
   // From the start of the game until it ends or restarts.
   void watch();
+  // Calls the view's function whenever a new day's state has come while it is open. A view has one of these.
+  static void tell(Node* view, std::function<void()> showNewDay);
+  // For a view whose state no start asks for: it asks the server now, and again on each new day.
+  static void ask(Node* view, const std::function<void()>& request);
   // From the first question until the scene has been built anew.
   bool isComing() const { return _isComing; }
 

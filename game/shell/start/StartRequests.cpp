@@ -19,6 +19,7 @@
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoMoney.h"
 #include "game/player/formulas/GameData.h"
+#include "game/prison/PopupPrison.h"
 #include "game/prison/PrisonManager.h"
 #include "game/raid/NewRaidManager.h"
 #include "game/relics/AdventureRelicManager.h"
@@ -113,8 +114,10 @@ static_assert(std::size(features) == startRequests::featureCount);
 
 // Nobody waits for these.
 void askInPassing() {
-  PrisonManager::getInstance()->requestInfo(PrisonManager::DEFAULT);
-  PrisonManager::getInstance()->requestJellyInfo(nullptr);
+  // A lobby that is open at midnight stays in its wing.
+  PrisonManager* prison = PrisonManager::getInstance();
+  prison->requestInfo(PopupPrison::isOpen() ? prison->getPrisonType() : PrisonManager::DEFAULT);
+  prison->requestJellyInfo(nullptr);
   ExpeditionManager::getInstance()->requestExpeditionInfo(nullptr);
   ExpeditionManager::getInstance()->requestExpeditionCatInfo(nullptr);
   GameData::getInstance()->requestPushInfo(std::string());

@@ -83,7 +83,9 @@ void PopupPurchaseReturn::uiTop(Node* page) {
       ->setShadow(Rgb(166, 55, 0), {2, -2});
   addLine(ui::text("t_ui_purchase_return_msg_3"), 20, {204, 204, 204}, 265);
   const InfoActivatedEvent* event = EventManager::getInstance()->getActivatedEvent(timedEvent::returnPackage);
-  ui::countDown(addLine("", 24, Rgb::white, 295), event ? event->getEventEnd() : 0, timeText);
+  // Packages that he can't get any more would look like claimed ones.
+  ui::countDown(addLine("", 24, Rgb::white, 295), event ? event->getEventEnd() : 0, timeText,
+                [this] { closeWithNotice("t_ui_draw_msg_1"); });
 }
 
 void PopupPurchaseReturn::uiMiddle() {

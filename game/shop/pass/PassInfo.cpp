@@ -27,7 +27,7 @@ bool PassInfo::isForSale() const {
 }
 
 bool PassInfo::isMissed() const {
-  return !_bought && _purchaseTime <= UtilsDate::getTime();
+  return !_bought && !isForSale();
 }
 
 // --- Level --------------------------------------------------------------------------------------

@@ -22,7 +22,7 @@ class PassInfo : public Ref {
   void setBuyPass(bool bought) { _bought = bought; }
   // Not bought, with more than ten minutes of the sale left.
   bool isForSale() const;
-  // The sale has ended without a purchase.
+  // Not bought, and too late for it.
   bool isMissed() const;
 
   // The badges with which the columns end; 0 means none.

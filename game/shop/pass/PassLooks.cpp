@@ -10,6 +10,7 @@
 #include "game/ui/Countdown.h"
 #include "game/ui/NumberedPictures.h"
 #include "game/ui/OutlinedLabel.h"
+#include "game/ui/PictureButton.h"
 #include "game/ui/Refresher.h"
 #include "game/ui/Ui.h"
 
@@ -68,7 +69,8 @@ TovNode::TovMenuItemSprite* passLooks::saleButton(MenuItem::Callback pressed) {
   return button;
 }
 
-void passLooks::drawSaleText(Node* button, const PassInfo& pass) {
+void passLooks::drawSale(TovNode::TovMenuItemSprite* button, const PassInfo& pass) {
+  if (pass.isMissed()) ui::setButtonPicture(button, "Assets/ui/purchase/title_sparkle_bar_1_off.png");
   const char* key = pass.isBuyPass()  ? "t_ui_dungeonpass_purchase_title_2"
                     : pass.isMissed() ? "t_ui_cash_msg_9_0"
                                       : "t_ui_dungeonpass_btn_purchase";
@@ -85,10 +87,10 @@ CText* passLooks::addTimePlate(Node* parent, Vec2 position) {
 void passLooks::showTimeLeft(CText* label, PassInfo* pass) {
   addRefresher(label, 10, [label, pass = RefPtr<PassInfo>(pass)] {
     const bool isBought = pass->isBuyPass();
-    const ui::TimeLeft left((isBought ? pass->getResetTime() : pass->getPurchaseTime()) -
-                            UtilsDate::getTime());
+    const int64_t end = isBought ? pass->getResetTime() : pass->getPurchaseTime();
+    const ui::TimeLeft left(end - UtilsDate::getTime());
     const char* key = isBought ? "t_ui_dungeonpass_timeremain" : "t_server_dailymission_weekleft";
     label->setString(ui::text(key, left.days, left.hours, left.minutes));
-    label->setTextColor(pass->isMissed() ? Rgb::red : Rgb::white);
+    label->setTextColor(end > UtilsDate::getTime() ? Rgb::white : Rgb::red);
   });
 }

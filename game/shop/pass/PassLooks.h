@@ -23,9 +23,9 @@ Node* badgeBox(int badge, float side);
 // A bar with that box, named "BOX", and the badge's name and bonus.
 Node* badgeBar(const std::string& picture, int badge, Side side = Side::LEFT);
 
-// The sparkling button that leads to the purchase, and what it says of a pass.
+// The sparkling button that leads to the purchase. It says how a pass stands, and goes grey with its sale.
 TovNode::TovMenuItemSprite* saleButton(MenuItem::Callback pressed);
-void drawSaleText(Node* button, const PassInfo& pass);
+void drawSale(TovNode::TovMenuItemSprite* button, const PassInfo& pass);
 
 // Puts an empty plate for the time that is left, and gives back its text.
 CText* addTimePlate(Node* parent, Vec2 position);

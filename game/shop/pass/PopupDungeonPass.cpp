@@ -12,7 +12,6 @@
 #include "game/shop/pass/PopupDungeonPassBadge.h"
 #include "game/shop/pass/PopupPurchaseDungeonPass.h"
 #include "game/ui/OutlinedLabel.h"
-#include "game/ui/PictureButton.h"
 #include "game/ui/Refresher.h"
 #include "game/ui/TabCaptions.h"
 #include "game/ui/Ui.h"
@@ -98,11 +97,7 @@ void PopupDungeonPass::drawPass() {
 }
 
 void PopupDungeonPass::drawPurchase() {
-  addRefresher(_saleButton, 10, [this] {
-    if (_pass->isMissed())
-      ui::setButtonPicture(_saleButton, "Assets/ui/purchase/title_sparkle_bar_1_off.png");
-    passLooks::drawSaleText(_saleButton, *_pass);
-  });
+  addRefresher(_saleButton, 10, [this] { passLooks::drawSale(_saleButton, *_pass); });
   passLooks::showTimeLeft(_timeLeft, _pass);
 }
 

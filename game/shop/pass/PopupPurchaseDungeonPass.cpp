@@ -97,7 +97,7 @@ void PopupPurchaseDungeonPass::uiBuyButton(Node* frame) {
 }
 
 void PopupPurchaseDungeonPass::onClickPurchase() {
-  if (!_pass || !_pass->isForSale()) return;
+  if (!_pass || !_pass->isForSale()) return closeWithNotice("t_ui_cash_msg_9_0");
   CashManager::getInstance()->grantProduct(
       product::dungeonPass, PopupLoading::whenAnswered(this, &PopupPurchaseDungeonPass::callbackGrant));
 }

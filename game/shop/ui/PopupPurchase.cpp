@@ -8,6 +8,7 @@
 #include "game/core/SoundManager.h"
 #include "game/core/items/E_ITEMS.h"
 #include "game/missions/daily/ServerMissionManager.h"
+#include "game/shell/start/NewDay.h"
 #include "game/shop/CashManager.h"
 #include "game/shop/InfoProduct.h"
 #include "game/shop/ui/PopupPurchaseFirst.h"
@@ -65,6 +66,7 @@ bool PopupPurchase::init(int tab) {
   if (!DelegatePopup::init(DelegatePopupType::FRAMED)) return false;
   _tab = tab;
   initUi();
+  NewDay::tell(this, [this] { callbackRemainingInfo(true); });
   ServerMissionManager::getInstance()->setServerMission(E_DAILY_QUEST::VISIT_SHOP, 1);
   return true;
 }

@@ -9,6 +9,7 @@
 #include "game/missions/daily/ServerMissionManager.h"
 #include "game/shell/account/AccountManager.h"
 #include "game/shell/platform/TovNative.h"
+#include "game/shell/start/NewDay.h"
 #include "game/social/friends/FriendManager.h"
 #include "game/social/friends/FriendRules.h"
 #include "game/ui/TabCaptions.h"
@@ -49,6 +50,7 @@ bool LayerFriendList::init(Size size) {
   uiList(bottomBarHeight, size.height - infoBarHeight);
   uiBottom();
   drawInfo();
+  NewDay::tell(this, [this] { callbackList(true); });
   return true;
 }
 

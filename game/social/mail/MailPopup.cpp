@@ -159,7 +159,11 @@ Node* MailPopup::receiveButton(InfoMail* mail) {
   days->setName("WIDGET_TIME");
   ui::countDown(
       days, mail->getItemTimeEnd(),
-      [](ui::TimeLeft left) { return ui::text("t_ui_menu_present_timeleft", left.days); },
+      [](ui::TimeLeft left) {
+        const bool isLastDay = left.days == 0 && left.total > 0;
+        return isLastDay ? ui::text("t_ui_menu_present_lastday")
+                         : ui::text("t_ui_menu_present_timeleft", left.days);
+      },
       [button] { button->setEnabled(false); });
   return button;
 }

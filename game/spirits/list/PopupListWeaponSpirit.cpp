@@ -168,6 +168,9 @@ void PopupListWeaponSpirit::uiBottom() {
       "Assets/ui_common/btn_upgrade_bg_1.png", ui::text("t_ui_spirit_rank_up_2"),
       [this](Ref*) { onClickAllRankUP(); }, 30);
   addButton(panel, "RANK_UP_ALL", rankUp, {panel->width() - 15, 20}, {1, 0});
+  ui::setUsable(rankUp, std::any_of(_spirits.begin(), _spirits.end(), [](const InfoWeaponSpirit* spirit) {
+                  return spirit->isHas() && manager().getRankUpCount(*spirit) > 0;
+                }));
 }
 
 void PopupListWeaponSpirit::onClickSynergyInfo() {

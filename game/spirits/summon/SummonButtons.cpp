@@ -31,8 +31,8 @@ int summoning::shownPrice(int count) {
 spiritViews::Button* summoning::button(int count, Size size, std::function<void()> press) {
   const ui::AmountLook look{.iconSide = 36, .textSize = 26, .maxWidth = size.width - 20};
   const int tickets = ticketsFor(count);
-  const InfoItems* ticket = ItemsManager::getInstance()->getItems(count == 1 ? E_ITEMS::SUMMON_TICKET
-                                                                             : E_ITEMS::SUMMON_TICKET_11);
+  const E_ITEMS kind = count == 1 ? E_ITEMS::SUMMON_TICKET : E_ITEMS::SUMMON_TICKET_11;
+  const InfoItems* ticket = ItemsManager::getInstance()->getItems(kind);
   Node* price = tickets > 0 && ticket
                     ? ui::amount(ticket->getPath(), ui::text("t_ui_token_btn_buy_single_2", tickets), look)
                     : ui::amount(E_ITEMS::DRAGON_BALL, shownPrice(count), look);

@@ -1,10 +1,13 @@
 #include "game/stage/tabs/ArtifactOrder.h"
 
+#include <algorithm>
+
 #include "game/growth/InfoArtifact.h"
 #include "game/growth/artifacts/ArtifactRules.h"
 #include "game/growth/artifacts/CellArtifactTop.h"
 #include "game/growth/infinite/InfiniteArtifactManager.h"
 #include "game/player/Artifacts.h"
+#include "game/player/UserInfo.h"
 #include "game/player/formulas/GameData.h"
 
 using ModelCell::CellArtifactTop;
@@ -43,17 +46,26 @@ std::vector<E_ARTIFACT> specialArtifacts() {
   return listed;
 }
 
-// Each artifact waits for one of the generation before it.
-bool isReached(const InfoArtifact& info) {
-  if (!info.isDiscount()) return info.prevArtifact == 0 || artifact::isComplete(info.prevArtifact);
-  if (info.generation == 1) return true;
-  for (E_ARTIFACT each = 1; each <= lastArtifact; ++each) {
-    const InfoArtifact* other = GameData::getInstance()->GetArtifactInfo(each);
-    if (other && !other->isDiscount() && other->generation == info.generation - 1 &&
-        artifact::isComplete(each))
-      return true;
+double shareOfLevels(const InfoArtifact& info) {
+  const int level = UserInfo::getInstance()->getArtifactLevel(E_PLACE::NORMAL, info.idx);
+  return static_cast<double>(level) / std::max(info.levelMax, 1);
+}
+
+// Each artifact waits for one of the generation before it; 0 for those of the first. Any of the five brings
+// the discount, which so waits for the furthest.
+E_ARTIFACT predecessorOf(const InfoArtifact& info) {
+  if (!info.isDiscount()) return info.prevArtifact;
+  const InfoArtifact* furthest = nullptr;
+  for (E_ARTIFACT_TYPE chain = 1; chain < artifact::chain::discount; ++chain) {
+    const InfoArtifact* each = GameData::getInstance()->GetArtifactInfo(chain, info.generation - 1);
+    if (each && (!furthest || shareOfLevels(*each) > shareOfLevels(*furthest))) furthest = each;
   }
-  return false;
+  return furthest ? furthest->idx : 0;
+}
+
+bool isReached(const InfoArtifact& info) {
+  const E_ARTIFACT predecessor = predecessorOf(info);
+  return predecessor == 0 || artifact::isComplete(predecessor);
 }
 
 bool isListed(const InfoArtifact& info, int tab) {
@@ -63,6 +75,11 @@ bool isListed(const InfoArtifact& info, int tab) {
 }
 
 }  // namespace
+
+E_ARTIFACT nextArtifactFor(E_ARTIFACT wanted) {
+  const InfoArtifact* info = GameData::getInstance()->GetArtifactInfo(wanted);
+  return !info || isReached(*info) ? wanted : nextArtifactFor(predecessorOf(*info));
+}
 
 std::vector<E_ARTIFACT> artifactsOfTab(int tab) {
   if (tab == CellArtifactTop::SPECIAL) return specialArtifacts();

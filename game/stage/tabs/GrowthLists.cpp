@@ -79,10 +79,6 @@ void GrowthLists::reDrawQuest() {
   for (CellQuest* row : _quests) row->setState(E_CHANGE_STATE::REDRAW);
 }
 
-void GrowthLists::showQuest(E_QUEST quest) {
-  _questList->scrollToRow(quest - 1);
-}
-
 Node* GrowthLists::questButton(E_QUEST quest) const {
   return buttonOf(_quests.at(quest - 1));
 }

@@ -42,10 +42,7 @@ class GrowthLists : public StageLists {
   void reDrawPets();
   void reDrawPetSlots();
 
-  // Scrolls the quests so that this one is in sight.
-  void showQuest(E_QUEST quest);
-
-  // What the tutorial points at; null for a row that is not there.
+  // What the tutorial and the missions point at; null for a row that is not there.
   Node* questButton(E_QUEST quest) const;
   Node* weaponButton(E_EQUIP weapon) const;
   Node* dictionaryButton() const;
@@ -58,7 +55,6 @@ class GrowthLists : public StageLists {
   HelloWorld::E_GAME_STATE stateOfArtifactHeader() const;
   // Gives the number of rows.
   int createArtifactTable(int tab);
-  void scrollToFirstArtifact();
   void reDrawArtifact(E_ARTIFACT artifact);
 
  private:

@@ -46,7 +46,7 @@ void GrowthLists::createArtifacts() {
     _stage->redrawTutorialObject();
   });
   _artifactList = addList(HelloWorld::ARTIFACT, "ARTIFACT_LIST", _artifactHeader, Cell::rowHeight);
-  createArtifactTable(CellArtifactTop::SPECIAL);
+  createArtifactTable(CellArtifactTop::CHAINS);
   _infiniteList = addList(HelloWorld::INFINITE_ARTIFACT, "INFINITE_LIST", _artifactHeader, Cell::rowHeight);
   if (InfiniteArtifactManager::getInstance()->isActive()) createInfiniteArtifactTable();
   createRelics();
@@ -106,10 +106,6 @@ CellArtifact* GrowthLists::createArtifactRow(E_ARTIFACT artifact, int tab) {
     row->setUpgradeListener([this] { reDrawQuest(); });
   }
   return row;
-}
-
-void GrowthLists::scrollToFirstArtifact() {
-  _artifactList->scrollToRow(static_cast<int>(_artifacts.size()));
 }
 
 void GrowthLists::reDrawArtifact(E_ARTIFACT artifact) {

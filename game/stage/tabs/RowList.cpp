@@ -1,6 +1,7 @@
 #include "game/stage/tabs/RowList.h"
 
 #include <algorithm>
+#include <cmath>
 
 bool RowList::init(Size size, float rowHeight) {
   if (!ScrollView::init(size, Node::create())) return false;
@@ -28,4 +29,13 @@ void RowList::setRows(const std::vector<Node*>& rows) {
 void RowList::scrollToRow(int row) {
   stopScrolling();
   setOffset({0, lowestOffset().y + _rowHeight * static_cast<float>(row)});
+}
+
+void RowList::show(const Node* partOfRow) {
+  auto* list = partOfRow ? partOfRow->ancestor<RowList>() : nullptr;
+  if (!list) return;
+  const Node* row = partOfRow;
+  while (row->parent() != list->container()) row = row->parent();
+  const float fromTop = list->containerSize().height - row->position().y;
+  list->scrollToRow(static_cast<int>(std::lround(fromTop / list->_rowHeight)) - 1);
 }

@@ -15,6 +15,8 @@ class RowList : public ScrollView {
   void setRows(const std::vector<Node*>& rows);
   // Brings a row to the top of the view, as far as the list's ends allow. The first one is 0.
   void scrollToRow(int row);
+  // The same for the row that this node is part of, in the list around it. Null does nothing.
+  static void show(const Node* partOfRow);
 
  private:
   float _rowHeight = 0;

@@ -23,7 +23,15 @@ void StageLists::addDungeons(int page, E_PLACE place) {
     rows.push_back(CellDungeon::create(place, dungeon));
   // Only the pets of the normal world go on expeditions.
   if (place != E_PLACE::DEVIL) rows.push_back(CellDungeon::create(place, E_DUNGEON::EXPEDITION));
-  addList(page, "DUNGEON_LIST", nullptr, CellDungeon::rowHeight)->setRows(rows);
+  _dungeons = addList(page, "DUNGEON_LIST", nullptr, CellDungeon::rowHeight);
+  _dungeons->setRows(rows);
+}
+
+void StageLists::showDungeon(E_DUNGEON dungeon) {
+  for (const Node* row : _dungeons->container()->children()) {
+    const auto* cell = dynamic_cast<const ModelCell::CellDungeon*>(row);
+    if (cell && cell->getDungeonTag() == static_cast<int>(dungeon)) return RowList::show(cell);
+  }
 }
 
 const Node* StageLists::showPage(int page) {

@@ -6,10 +6,15 @@
 #include "game/player/E_PLACE.h"
 
 class RowList;
+enum class E_DUNGEON;
 
 // The lists between the fight and the tabs of a stage, each under its header. They lie in one place, and one
 // of them is shown. A world numbers its pages as it likes.
 class StageLists : public Node {
+ public:
+  // Scrolls to the way into that side world.
+  void showDungeon(E_DUNGEON dungeon);
+
  protected:
   // Adds a list that is as high as the room below its header; several lists may share one, or have none.
   RowList* addList(int page, const char* name, Node* header, float rowHeight);
@@ -28,4 +33,5 @@ class StageLists : public Node {
   };
 
   std::vector<Page> _pages;
+  RowList* _dungeons = nullptr;
 };

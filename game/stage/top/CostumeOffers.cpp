@@ -55,7 +55,14 @@ void CostumeOffers::onClickOffer(E_COSTUME part, E_COSTUME_IDX costume) {
 
 void CostumeOffers::countDown() {
   for (Offer& offer : _offers) {
-    if (++offer.seconds >= secondsToDecide) return callbackRecommendCostume(offer.part, offer.costume);
+    if (++offer.seconds < secondsToDecide) continue;
+    CostumeManager* costumes = CostumeManager::getInstance();
+    const E_COSTUME part = offer.part;
+    const E_COSTUME_IDX worn = costumes->getEquip(part);
+    callbackRecommendCostume(part, offer.costume);
+    // Nobody has asked for it, so it doesn't hide what the player has bought. Its bonus works all the same.
+    if (worn != CostumeManager::plain && costumes->isExist(part, worn)) costumes->wear(part, worn);
+    return;
   }
 }
 

@@ -37,5 +37,5 @@ void SpecialMissionBox::reDraw() {
   if (!isWanted) return;
   _background->setPicture(missions->getSpecialMissionComplete() == 1 ? donePicture : openPicture);
   _number->setString(ui::text("t_new_mission_title", mission->getIdx()));
-  _title->setString(mission->getContent());
+  _title->setString(missions->getOpenGoal());
 }

@@ -17,8 +17,10 @@
 #include "game/shell/UtilsScene.h"
 #include "game/shell/platform/TovAnalyticsManager.h"
 #include "game/shop/ui/PopupPurchase.h"
+#include "game/stage/Areas.h"
 #include "game/stage/DelegateMove.h"
 #include "game/stage/E_AREA_MOVE.h"
+#include "game/stage/HelloWorld.h"
 #include "game/ui/TovMenu.h"
 #include "game/ui/TovMenuItemSprite.h"
 #include "game/ui/Ui.h"
@@ -31,50 +33,68 @@ namespace {
 
 constexpr float rowHeight = 70;
 
-constexpr int anyTab = 0, notInShop = -1;
+// --- The shops
+
+template <int tab>
+void openShop() {
+  if (checkLogin()) showPopup<PopupPurchase>(tab);
+}
+constexpr auto openSpecialGoods = openShop<PopupPurchase::specialTab>;
+constexpr auto openOrdinaryGoods = openShop<PopupPurchase::normalTab>;
+
+void openRelicShop() {
+  if (!guild::isInTutorial()) PopupAdventureRelicDefault::showShop();
+}
+
+// --- What leads to each currency
 
 struct Ways {
   std::vector<E_AREA_MOVE> spent;
   std::vector<E_AREA_MOVE> earned;
-  // Where the shop has it.
-  int shopTab = anyTab;
+  // Opens the shop that sells it; null when none does.
+  void (*openShop)() = nullptr;
 };
+
+// One mineral stands for all that are had like it: the shop sells the first four.
+E_ITEMS exampleOf(E_ITEMS item) {
+  constexpr auto lastInShop = static_cast<E_ITEMS>(static_cast<int>(E_ITEMS::MINERAL_1) + 3);
+  if (item < E_ITEMS::MINERAL_1 || item > E_ITEMS::MINERAL_11) return item;
+  return item <= lastInShop ? E_ITEMS::MINERAL_1 : E_ITEMS::MINERAL_11;
+}
 
 const Ways& waysOf(E_ITEMS item) {
   static const std::map<E_ITEMS, Ways> ways = {
       {E_ITEMS::GOLD, {{QUEST, WEAPON, TOWN}, {QUEST, MYHOME}}},
       {E_ITEMS::KEY, {{ARTIFACT}, {NORMAL, PRISON, REVIVE}}},
-      {E_ITEMS::GEM, {{ARTIFACT, REVIVE, PET}, {NORMAL, DEVIL, MYHOME}}},
-      {E_ITEMS::COSTUME_COIN,
-       {{COSTUME, PET, ARTIFACT, PRISON}, {PRISON, COSTUME, SHOP}, PopupPurchase::normalTab}},
-      {E_ITEMS::MATERIAL, {{COSTUME, PET, PRISON}, {PRISON, SHOP, RAID}, PopupPurchase::normalTab}},
-      {E_ITEMS::HONOR_POINT, {{COSTUME, PET}, {RAID}, notInShop}},
+      {E_ITEMS::GEM, {{ARTIFACT, REVIVE, PET}, {NORMAL, DEVIL, MYHOME}, openOrdinaryGoods}},
+      {E_ITEMS::COSTUME_COIN, {{COSTUME, PET, ARTIFACT, PRISON}, {PRISON, COSTUME, SHOP}, openOrdinaryGoods}},
+      {E_ITEMS::MATERIAL, {{COSTUME, PET, PRISON}, {PRISON, SHOP, RAID}, openOrdinaryGoods}},
+      {E_ITEMS::HONOR_POINT, {{COSTUME, PET}, {RAID}, PopupRaidShopDefault::showProducts}},
       {E_ITEMS::POINT, {{ARTIFACT}, {NORMAL, PRISON, RAID}}},
       {E_ITEMS::CUBE, {{ARTIFACT}, {REVIVE}}},
       {E_ITEMS::DEVIL_KEY, {{DEVIL_ARTIFACT, DEVIL_EQUIP}, {DEVIL_REVIVE}}},
       {E_ITEMS::DEVIL_GOLD, {{DEVIL_QUEST, DEVIL_EQUIP}, {DEVIL_QUEST}}},
-      {E_ITEMS::EXPEDITION, {{DRAW}, {EXPEDITION}, notInShop}},
-      {E_ITEMS::CAT_FOOD, {{EXPEDITION}, {EXPEDITION}, notInShop}},
-      {E_ITEMS::FRIENDSHIP, {{DRAW}, {FRIEND}, notInShop}},
-      {E_ITEMS::PRISON_HEART, {{PRISON}, {PRISON, SHOP}, PopupPurchase::specialTab}},
-      {E_ITEMS::PRISON_TICKET, {{PRISON}, {PRISON, SHOP}, PopupPurchase::specialTab}},
-      {E_ITEMS::HELLTRIUM, {{HELL_PRISON}, {HELL_PRISON}, notInShop}},
-      {E_ITEMS::BOARD_GAME_POINT, {{BOARD_GAME}, {BOARD_GAME, RAID}, notInShop}},
-      {E_ITEMS::BOARD_GAME_CANDY, {{COSTUME}, {BOARD_GAME}, notInShop}},
-      {E_ITEMS::FISHING_BAIT, {{FISHING}, {FISHING}, notInShop}},
-      {E_ITEMS::FISHING_PEARL, {{COSTUME}, {FISHING}, notInShop}},
-      {E_ITEMS::TRADING_COIN, {{}, {}, notInShop}},
-      {E_ITEMS::RACE_SKIN_TICKET, {{COSTUME}, {}, notInShop}},
-      {E_ITEMS::MINERAL_1, {{WEAPON, PET}, {MINE, ADVENTURE}}},
-      {E_ITEMS::MONSTER_SOUL_PIECE, {{}, {NORMAL}, notInShop}},
-      {E_ITEMS::DRAGON_BALL, {{RAID}, {RAID}}},
-      {E_ITEMS::SPIRIT_STONE, {{RAID}, {RAID}}},
-      {E_ITEMS::ADVENTURE_CORE, {{ADVENTURE}, {ADVENTURE}}},
-      {E_ITEMS::ADVENTURE_TICKET, {{ADVENTURE}, {ADVENTURE}}},
+      {E_ITEMS::EXPEDITION, {{DRAW}, {EXPEDITION}}},
+      {E_ITEMS::CAT_FOOD, {{EXPEDITION}, {EXPEDITION}}},
+      {E_ITEMS::FRIENDSHIP, {{DRAW}, {FRIEND}}},
+      {E_ITEMS::PRISON_HEART, {{PRISON}, {PRISON, SHOP}, openSpecialGoods}},
+      {E_ITEMS::PRISON_TICKET, {{PRISON}, {PRISON, SHOP}, openSpecialGoods}},
+      {E_ITEMS::HELLTRIUM, {{HELL_PRISON}, {HELL_PRISON}}},
+      {E_ITEMS::BOARD_GAME_POINT, {{BOARD_GAME}, {BOARD_GAME, RAID}}},
+      {E_ITEMS::BOARD_GAME_CANDY, {{COSTUME}, {BOARD_GAME}}},
+      {E_ITEMS::FISHING_BAIT, {{FISHING}, {FISHING}}},
+      {E_ITEMS::FISHING_PEARL, {{COSTUME}, {FISHING}}},
+      {E_ITEMS::RACE_SKIN_TICKET, {{COSTUME}, {}}},
+      {E_ITEMS::MINERAL_1, {{WEAPON, PET}, {MINE, ADVENTURE}, openSpecialGoods}},
+      {E_ITEMS::MINERAL_11, {{WEAPON, PET}, {MINE, ADVENTURE}}},
+      {E_ITEMS::MONSTER_SOUL_PIECE, {{}, {NORMAL}}},
+      {E_ITEMS::DRAGON_BALL, {{RAID}, {RAID}, PopupRaidShopDefault::showProducts}},
+      {E_ITEMS::SPIRIT_STONE, {{RAID}, {RAID}, PopupRaidShopDefault::showProducts}},
+      {E_ITEMS::ADVENTURE_CORE, {{ADVENTURE}, {ADVENTURE}, openRelicShop}},
+      {E_ITEMS::ADVENTURE_TICKET, {{ADVENTURE}, {ADVENTURE}, openRelicShop}},
   };
   static const Ways none;
-  const bool isMineral = item >= E_ITEMS::MINERAL_1 && item <= E_ITEMS::MINERAL_11;
-  const auto found = ways.find(isMineral ? E_ITEMS::MINERAL_1 : item);
+  const auto found = ways.find(exampleOf(item));
   return found == ways.end() ? none : found->second;
 }
 
@@ -113,31 +133,6 @@ const Area& areaOf(E_AREA_MOVE area) {
       {ADVENTURE, {"adventure", "t_ui_advt_info_title_1"}},
   };
   return areas.at(area);
-}
-
-E_AREA_MOVE shopOf(E_ITEMS item) {
-  switch (item) {
-    case E_ITEMS::DRAGON_BALL:
-      return RAID_SHOP;
-    case E_ITEMS::ADVENTURE_CORE:
-    case E_ITEMS::ADVENTURE_TICKET:
-      return RELIC_SHOP;
-    default:
-      return SHOP;
-  }
-}
-
-// The same shop over a screen that can't lead there.
-void showShop(E_ITEMS item) {
-  switch (shopOf(item)) {
-    case RAID_SHOP:
-      return PopupRaidShopDefault::showProducts();
-    case RELIC_SHOP:
-      if (guild::isInTutorial()) return;
-      return PopupAdventureRelicDefault::showShop();
-    default:
-      return showPopup<PopupPurchase>(PopupPurchase::eventTab);
-  }
 }
 
 // Closes what lies over the prison's lobby. False without a lobby.
@@ -215,11 +210,11 @@ void PopupCurrencyDetail::uiDetail(InfoItems* item) {
           {155, top - 27.5f}, {0, 0.5f});
   uiContentsUse(ways.spent);
   uiContentsGet(ways.earned);
-  if (ways.shopTab != notInShop) uiShopButton();
+  if (ways.openShop) uiShopButton();
 }
 
 void PopupCurrencyDetail::uiShopButton() {
-  const bool isOfRaid = _item == E_ITEMS::DRAGON_BALL;
+  const bool isOfRaid = waysOf(_item).openShop == PopupRaidShopDefault::showProducts;
   auto* shop = ui::button(isOfRaid ? "Assets/ui/purchase/btn_purchase_shortcuts2.png"
                                    : "Assets/ui/purchase/btn_purchase_shortcuts1.png",
                           [this](Ref*) { onClickShop(); });
@@ -275,10 +270,13 @@ void PopupCurrencyDetail::uiWarning() {
 void PopupCurrencyDetail::onClickMove(E_AREA_MOVE area) {
   if (area == SHOP) return onClickShop();
   hide();
-  if (area == ADVENTURE && guild::isInTutorial()) return;
+  // The player is held in the guild until he has learned it.
+  if (area == ADVENTURE && guild::isInTutorial() && AdventureManager::getInstance()->isAdventurePopupShow())
+    return;
   if (returnToPrisonLobby() && (area == PRISON || area == HELL_PRISON)) return;
   if (dynamic_cast<BaseGameScene*>(UtilsScene::getRunningLayer())) BaseGameScene::hidePopupAll();
-  if (auto* screen = dynamic_cast<DelegateMove*>(UtilsScene::getRunningLayer())) screen->move(area);
+  if (auto* stage = dynamic_cast<DelegateMove*>(UtilsScene::getRunningLayer())) return stage->move(area);
+  areas::onMainStage([area](HelloWorld& stage) { stage.move(area); });
 }
 
 void PopupCurrencyDetail::onClickShop() {
@@ -288,11 +286,5 @@ void PopupCurrencyDetail::onClickShop() {
   guild::stepBack();
   // The player may have asked from within the shop.
   if (auto* open = UtilsScene::findChild<PopupPurchase>()) open->hide();
-  if (const int tab = waysOf(_item).shopTab; tab != anyTab) {
-    if (checkLogin()) showPopup<PopupPurchase>(tab);
-  } else if (auto* screen = dynamic_cast<DelegateMove*>(UtilsScene::getRunningLayer())) {
-    screen->move(shopOf(_item));
-  } else {
-    showShop(_item);
-  }
+  waysOf(_item).openShop();
 }

@@ -16,18 +16,18 @@ bool TargetFloorUI::init(int floor) {
   _text = ui::label("", {.size = 25, .box = {width() - width() / 3, height()}});
   _text->setName("text");
   ui::put(base, _text, {75, height() / 2}, {0, 0.5f});
-  drawText(UserInfo::getInstance()->getFloor(E_PLACE::NORMAL));
+  drawText(UserInfo::getInstance()->getHighFloor(E_PLACE::NORMAL));
   startUpdate();
   return true;
 }
 
-void TargetFloorUI::drawText(int currentFloor) {
-  _text->setString(ui::text("t_mission_target_floor", _floor - currentFloor));
+void TargetFloorUI::drawText(int highFloor) {
+  _text->setString(ui::text("t_mission_target_floor", _floor - highFloor));
 }
 
 void TargetFloorUI::update(float seconds) {
   constexpr float drawEvery = 2;
-  const int floor = UserInfo::getInstance()->getFloor(E_PLACE::NORMAL);
+  const int floor = UserInfo::getInstance()->getHighFloor(E_PLACE::NORMAL);
   _sinceDrawn += seconds;
   if (_sinceDrawn >= drawEvery) {
     _sinceDrawn = 0;

@@ -14,7 +14,7 @@ class TargetFloorUI : public Node {
   void hide() { removeFromParent(); }
 
  private:
-  void drawText(int currentFloor);
+  void drawText(int highFloor);
 
   int _floor = 0;
   CText* _text = nullptr;

@@ -96,7 +96,7 @@ PROGRESS_SUB next(const Step& step, PROGRESS_SUB current) {
   constexpr E_PLACE place = E_PLACE::NORMAL;
   switch (step.main) {
     case PROGRESS_MAIN::FLOOR:
-      return user->getFloor(place) >= step.goal ? PROGRESS_SUB::REWARD : PROGRESS_SUB::NOTHING;
+      return user->getHighFloor(place) >= step.goal ? PROGRESS_SUB::REWARD : PROGRESS_SUB::NOTHING;
     case PROGRESS_MAIN::QUEST:
       // Only in the first mission the finger goes on to the quest by itself.
       if (step.mission > 0 && current == PROGRESS_SUB::MISSION) return current;
@@ -147,6 +147,8 @@ void TutorialManager::saveTutorialProgress() const {
 }
 
 void TutorialManager::refreshTutorialProgress() {
+  if (_progress.first >= PROGRESS_MAIN::FINISHED) return;
+  removeAllEffect();
   _progress = {kindOf(currentMission()), PROGRESS_SUB::MISSION};
   saveTutorialProgress();
 }

@@ -197,7 +197,6 @@ bool ScriptedPlayer::workOnMission() {
   constexpr int mostByHand = 30;
   if (_errand.goal.find("permanent") != std::string::npos) return keepWeapon();
   if (_errand.tab == "EQUIP") return buyWeapons();
-  if (_errand.tab == "ARTIFACT" && _errand.row.empty()) return completeArtifactBefore();
   if (_errand.row.empty() || !find(_errand.row)) return false;
   showTab(_errand.tab);
   const int missing = _errand.level - errandsLevel();

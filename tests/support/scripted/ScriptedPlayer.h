@@ -184,8 +184,6 @@ class ScriptedPlayer : public ApplicationTest {
   bool raiseArtifact(const std::string& row, const std::function<int(int affordable)>& choose);
   // The same for points, of which he buys all these levels or none.
   bool raiseArtifactForPoints(const std::string& row, int levels);
-  // An artifact is listed only when the one before it in its chain is complete.
-  bool completeArtifactBefore();
   // One of those on the tab; false when he can't complete any.
   bool completeArtifactForPoints();
   void ascend();

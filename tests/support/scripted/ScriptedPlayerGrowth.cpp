@@ -93,7 +93,8 @@ bool ScriptedPlayer::buy(const std::string& name) {
   touch(button);
   // Gems are only spent after a question.
   answer("t_ui_yes");
-  EXPECT_NE(textsOn(row), before) << "The bright button of " << name << " buys nothing";
+  // The last level of an artifact has its list built anew.
+  EXPECT_NE(textsOn(find(name)), before) << "The bright button of " << name << " buys nothing";
   return true;
 }
 
@@ -195,18 +196,6 @@ bool ScriptedPlayer::raiseArtifactForPoints(const std::string& name, int levels)
   if (canPay) touch("APPLY_POINTS");
   backToStage();
   return canPay;
-}
-
-bool ScriptedPlayer::completeArtifactBefore() {
-  const GameData& data = *GameData::getInstance();
-  for (E_ARTIFACT artifact = artifact::attack; artifact < artifact::all; ++artifact) {
-    const ModelInfo::InfoArtifact* info = data.GetArtifactInfo(artifact);
-    if (!info || _errand.goal.find('"' + info->name + '"') == std::string::npos) continue;
-    const ModelInfo::InfoArtifact* before = data.GetArtifactInfo(info->prevArtifact);
-    const int missing = before ? before->levelMax - user().getArtifactLevel(place, before->idx) : 0;
-    return missing > 0 && raiseArtifactForPoints(numbered("ARTIFACT_", before->idx), missing);
-  }
-  return false;
 }
 
 void ScriptedPlayer::aimAt(int levels, int digits) {
