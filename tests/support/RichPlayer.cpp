@@ -167,8 +167,8 @@ void RichPlayer::beComplete() {
   UserInfo* user = UserInfo::getInstance();
   constexpr E_ARTIFACT lastOfChains = 88;
   for (E_ARTIFACT artifact = 1; artifact <= lastOfChains; ++artifact) {
-    if (!data->IsArtifactTypeSpecial(artifact))
-      user->setArtifactLevel(place, artifact, data->GetArtifactMaxLevel(artifact), true);
+    if (data->IsArtifactTypeSpecial(artifact)) continue;
+    user->setArtifactLevel(place, artifact, data->GetArtifactMaxLevel(artifact), true);
     user->setArtifactReinforce(place, artifact, 1, true);
   }
   auto* costumes = CostumeManager::getInstance();
