@@ -61,6 +61,7 @@ class PackagesTest : public StageTest {
   void expectReward() {
     runUntil([this] { return popup<PopupTimingPackage>(); });
     EXPECT_TRUE(shows(ui::text("t_ui_timing_reward_1")));
+    EXPECT_TRUE(shows(ui::text("t_ui_timing_desc_4"))) << "Nothing is left to reach or to collect";
   }
   void putAllAway() {
     for (;; run(0.1f)) {

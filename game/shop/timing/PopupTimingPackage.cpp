@@ -75,6 +75,7 @@ void PopupTimingPackage::initVar() {
 }
 
 void PopupTimingPackage::setContentText() {
+  if (_package->isPurchase()) return _description->setString(ui::text("t_ui_timing_desc_4"));
   const std::string& key = _package->getDescKey();
   if (_package->isOffer()) {
     const ui::TimeLeft left(_package->getEndTimer());
