@@ -10,6 +10,7 @@
 #include "game/player/Pets.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoMoney.h"
+#include "game/stage/HelloWorld.h"
 #include "game/ui/Ui.h"
 #include "tests/growth/PartOf.h"
 #include "tests/support/Eyes.h"
@@ -116,6 +117,10 @@ TEST_F(GrowthWalk, FromTheFirstQuestToALegendPetsRelicsAndThePetsEquipment) {
   tap("PET");
   tap("PET_EQUIP");
   EXPECT_TRUE(dynamic_cast<PetEquipScene*>(UtilsScene::getRunningLayer()));
+  Input::releaseKey(KeyCode::back);
+  run(1);
+  ASSERT_TRUE(HelloWorld::running());
+  EXPECT_EQ(HelloWorld::running()->getGameState(), HelloWorld::PET);
 }
 
 TEST_F(GrowthWalk, ThePetsEquipmentWaitsForFloor101) {

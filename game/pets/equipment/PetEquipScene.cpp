@@ -12,6 +12,7 @@
 #include "game/pets/equipment/CellPetEquip.h"
 #include "game/player/UserInfo.h"
 #include "game/shop/timing/TimingPackageManager.h"
+#include "game/stage/HelloWorld.h"
 #include "game/story/Stories.h"
 #include "game/story/StoryManager.h"
 #include "game/ui/ButtonMarks.h"
@@ -80,6 +81,8 @@ void PetEquipScene::onClickClose() {
   _closeButton->setEnabled(false);
   _boxButton->setEnabled(false);
   UtilsScene::sceneReplace(UtilsScene::STAGE);
+  // He goes on where he came from.
+  if (HelloWorld* stage = HelloWorld::running()) stage->pressButton("PET");
 }
 
 // --- The lists ----------------------------------------------------------------------------------
