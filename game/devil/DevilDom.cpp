@@ -18,10 +18,12 @@
 #include "game/stage/tabs/TabBar.h"
 #include "game/story/Stories.h"
 #include "game/story/StoryManager.h"
+#include "game/ui/ButtonMarks.h"
 #include "game/ui/OutlinedLabel.h"
 #include "game/ui/Ui.h"
 #include "game/ui/hud/UIBuff.h"
 #include "game/ui/hud/UICurrency.h"
+#include "game/ui/hud/UISettingMenu.h"
 
 namespace {
 
@@ -112,6 +114,7 @@ void DevilDom::initUI() {
   ui::put(top, buffs, {6, below}, {0, 1})->setName("BUFF_DETAIL");
   Node* menu = ui::button("Assets/ui_common/btn_menu.png", [this](Ref* sender) { onButtonTouched(sender); });
   ui::put(ui::addMenu(top), menu, {width() - 6, below}, {1, 1})->setName("MENU");
+  addCheckedReddot(menu, {menu->width() - 5, menu->height() - 5}, {0.5f, 0.5f}, 2, UISettingMenu::hasNews);
   showSaveWarning();
 }
 

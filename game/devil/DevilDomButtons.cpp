@@ -85,7 +85,7 @@ constexpr DevilButton buttons[] = {
     {"SHOP", DevilButton::TABS, "Assets/ui/menu_bottom/menu_btn_shop.png", "t_ui_item",
      opensHome<PopupSubFunction::ITEM_SHOP>},
     {"DUNGEON_INPUT", DevilButton::TABS, "Assets/ui/menu_bottom/menu_btn_dungeon.png", "t_ui_dungeon",
-     showsList<DevilDom::DUNGEON_INPUT>},
+     showsList<DevilDom::DUNGEON_INPUT>, tabHints::addToDungeons},
 
     {"PRESTIGE",
      DevilButton::UPPER,

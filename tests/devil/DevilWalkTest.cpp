@@ -91,6 +91,21 @@ TEST_F(DevilWalkTest, ANewcomerEntersPlaysBuysRevivesAndLeaves) {
   EXPECT_EQ(user().getCurrentPlace(), E_PLACE::NORMAL);
 }
 
+TEST_F(DevilWalkTest, WhatWaitsHasADotOnEachStepOfItsWay) {
+  const auto hasDot = [this](const char* name) {
+    const auto isDot = [](const Node* node) { return node->name() == UIReddot::nodeName && node->isShown(); };
+    return below(find(name), isDot) != nullptr;
+  };
+  user().setGiftHave(true);
+  enterDomain();
+  run(2.5f);
+  EXPECT_TRUE(hasDot("MENU"));
+  EXPECT_TRUE(hasDot("DUNGEON_INPUT"));
+  tap("DUNGEON_INPUT");
+  EXPECT_TRUE(hasDot("DUNGEON_LIST"));
+  picture("dots");
+}
+
 TEST_F(DevilWalkTest, AVeteranOpensEveryScreen) {
   user().setFloor(devil, 4321, true);
   for (E_PET kind = pet::firstDevil; kind <= pet::lastDevil; ++kind)

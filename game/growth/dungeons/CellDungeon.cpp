@@ -220,8 +220,16 @@ bool CellDungeon::init(E_PLACE, E_DUNGEON dungeon) {
   return true;
 }
 
-bool CellDungeon::hasNews() {
-  return areHeartsFull() || isJellyFull() || std::ranges::any_of(entries, &Entry::isWaiting);
+std::vector<E_DUNGEON> CellDungeon::dungeonsOf(E_PLACE place) {
+  if (place == E_PLACE::DEVIL)
+    return {E_DUNGEON::RAID, E_DUNGEON::PRISON, E_DUNGEON::ADVENTURE, E_DUNGEON::NORMAL};
+  // Only the pets of the normal world go on expeditions.
+  return {E_DUNGEON::RAID, E_DUNGEON::PRISON, E_DUNGEON::ADVENTURE, E_DUNGEON::DEVIL, E_DUNGEON::EXPEDITION};
+}
+
+bool CellDungeon::hasNews(E_PLACE place) {
+  const auto waits = [](E_DUNGEON dungeon) { return entryOf(dungeon)->isWaiting(); };
+  return areHeartsFull() || isJellyFull() || std::ranges::any_of(dungeonsOf(place), waits);
 }
 
 int CellDungeon::getDungeonTag() const {

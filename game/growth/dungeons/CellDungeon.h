@@ -1,5 +1,7 @@
 #pragma once
 
+#include <vector>
+
 #include "game/growth/RestingCell.h"
 #include "game/player/E_PLACE.h"
 
@@ -21,8 +23,10 @@ class CellDungeon : public RestingCell {
   // The row is the same in both worlds.
   static CellDungeon* create(E_PLACE place, E_DUNGEON dungeon) { return make<CellDungeon>(place, dungeon); }
   bool init(E_PLACE place, E_DUNGEON dungeon);
-  // Whether any of the rows has a red dot.
-  static bool hasNews();
+  // The rows of a world's dungeon tab, from the top.
+  static std::vector<E_DUNGEON> dungeonsOf(E_PLACE place);
+  // Whether any of them has a red dot.
+  static bool hasNews(E_PLACE place);
 
   int getDungeonTag() const;
   void onClickMenu(Ref* sender);

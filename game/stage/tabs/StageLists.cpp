@@ -17,12 +17,9 @@ RowList* StageLists::addList(int page, const char* name, Node* header, float row
 
 void StageLists::addDungeons(int page, E_PLACE place) {
   using ModelCell::CellDungeon;
-  const E_DUNGEON otherStage = place == E_PLACE::DEVIL ? E_DUNGEON::NORMAL : E_DUNGEON::DEVIL;
   std::vector<Node*> rows;
-  for (const E_DUNGEON dungeon : {E_DUNGEON::RAID, E_DUNGEON::PRISON, E_DUNGEON::ADVENTURE, otherStage})
+  for (const E_DUNGEON dungeon : CellDungeon::dungeonsOf(place))
     rows.push_back(CellDungeon::create(place, dungeon));
-  // Only the pets of the normal world go on expeditions.
-  if (place != E_PLACE::DEVIL) rows.push_back(CellDungeon::create(place, E_DUNGEON::EXPEDITION));
   _dungeons = addList(page, "DUNGEON_LIST", nullptr, CellDungeon::rowHeight);
   _dungeons->setRows(rows);
 }

@@ -109,5 +109,5 @@ void tabHints::addToShop(Node* tab) {
 
 void tabHints::addToDungeons(Node* tab) {
   if (runs(timedEvent::dungeonNews) || runs(timedEvent::prison)) addEventMark(tab);
-  addDot(tab, ModelCell::CellDungeon::hasNews);
+  addDot(tab, [] { return ModelCell::CellDungeon::hasNews(UserInfo::getInstance()->getCurrentPlace()); });
 }

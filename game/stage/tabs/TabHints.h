@@ -2,7 +2,7 @@
 
 class Node;
 
-// The marks by which a tab of the main stage says that something waits behind it.
+// The marks by which a tab of a stage says that something waits behind it.
 namespace tabHints {
 
 void addToQuests(Node* tab);

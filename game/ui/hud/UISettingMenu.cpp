@@ -74,6 +74,10 @@ bool UISettingMenu::init(E_PLACE place) {
   return true;
 }
 
+bool UISettingMenu::hasNews() {
+  return hasGift() || hasAttendance() || PopupTamrinDexDefault::hasNews();
+}
+
 void UISettingMenu::initVar() {
   _menu = {E_TYPE::POWER_SAVE, E_TYPE::SAVE, E_TYPE::MAIL, E_TYPE::ATTENDANCE, E_TYPE::SETTING};
   if (TextManager::getInstance()->getLang() == "ko" && !Settings::text("community_forum").empty())
@@ -101,7 +105,7 @@ void UISettingMenu::initUi() {
   button->setName("MENU");
   button->onClick(ui::singleClick([this](Ref* sender) { onClickExpand(sender); }));
   ui::put(this, button, {width() / 2, height() / 2});
-  addCornerReddot(button, [] { return hasGift() || hasAttendance() || PopupTamrinDexDefault::hasNews(); });
+  addCornerReddot(button, hasNews);
 
   _panel = Layout::create(_panelSize);
   _panel->setBackground("Assets/ui/main/main_menu_list_bg_box.png", {7, 7, 2, 2});

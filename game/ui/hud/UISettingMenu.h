@@ -26,6 +26,8 @@ class UISettingMenu : public ColorLayer {
   static UISettingMenu* create(E_PLACE place) { return make<UISettingMenu>(place); }
   virtual bool init(E_PLACE place);
   using ColorLayer::init;
+  // Whether an entry has a red dot.
+  static bool hasNews();
 
   // Opens or closes the panel.
   void onExpand();
