@@ -4,6 +4,7 @@
 #include "game/core/calendar/TimedEvents.h"
 #include "game/costumes/CostumeManager.h"
 #include "game/expedition/loots/LootGrades.h"
+#include "game/growth/InfoArtifact.h"
 #include "game/growth/weapons/Weapons.h"
 #include "game/pets/PetBoxes.h"
 #include "game/player/Artifacts.h"
@@ -169,7 +170,8 @@ void RichPlayer::beComplete() {
   for (E_ARTIFACT artifact = 1; artifact <= lastOfChains; ++artifact) {
     if (!data->IsArtifactTypeSpecial(artifact))
       user->setArtifactLevel(place, artifact, data->GetArtifactMaxLevel(artifact), true);
-    user->setArtifactReinforce(place, artifact, 1, true);
+    // Where nobody can, it would only slow the hero down.
+    if (data->GetArtifactInfo(artifact)->isReinforce) user->setArtifactReinforce(place, artifact, 1, true);
   }
   auto* costumes = CostumeManager::getInstance();
   for (E_COSTUME part = CostumeManager::HEAD; part <= CostumeManager::JEWEL; ++part) {
