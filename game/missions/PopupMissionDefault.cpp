@@ -16,6 +16,7 @@
 #include "game/missions/special/SpecialMissionButton.h"
 #include "game/missions/special/SpecialMissionManager.h"
 #include "game/shell/account/AccountManager.h"
+#include "game/shell/start/NewDay.h"
 #include "game/shop/pass/PassInfo.h"
 #include "game/shop/pass/PassLevelBar.h"
 #include "game/shop/pass/PassManager.h"
@@ -69,6 +70,7 @@ bool PopupMissionDefault::init(E_MISSION tab) {
   SpecialMissionManager::getInstance()->checkSpeicalMission(E_PLACE::NORMAL);
   initUI();
   uiReload();
+  NewDay::tell(this, [this] { uiReload(); });
   return true;
 }
 

@@ -46,7 +46,7 @@ bool BaseGameScene::init() {
   if (Scene* scene = UtilsScene::getRunningScene()) {
     scene->remove(touchLayerTag);
     auto* layer = UITouchEffect::create();
-    scene->add(layer, touchLayerZ, touchLayerTag);
+    scene->add(layer, PopupScreenLock::zOrder + 1, touchLayerTag);
     // One that swallowed would keep the mouse wheel from the lists.
     auto* listener = TouchListener::create(false);
     auto touched = whileAlive(this, [this] { _idleSeconds = _untouchedSeconds = 0; });

@@ -40,7 +40,6 @@ class BaseGameScene : public BaseScene {
  private:
   // Notices every touch and sparkles there, but keeps none.
   static constexpr int touchLayerTag = 1007;
-  static constexpr int touchLayerZ = 1008;
 
   void scheduleTouch(float seconds);
   void noteTyping();

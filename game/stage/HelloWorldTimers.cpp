@@ -8,7 +8,6 @@
 #include "game/player/UserInfoMoney.h"
 #include "game/player/UserInfoStack.h"
 #include "game/player/formulas/GameData.h"
-#include "game/save/DataManager.h"
 #include "game/shell/start/NewDay.h"
 #include "game/social/ranking/RankingManager.h"
 #include "game/spirits/WeaponSpiritManager.h"
@@ -32,7 +31,7 @@ void HelloWorld::scheduleTimer(float seconds) {
   spirits->scheduleSpiritBuff();
   _hero->setSpiritBuff(spirits->getBuffState() == WeaponSpiritManager::BUFF_ACTIVE);
 
-  _top->costumeOffers().countDown();
+  if (!isPopupShow()) _top->costumeOffers().countDown();
   if (RankingManager::isAutoReport())
     RankingManager::getInstance()->update(seconds, E_RANK_LOCAL_TYPE::HIGH_FLOOR);
 }
@@ -88,16 +87,13 @@ void HelloWorld::timeSchedule() {
 void HelloWorld::endRental(E_COSTUME part) {
   constexpr E_COSTUME_IDX artifactDiscountHead = 15;
   CostumeManager* costumes = CostumeManager::getInstance();
-  if (costumes->getEquip(part) == costumes->getRent(part)) {
-    costumes->setEquip(part, costumes->getOwnBefore(part));
+  const bool isWorn = costumes->getEquip(part) == costumes->getRent(part);
+  costumes->setRent(part, 0, true);
+  if (isWorn) {
+    costumes->wear(part, costumes->getOwnBefore(part));
     _hero->setTalk(ui::text("t_ui_talk_msg_1"));
     _hero->setTalkAuto();
   }
-  costumes->setRent(part, 0, true);
-  DataManager* data = DataManager::getInstance();
-  data->saveCostume();
-  data->saveCostumeRentTime();
-  data->saveCostumeRentList();
 
   // Only now that the rental is gone do the fight, the rows and the gold of a second find their new values.
   reSetHeroMotion();

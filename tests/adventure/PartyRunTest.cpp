@@ -8,6 +8,7 @@
 #include "game/adventure/parties/PopupPartyMiniSpec.h"
 #include "game/adventure/screens/GuildNotices.h"
 #include "game/core/UtilsDate.h"
+#include "game/player/Stones.h"
 #include "game/relics/AdventureRelicManager.h"
 #include "game/relics/InfoAdventureCore.h"
 #include "game/social/friends/PopupFriend.h"
@@ -122,6 +123,16 @@ TEST_F(PartyRunTest, WalkSendsSkipsAndClaims) {
   tap("AREA_TAB_2");
   EXPECT_TRUE(says("STAGE_1", ui::text("t_ui_advt_launch_ing_bt")));
   picture("stages");
+}
+
+TEST_F(PartyRunTest, AStoneThatHeHasInFullSaysSoBeforeThePartyLeaves) {
+  enterBusyGuild();
+  UserInfo::getInstance()->setEnchantStoneCount(stone::bought, stone::gold, stone::limit(stone::gold), false);
+  tap("SLOT_1");
+  EXPECT_FALSE(shows(ui::text("t_ui_max")));
+  tap("AREA_1");
+  EXPECT_TRUE(shows(ui::text("t_ui_max")));
+  picture("full");
 }
 
 TEST_F(PartyRunTest, ASlotKnowsOfItsPartyThoughNoAnswerCame) {

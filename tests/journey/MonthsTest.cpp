@@ -1,16 +1,18 @@
-// A new player's first months, until the infinite artifacts open. It takes a quarter of an hour, so it
-// runs only when asked for:
+// A new player's first months. It takes a quarter of an hour, so it runs only when asked for:
 //
 //   .ci/build play journey
 //
-// It tells when he has opened each feature and how far he is each day, and at the end what each feature has
-// paid and charged. JOURNEY_DAYS=30 ends it sooner. With JOURNEY_WITHOUT="spirits,book" he leaves those
+// It tells when he has opened each feature, how far he is each day and what his keys have bought, and at the
+// end what each feature has paid and charged. JOURNEY_DAYS=30 ends it sooner; with JOURNEY_DAYS=420 it takes
+// an hour, and he also gets to the infinite artifacts. With JOURNEY_WITHOUT="spirits,book" he leaves those
 // features alone, which shows what they are worth.
 
 #include <climits>
 #include <cstdio>
 #include <cstdlib>
 #include <cstring>
+#include <limits>
+#include <utility>
 
 #include "engine/base/Clock.h"
 #include "game/adventure/AdventureManager.h"
@@ -20,14 +22,20 @@
 #include "game/expedition/cat/InfoExpedCat.h"
 #include "game/expedition/loots/LootsManager.h"
 #include "game/growth/GrowthRules.h"
+#include "game/growth/InfoArtifact.h"
+#include "game/growth/artifacts/CellArtifactTop.h"
+#include "game/growth/infinite/InfiniteArtifactInfo.h"
+#include "game/growth/infinite/InfiniteArtifactManager.h"
 #include "game/missions/special/SpecialMissionManager.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoMoney.h"
+#include "game/player/formulas/GameData.h"
 #include "game/prison/lobby/PrisonSubMenu.h"
 #include "game/raid/NewRaidManager.h"
 #include "game/save/DataManager.h"
 #include "game/spirits/WeaponSpiritManager.h"
 #include "game/stage/Areas.h"
+#include "game/stage/tabs/ArtifactOrder.h"
 #include "tests/journey/Balances.h"
 #include "tests/journey/Ledger.h"
 #include "tests/journey/Milestones.h"
@@ -44,6 +52,35 @@ UserInfo& user() {
 
 int mission() {
   return SpecialMissionManager::getInstance()->getSpecialMissionClear() + 1;
+}
+
+// Of the ordinary artifacts and of the infinite ones.
+int levelsOfArtifacts() {
+  int levels = 0;
+  for (E_ARTIFACT artifact = 1; artifact <= lastArtifact; ++artifact)
+    levels += user().getArtifactLevel(place, artifact);
+  for (const InfiniteArtifactInfo* infinite :
+       InfiniteArtifactManager::getInstance()->getInfiniteArtiInfoAll())
+    levels += infinite->getCurLv();
+  return levels;
+}
+
+// The keys of the cheapest level that he could buy next.
+double cheapestLevel() {
+  double cheapest = std::numeric_limits<double>::infinity();
+  GameData& data = *GameData::getInstance();
+  for (const E_ARTIFACT artifact : artifactsOfTab(ModelCell::CellArtifactTop::CHAINS)) {
+    const int level = user().getArtifactLevel(place, artifact);
+    if (!data.GetArtifactInfo(artifact)->isDiscount() && level < data.GetArtifactMaxLevel(artifact))
+      cheapest = std::min(cheapest, data.GetArtifactUpgradeKey(place, artifact, level));
+  }
+  for (const InfiniteArtifactInfo* infinite :
+       InfiniteArtifactManager::getInstance()->getInfiniteArtiInfoAll()) {
+    if (!infinite->isMaxed())
+      cheapest = std::min(cheapest, InfiniteArtifactManager::getInfiniteArtiUpgradeKey(
+                                        infinite->getGrade(), infinite->getCurLv() + 1, infinite->getType()));
+  }
+  return cheapest;
 }
 
 class MonthsTest : public ScriptedPlayer {
@@ -115,7 +152,9 @@ class MonthsTest : public ScriptedPlayer {
       book("revival", [this] { revive(); });
     }
     book("stage", [this] {
+      const int levelsBefore = levelsOfArtifacts();
       spendKeys();
+      _levelsForKeys += levelsOfArtifacts() - levelsBefore;
       playFor(3);
     });
     book("time jump", [this] { jumpInTime(); });
@@ -154,8 +193,9 @@ class MonthsTest : public ScriptedPlayer {
   void takeWhatTheDayHasEarned() {
     book("missions", [this] { claimMissions(); });
     book("passes", [this] { claimPassRewards(); });
+    book("discounts", [this] { buyDiscount(); });
     book("costumes", [this] {
-      for (const char* tab : {"HEAD", "BODY", "HAND", "FOOT"}) {
+      for (const char* tab : {"HEAD", "BODY", "HAND", "FOOT", "CAPE", "JEWEL"}) {
         if (spareCoins() > 0) buyCostume(tab);
       }
     });
@@ -188,11 +228,12 @@ class MonthsTest : public ScriptedPlayer {
       skins += CostumeSkinManager::getInstance()->isCostumeSkinBuy(skin->getIdx());
     const auto digits = [](const std::string& number) { return number.size() - 1; };
     std::printf(
-        "day %d: floor %d, weapon %d, mission %d, %d gems, %s coins, 10^%zu gold, 10^%zu keys, %d points, "
-        "%d stones, spirits +%.0f%%, loots +%.0f%%, cat %d, guild %d, %d skins, dark floor %d, %d min\n   "
-        "%s\n",
+        "day %d: floor %d, weapon %d, mission %d, %d gems, %s coins, 10^%zu gold, 10^%zu keys (%d levels, "
+        "the next for %.0e), %d points, %d stones, spirits +%.0f%%, loots +%.0f%%, cat %d, guild %d, %d "
+        "skins, dark floor %d, %d min\n   %s\n",
         day, user().getHighFloor(place), user().getEquipHigh(place), mission(), money->getGem(),
-        money->getCostumeCoin().c_str(), digits(money->getGold()), digits(money->getKey()), money->getPoint(),
+        money->getCostumeCoin().c_str(), digits(money->getGold()), digits(money->getKey()),
+        std::exchange(_levelsForKeys, 0), cheapestLevel(), money->getPoint(),
         user().getEnchantStoneAllCount(), WeaponSpiritManager::getInstance()->getTotalDamageEffect(),
         100 * LootsManager::getInstance()->getLootDmgEffect(),
         ExpeditionManager::getInstance()->getCatInfo()->getLevel(),
@@ -204,6 +245,8 @@ class MonthsTest : public ScriptedPlayer {
   Milestones _milestones;
   int _day = 1;
   int _floorBefore = 0;
+  // What his keys have bought today.
+  int _levelsForKeys = 0;
 };
 
 TEST_F(MonthsTest, DISABLED_ANewPlayerLooksInThreeTimesADay) {

@@ -23,6 +23,7 @@
 #include "game/ui/hud/PopupToastItems.h"
 #include "game/ui/hud/UICurrency.h"
 #include "game/ui/popups/DelegatePopup.h"
+#include "game/ui/popups/PopupDefault.h"
 #include "server/Server.h"
 #include "server/base/Calendar.h"
 #include "tests/support/ApplicationTest.h"
@@ -84,6 +85,12 @@ void takeAllProducts(Call& call) {
     for (int times = 0; times < product["sale_limit"].toInt(); ++times)
       call.document("shop")["taken"][product["idx"].toInt()].push(call.now);
   }
+}
+
+void finishAllMissions(Call& call) {
+  Document& today = call.document("missions")["day"].keptFor("season", call.today().day());
+  for (const Json mission : call.tables.rows(E_TABLE::DAILY_WEEKLY_MISSION))
+    today["counts"][mission["idx"].toInt()] = mission["mission_complete_count"].toInt();
 }
 
 struct Turn {
@@ -333,8 +340,9 @@ TEST_F(NewDayJourney, AnOpenWindowShowsTheNewDay) {
       {{"DUNGEON_INPUT", "DUNGEON_1", "RAID_SHOP"},
        [](Call& call) { ofToday(call, "spirits", "videos")["count"] = 3; },
        "3/3"},
-      {{"DUNGEON_INPUT", "DUNGEON_1", "RAID_SHOP", "RAID_SHOP_TAB_3"},
-       [](Call& call) { ofToday(call, "raid", "market")["refreshes"] = 3; },
+      // He is asked whether he wants to pay for what midnight brings.
+      {{"DUNGEON_INPUT", "DUNGEON_1", "RAID_SHOP", "RAID_SHOP_TAB_3", "RAID_MARKET_REFRESH"},
+       [](Call& call) { ofToday(call, "raid", "market")["refreshes"] = 2; },
        "New offers (0/3)"},
       {{"DUNGEON_INPUT", "DUNGEON_5", "KRAKEN_TICKET"},
        [](Call& call) { ofToday(call, "expedition")["tickets"] = 2; },
@@ -348,6 +356,7 @@ TEST_F(NewDayJourney, AnOpenWindowShowsTheNewDay) {
        },
        "(0/20)"},
       {{"CASH"}, takeAllProducts, "0/1"},
+      {{"DAILY_MISSION"}, finishAllMissions, "0 / 5"},
       {{"MENU", "t_ui_menu_friend"},
        [](Call& call) { ofToday(call, "friends")["sent"][1] = true; },
        "Gifts left today: 20 / 20"},
@@ -376,6 +385,7 @@ TEST_F(NewDayJourney, AnOpenWindowShowsTheNewDay) {
     pass(static_cast<float>(midnight - Clock::seconds()), 1);
     pass(8);
     EXPECT_THAT(readScreen(), testing::Contains(news)) << way.back();
+    EXPECT_FALSE(UtilsScene::findChild<PopupDefault>()) << way.back();
   }
 }
 

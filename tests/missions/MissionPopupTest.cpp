@@ -201,16 +201,17 @@ TEST_F(MissionPopupTest, AMissionNamesTheArtifactThatHasToBeCompleteFirst) {
   };
   constexpr E_ARTIFACT roaringShell = 13, vialOfWrath = 18;
   user->setArtifactLevel(place, artifact::attack, 99998, false);
-  expectGoal(126, "First: artifact \"Urn of Fury\" to Lv. 99,999");
+  expectGoal(130, "First: \"Urn of Fury\" to Lv. 99,999");
+  expectGoal(126, "First: \"Urn of Fury\" to Lv. 99,999");
   user->setArtifactLevel(place, artifact::attack, 99999, false);
   runUntil([this] { return !text("QUEST_TITLE").starts_with("First"); }, 3);
   expectGoal(126, "Artifact \"Roaring Shell\" to Lv. 50,000");
   user->setArtifactLevel(place, roaringShell, 50000, false);
-  expectGoal(130, "First: artifact \"Roaring Shell\" to Lv. 99,999");
+  expectGoal(130, "First: \"Roaring Shell\" to Lv. 99,999");
   // Any artifact of the generation before brings this one, so the furthest is the next to be there.
   user->setArtifactLevel(place, roaringShell, 99999, false);
   user->setArtifactLevel(place, vialOfWrath, 50000, false);
-  expectGoal(135, "First: artifact \"Vial of Wrath\" to Lv. 99,999");
+  expectGoal(135, "First: \"Vial of Wrath\" to Lv. 99,999");
 }
 
 TEST_F(MissionPopupTest, TheShortcutToTheDevilDomainAsksBeforeItEndsAPrisonRun) {

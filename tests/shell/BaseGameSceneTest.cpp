@@ -104,6 +104,8 @@ TEST_F(BaseGameSceneTest, TheScreenLocksWhenNobodyTouchesIt) {
   step(299);
   press(Vec2(10, 10));
   EXPECT_EQ(pressed, 1);
+  // As high as a lesson of the guild, which waits for one press.
+  show("lesson", false, false)->setZ(1011);
   step(299);
   Input::roll({10, 10}, 90);
 
@@ -117,7 +119,9 @@ TEST_F(BaseGameSceneTest, TheScreenLocksWhenNobodyTouchesIt) {
   step(1);
   step();
   EXPECT_TRUE(PopupScreenLock::isShow());
-  EXPECT_FALSE(backKey());
+  press(Vec2(10, 10));
+  EXPECT_FALSE(PopupScreenLock::isShow());
+  EXPECT_EQ(pressed, 1);
 }
 
 }  // namespace

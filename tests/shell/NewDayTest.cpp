@@ -7,6 +7,7 @@
 #include "game/prison/PrisonManager.h"
 #include "game/shell/UtilsScene.h"
 #include "game/shell/account/AccountManager.h"
+#include "game/shell/start/NewDay.h"
 #include "game/story/DialogManager.h"
 #include "game/ui/popups/DelegatePopup.h"
 #include "game/ui/popups/PopupDefault.h"
@@ -40,6 +41,10 @@ class NewDayTest : public ApplicationTest {
   void passUntil(int64_t moment) { pass(static_cast<float>(moment - Clock::seconds())); }
   void closeAll() {
     while (auto* popup = UtilsScene::findChild<DelegatePopup>()) popup->removeFromParent();
+  }
+  size_t countSummaries() const {
+    return http.sentTo("/contents/info/" + std::to_string(AccountManager::getInstance()->getUserIdx()))
+        .size();
   }
   // Whether the stage was built anew since this was last asked.
   bool isNewStage() {
@@ -163,6 +168,23 @@ TEST_F(NewDayTest, AClockThatRunsAheadFindsTheNewDayAllTheSame) {
   isNewStage();
   passUntil(midnight + 8);
   EXPECT_TRUE(isNewStage());
+}
+
+// A window that is drawn anew would lose what it waits for.
+TEST_F(NewDayTest, NoWindowIsToldWhileItAsksTheServer) {
+  int times = 0;
+  PopupDefault* window = PopupDefault::showNotice("t_ui_notice");
+  NewDay::tell(window, [&] { ++times; });
+  passUntil(midnight);
+  // The summary is the last thing that the game asks for.
+  const size_t before = countSummaries();
+  while (countSummaries() == before && Clock::seconds() < midnight + minute) step(0.05f);
+  PopupLoading::show();
+  pass(3);
+  EXPECT_EQ(times, 0);
+  PopupLoading::hide();
+  pass(1);
+  EXPECT_EQ(times, 1);
 }
 
 TEST_F(NewDayTest, AGiftOnItsWayIsNotSentAgain) {

@@ -135,6 +135,9 @@ TEST_F(StageGuidanceTest, AnOfferedCostumeIsWornAfterFiveSeconds) {
   picture("offer");
   EXPECT_TRUE(find("DragFingerUI"));
   tap("Recommend_Costume");
+  run(6);
+  EXPECT_TRUE(find("Recommend_Costume")) << "It waits for who reads about it.";
+  closePopup();
   clearMissions(12);
   EXPECT_FALSE(find("DragFingerUI"));
   EXPECT_FALSE(costumes->isEquip(CostumeManager::HEAD, 3));
@@ -145,14 +148,18 @@ TEST_F(StageGuidanceTest, AnOfferedCostumeIsWornAfterFiveSeconds) {
   EXPECT_NEAR(costumes->getRentTime(CostumeManager::HEAD), 24 * 60 * 60, 2);
 }
 
-TEST_F(StageGuidanceTest, AnOfferThatNobodyHasAskedForHidesNoCostumeOfThePlayersOwn) {
+TEST_F(StageGuidanceTest, AnOfferThatNobodyHasAskedForHidesNothingAndEndsNoRental) {
   CostumeManager* costumes = CostumeManager::getInstance();
   costumes->own(CostumeManager::HEAD, 10);
   costumes->wear(CostumeManager::HEAD, 10);
-  enterStage().top().costumeOffers().showRecommendCostume(CostumeManager::HEAD, 3);
+  costumes->rentForADay(CostumeManager::BODY, 4);
+  CostumeOffers& offers = enterStage().top().costumeOffers();
+  offers.showRecommendCostume(CostumeManager::BODY, 2);
+  offers.showRecommendCostume(CostumeManager::HEAD, 3);
   run(6);
   EXPECT_TRUE(costumes->isRent(CostumeManager::HEAD, 3));
   EXPECT_EQ(costumes->getEquip(CostumeManager::HEAD), 10);
+  EXPECT_TRUE(costumes->isRent(CostumeManager::BODY, 4));
 }
 
 TEST_F(StageGuidanceTest, ACostumeThatCountsAlreadyIsNotRented) {
@@ -168,7 +175,7 @@ TEST_F(StageGuidanceTest, ACostumeThatCountsAlreadyIsNotRented) {
   offers.showRecommendCostume(CostumeManager::FOOT, 3);
   costumes->setExist(CostumeManager::FOOT, 3, 1);
   run(6);
-  tap("Recommend_Costume");
+  EXPECT_FALSE(find("Recommend_Costume"));
   EXPECT_EQ(costumes->getRentTime(CostumeManager::FOOT), 0);
 }
 

@@ -1,4 +1,7 @@
+#include <algorithm>
+
 #include "engine/app/Jobs.h"
+#include "engine/nodes/Sprite.h"
 #include "game/core/RefreshManager.h"
 #include "game/costumes/CostumeManager.h"
 #include "game/player/Buffs.h"
@@ -30,6 +33,12 @@ class StageTimersTest : public StageTest {
     beVeteran(900);
   }
   static UserInfo& user() { return *UserInfo::getInstance(); }
+  static bool showsPicture(const Node* node, const std::string& picture) {
+    const auto* sprite = dynamic_cast<const Sprite*>(node);
+    return (sprite && sprite->picture() == picture) ||
+           std::ranges::any_of(node->children(),
+                               [&](const Node* child) { return showsPicture(child, picture); });
+  }
 };
 
 TEST_F(StageTimersTest, NoSecondIsLostWhateverTheFramesTake) {
@@ -71,6 +80,7 @@ TEST_F(StageTimersTest, ARentedCostumeIsTakenOffWhenItsTimeIsUp) {
   EXPECT_EQ(costumes->getEquip(CostumeManager::HEAD), 3);
   run(1);
   EXPECT_EQ(costumes->getEquip(CostumeManager::HEAD), 2) << "He has his own hat on again.";
+  EXPECT_TRUE(showsPicture(&stage(), "Assets/icon_costume/head_02.png")) << "His portrait has it, too.";
   EXPECT_EQ(costumes->getEquip(CostumeManager::BODY), 2);
   EXPECT_FALSE(costumes->isEquip(CostumeManager::BODY, 3));
   EXPECT_TRUE(shows(ui::text("t_ui_talk_msg_1")));

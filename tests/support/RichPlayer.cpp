@@ -4,7 +4,6 @@
 #include "game/core/calendar/TimedEvents.h"
 #include "game/costumes/CostumeManager.h"
 #include "game/expedition/loots/LootGrades.h"
-#include "game/growth/InfoArtifact.h"
 #include "game/growth/weapons/Weapons.h"
 #include "game/pets/PetBoxes.h"
 #include "game/player/Artifacts.h"
@@ -168,10 +167,9 @@ void RichPlayer::beComplete() {
   UserInfo* user = UserInfo::getInstance();
   constexpr E_ARTIFACT lastOfChains = 88;
   for (E_ARTIFACT artifact = 1; artifact <= lastOfChains; ++artifact) {
-    if (!data->IsArtifactTypeSpecial(artifact))
-      user->setArtifactLevel(place, artifact, data->GetArtifactMaxLevel(artifact), true);
-    // Where nobody can, it would only slow the hero down.
-    if (data->GetArtifactInfo(artifact)->isReinforce) user->setArtifactReinforce(place, artifact, 1, true);
+    if (data->IsArtifactTypeSpecial(artifact)) continue;
+    user->setArtifactLevel(place, artifact, data->GetArtifactMaxLevel(artifact), true);
+    user->setArtifactReinforce(place, artifact, 1, true);
   }
   auto* costumes = CostumeManager::getInstance();
   for (E_COSTUME part = CostumeManager::HEAD; part <= CostumeManager::JEWEL; ++part) {

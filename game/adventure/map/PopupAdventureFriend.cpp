@@ -30,7 +30,7 @@ bool PopupAdventureFriend::init() {
   TableView* table = slot::addTable(list, this, list->contentSize());
   NewDay::tell(this, [this, table] {
     _friends = AdventureManager::getInstance()->getListFriend();
-    table->reload();
+    table->reloadInPlace();
   });
   uiBottom();
   return true;

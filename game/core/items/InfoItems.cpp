@@ -5,6 +5,7 @@
 #include "game/core/TextManager.h"
 #include "game/core/TovUtils.h"
 #include "game/core/items/E_ITEMS.h"
+#include "game/core/items/EnoughOf.h"
 #include "game/costumes/CostumeManager.h"
 #include "game/costumes/InfoCostume.h"
 #include "game/costumes/skins/CostumeSkinManager.h"
@@ -110,6 +111,8 @@ std::string InfoItems::getPath() const {
 std::string InfoItems::getCountText() const {
   constexpr int adFreeHours = 48, adFreeDays = 53;
   const int count = TovUtils::toInt(_count);
+  // He may get more stones than can do anything.
+  if (_type == "STONE" && hasEnoughOf(this)) return ui::text("t_ui_max");
   if (_type == "BUFF" && _typeDetail != "REVIVAL") return ui::duration(count);
   if (_type == "BUFF" || (_type == "ADS" && _idx == adFreeHours)) return ui::text("t_ui_hour", count);
   if (_type == "ADS" && _idx == adFreeDays) return ui::text("t_ui_adskip_msg_3", count);

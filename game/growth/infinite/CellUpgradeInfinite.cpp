@@ -31,6 +31,7 @@ bool CellUpgradeInfinite::init() {
   ui::put(_upgradeButton, ui::label(ui::text("t_ui_menu_arti_ascend_btn"), caption),
           {size.width / 2, size.height / 2 + 20});
   drawUpgrade();
+  startRefresh(0.5f);
   return true;
 }
 
@@ -42,6 +43,7 @@ void CellUpgradeInfinite::drawUpgrade() {
   const InfiniteBasicInfo* next = InfiniteArtifactManager::getInstance()->getNextGrade();
   _upgradeButton->setVisible(next != nullptr);
   if (next) _priceLabel->setString(std::to_string(next->getDemandCoin()));
+  setAffordable(InfiniteArtifactManager::getInstance()->canPayNextGrade());
 }
 
 void CellUpgradeInfinite::onClick() {

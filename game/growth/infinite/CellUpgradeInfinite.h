@@ -17,6 +17,7 @@ class CellUpgradeInfinite : public Cell {
   void setTab(int tab);
 
   void drawUpgrade();
+  void update(float) override { drawUpgrade(); }
 
  private:
   void onClick();

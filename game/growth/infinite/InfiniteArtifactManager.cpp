@@ -5,6 +5,7 @@
 
 #include "game/core/CappedSum.h"
 #include "game/core/JsonText.h"
+#include "game/core/TovUtils.h"
 #include "game/core/net/TovHttpNew.h"
 #include "game/core/tables/TableManager.h"
 #include "game/growth/artifacts/ArtifactRules.h"
@@ -12,6 +13,7 @@
 #include "game/growth/infinite/PopupFirstUpgradeInfiniteArtifact.h"
 #include "game/player/Artifacts.h"
 #include "game/player/UserInfo.h"
+#include "game/player/UserInfoMoney.h"
 #include "game/player/formulas/Percent.h"
 #include "game/save/Saved.h"
 #include "game/ui/popups/PopupDefault.h"
@@ -109,6 +111,11 @@ const InfiniteBasicInfo* InfiniteArtifactManager::getInfiniteBasicInfoFromGrade(
   const auto row = std::find_if(_grades.rbegin(), _grades.rend(),
                                 [grade](const InfiniteBasicInfo& row) { return row.getGrade() == grade; });
   return row == _grades.rend() ? nullptr : &*row;
+}
+
+bool InfiniteArtifactManager::canPayNextGrade() const {
+  const InfiniteBasicInfo* next = getNextGrade();
+  return next && TovUtils::toInt(UserInfoMoney::getInstance()->getCostumeCoin()) >= next->getDemandCoin();
 }
 
 bool InfiniteArtifactManager::isOpenCondition() {

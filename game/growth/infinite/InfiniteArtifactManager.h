@@ -42,6 +42,8 @@ class InfiniteArtifactManager : public TovSingleton<InfiniteArtifactManager> {
   const InfiniteBasicInfo* getInfiniteBasicInfoFromGrade(int grade) const;
   // The grade that the next purchase brings; null after the last one.
   const InfiniteBasicInfo* getNextGrade() const { return getInfiniteBasicInfoFromGrade(getCurGrade() + 1); }
+  // Whether the player's costume coins reach for it.
+  bool canPayNextGrade() const;
 
   // Whether the first grade may be bought: the last five ordinary artifacts are complete.
   bool isOpenCondition();

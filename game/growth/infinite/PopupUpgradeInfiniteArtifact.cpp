@@ -3,11 +3,9 @@
 #include <algorithm>
 
 #include "engine/nodes/Sprite.h"
-#include "game/core/TovUtils.h"
 #include "game/growth/Cell.h"
 #include "game/growth/infinite/AscensionArt.h"
 #include "game/growth/infinite/InfiniteArtifactManager.h"
-#include "game/player/UserInfoMoney.h"
 #include "game/ui/Ui.h"
 
 PopupUpgradeInfiniteArtifact* PopupUpgradeInfiniteArtifact::create() {
@@ -35,8 +33,7 @@ void PopupUpgradeInfiniteArtifact::initUI() {
   ui::put(buy, Sprite::create("Assets/icon/icon_coin_2.png"), {40, 34});
   ui::put(buy, ui::label(price, {.size = 25, .color = ui::yellow}), {68, 34}, {0, 0.5f});
   // It still takes a press, as the server gives back for free what the player has bought before.
-  if (next && TovUtils::toInt(UserInfoMoney::getInstance()->getCostumeCoin()) < next->getDemandCoin())
-    buy->setColor(Rgb::grey);
+  if (!InfiniteArtifactManager::getInstance()->canPayNextGrade()) buy->setColor(Rgb::grey);
 }
 
 void PopupUpgradeInfiniteArtifact::initUIContents() {

@@ -7,6 +7,7 @@
 #include "game/core/items/E_ITEMS.h"
 #include "game/pets/PetManager.h"
 #include "game/player/UserInfoMoney.h"
+#include "game/shell/start/NewDay.h"
 #include "game/ui/Gauge.h"
 #include "game/ui/ItemViews.h"
 #include "game/ui/TabCaptions.h"
@@ -83,6 +84,7 @@ bool PopupPetEquipBoxShop::init(bool standalone) {
   addCloseButton();
   _content = ui::put(_frame, ui::group({_frame->width() - 10, _frame->height() - 75}), {5, 5});
   uiContents();
+  NewDay::tell(this, [this] { uiContents(); });
   return true;
 }
 

@@ -7,7 +7,6 @@
 #include "game/pets/boxes/BoxTexts.h"
 #include "game/pets/boxes/PopupPetEquipBoxPurchase.h"
 #include "game/pets/boxes/PopupPetEquipUseMaxWarning.h"
-#include "game/shell/start/NewDay.h"
 #include "game/ui/Gauge.h"
 #include "game/ui/OutlinedLabel.h"
 #include "game/ui/Refresher.h"
@@ -40,7 +39,6 @@ bool PopupPetEquipBoxes::initBoxes(float frameHeight, const char* titleKey, floa
   addTitle(ui::text(titleKey), 30);
   addCloseButton();
   _content = ui::put(_frame, ui::group({_frame->width() - 10, _frame->height() - contentDepth}), {5, 5});
-  NewDay::tell(this, [this] { showNewCounts(); });
   return true;
 }
 

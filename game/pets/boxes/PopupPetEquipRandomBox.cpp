@@ -9,6 +9,7 @@
 #include "game/pets/boxes/BoxTexts.h"
 #include "game/pets/boxes/PopupPetEquipBoxReward.h"
 #include "game/pets/boxes/PopupPetEquipBoxShop.h"
+#include "game/ui/Countdown.h"
 #include "game/ui/OutlinedLabel.h"
 #include "game/ui/UIReddot.h"
 #include "game/ui/Ui.h"
@@ -79,10 +80,10 @@ void PopupPetEquipRandomBox::uiEventTip() {
   CText* dates =
       ui::outlinedLabel(date(event->getEventStart()) + " ~ " + date(event->getEventEnd()), {.size = 22});
   ui::put(panel, dates, {200, panel->height() - 38}, {0, 0.5f});
-  constexpr int64_t day = 86400;
-  const std::string daysLeft =
-      ui::text("t_pet_equip_event_days", (event->getEventEnd() - UtilsDate::getTime()) / day);
-  ui::put(panel, ui::label(daysLeft, {.size = 22, .color = ui::yellow}),
+  const ui::TimeLeft left(event->getEventEnd() - UtilsDate::getTime());
+  ui::put(panel,
+          ui::label(ui::text("t_pet_equip_event_days", ui::daysAndHours(left)),
+                    {.size = 22, .color = ui::yellow}),
           dates->position() + Vec2(dates->width() + 15, 0), {0, 0.5f});
   ui::put(panel, UIReddot::create(E_REDDOT_TYPE::EVENT, {0, 1}), {10, panel->height() - 8});
 

@@ -41,7 +41,8 @@ bool sortRelic(const InfoAdventureRelic* a, const InfoAdventureRelic* b) {
   return std::pair(a->getGrade(), a->getIdx()) < std::pair(b->getGrade(), b->getIdx());
 }
 
-auto* smallButton(const char* name, const std::string& text, float width, MenuItem::Callback callback) {
+TovNode::TovMenuItemSprite* smallButton(const char* name, const std::string& text, float width,
+                                        MenuItem::Callback callback) {
   auto* button = ui::wideButton("Assets/ui/adventure/adventure_relic_info_btn_box.png", {width, 51},
                                 std::move(callback));
   button->setName(name);

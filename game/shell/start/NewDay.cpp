@@ -67,12 +67,15 @@ void NewDay::ask(Node* view, const std::function<void()>& request) {
 void NewDay::look() {
   // One look is not enough: between the end of a video and its reward the screen is free for a frame.
   const bool wasFree = std::exchange(_wasFree, BaseGameScene::isFree() || isForgotten());
+  const bool wasBusy = std::exchange(_wasBusy, BaseGameScene::isBusy());
+  // What a window waits for would be lost to a request of the same kind, or to a view that is drawn anew.
+  if (wasBusy || _wasBusy || !dynamic_cast<BaseGameScene*>(UtilsScene::getRunningLayer())) return;
   if (UtilsDate::getTime() >= _next) {
-    // What a window waits for would be lost to a request of the same kind.
-    if (!dynamic_cast<BaseGameScene*>(UtilsScene::getRunningLayer()) || BaseGameScene::isBusy()) return;
     _isComing = true;
     planNextTry();
     askTime();
+  } else if (std::exchange(_areWindowsOld, false)) {
+    Events::send(newDay);
   } else if (_isSceneOld && wasFree && _wasFree && !isPlayerAwaited()) {
     rebuildScene();
   }
@@ -109,9 +112,7 @@ void NewDay::askSummary() {
 
 void NewDay::finish() {
   // Without the missions' answer the next try stays.
-  if (!planNextTurn()) return;
-  _isSceneOld = true;
-  Events::send(newDay);
+  if (planNextTurn()) _isSceneOld = _areWindowsOld = true;
 }
 
 void NewDay::planNextTry() {

@@ -41,7 +41,7 @@ class NewDay : public TovSingleton<NewDay> {
   // When to ask next.
   int64_t _next = 0;
   bool _isComing = false;
-  bool _wasFree = false;
-  // The answers are here, and the scene still shows the old day.
-  bool _isSceneOld = false;
+  bool _wasFree = false, _wasBusy = false;
+  // The answers are here, and these still show the old day.
+  bool _isSceneOld = false, _areWindowsOld = false;
 };

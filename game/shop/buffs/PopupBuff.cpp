@@ -100,14 +100,14 @@ bool PopupBuff::init(const std::vector<Value>& goods) {
 // --- The dungeon pass ---------------------------------------------------------------------------
 
 void PopupBuff::uiDungeonPass() {
-  const PassInfo* pass = PassManager::getInstance()->getPassInfo(E_PASS_TYPE::DUNGEON);
+  PassInfo* pass = PassManager::getInstance()->getPassInfo(E_PASS_TYPE::DUNGEON);
   if (!pass) return;
   Node* banner = NineSlice::create("Assets/ui_common/base_text_1_2.png", {}, {728, 174});
   ui::put(this, banner, {width() / 2, height() - 90}, {0.5f, 1});
   const auto below = [banner](float depth) { return Vec2(banner->width() / 2, banner->height() - depth); };
   ui::put(banner, Sprite::create("Assets/ui/purchase/dungeonpass_title_1.png"), below(36));
   auto* button = passLooks::saleButton([this](Ref*) { onClickDungeonPass(); });
-  passLooks::drawSale(ui::put(ui::addMenu(banner), button, below(100)), *pass);
+  passLooks::showSale(ui::put(ui::addMenu(banner), button, below(100)), pass);
   const ui::Look look{.size = 20, .box = {banner->width() - 120, 30}};
   ui::put(banner, ui::label(ui::text("t_ui_dungeonpass_v2_7"), look), below(152));
 }

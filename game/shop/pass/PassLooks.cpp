@@ -69,12 +69,14 @@ TovNode::TovMenuItemSprite* passLooks::saleButton(MenuItem::Callback pressed) {
   return button;
 }
 
-void passLooks::drawSale(TovNode::TovMenuItemSprite* button, const PassInfo& pass) {
-  if (pass.isMissed()) ui::setButtonPicture(button, "Assets/ui/purchase/title_sparkle_bar_1_off.png");
-  const char* key = pass.isBuyPass()  ? "t_ui_dungeonpass_purchase_title_2"
-                    : pass.isMissed() ? "t_ui_cash_msg_9_0"
-                                      : "t_ui_dungeonpass_btn_purchase";
-  button->find<CText>("LABEL_TEXT")->setString(ui::text(key));
+void passLooks::showSale(TovNode::TovMenuItemSprite* button, PassInfo* pass) {
+  addRefresher(button, 10, [button, pass = RefPtr<PassInfo>(pass)] {
+    if (pass->isMissed()) ui::setButtonPicture(button, "Assets/ui/purchase/title_sparkle_bar_1_off.png");
+    const char* key = pass->isBuyPass()  ? "t_ui_dungeonpass_purchase_title_2"
+                      : pass->isMissed() ? "t_ui_cash_msg_9_0"
+                                         : "t_ui_dungeonpass_btn_purchase";
+    button->find<CText>("LABEL_TEXT")->setString(ui::text(key));
+  });
 }
 
 CText* passLooks::addTimePlate(Node* parent, Vec2 position) {

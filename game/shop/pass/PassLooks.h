@@ -23,9 +23,10 @@ Node* badgeBox(int badge, float side);
 // A bar with that box, named "BOX", and the badge's name and bonus.
 Node* badgeBar(const std::string& picture, int badge, Side side = Side::LEFT);
 
-// The sparkling button that leads to the purchase. It says how a pass stands, and goes grey with its sale.
+// The sparkling button that leads to the purchase. It says how the pass stands, and turns grey when its sale
+// ends.
 TovNode::TovMenuItemSprite* saleButton(MenuItem::Callback pressed);
-void drawSale(TovNode::TovMenuItemSprite* button, const PassInfo& pass);
+void showSale(TovNode::TovMenuItemSprite* button, PassInfo* pass);
 
 // Puts an empty plate for the time that is left, and gives back its text.
 CText* addTimePlate(Node* parent, Vec2 position);

@@ -12,7 +12,6 @@
 #include "game/shop/pass/PopupDungeonPassBadge.h"
 #include "game/shop/pass/PopupPurchaseDungeonPass.h"
 #include "game/ui/OutlinedLabel.h"
-#include "game/ui/Refresher.h"
 #include "game/ui/TabCaptions.h"
 #include "game/ui/Ui.h"
 #include "game/ui/popups/PopupDefault.h"
@@ -97,7 +96,7 @@ void PopupDungeonPass::drawPass() {
 }
 
 void PopupDungeonPass::drawPurchase() {
-  addRefresher(_saleButton, 10, [this] { passLooks::drawSale(_saleButton, *_pass); });
+  passLooks::showSale(_saleButton, _pass);
   passLooks::showTimeLeft(_timeLeft, _pass);
 }
 

@@ -54,14 +54,15 @@ void CostumeOffers::onClickOffer(E_COSTUME part, E_COSTUME_IDX costume) {
 }
 
 void CostumeOffers::countDown() {
+  CostumeManager* costumes = CostumeManager::getInstance();
   for (Offer& offer : _offers) {
-    if (++offer.seconds < secondsToDecide) continue;
-    CostumeManager* costumes = CostumeManager::getInstance();
+    // Nobody has asked for it, so it ends no rental and hides nothing that the player has bought. Its bonus
+    // works all the same.
+    if (++offer.seconds < secondsToDecide || costumes->getRent(offer.part) != 0) continue;
     const E_COSTUME part = offer.part;
     const E_COSTUME_IDX worn = costumes->getEquip(part);
     callbackRecommendCostume(part, offer.costume);
-    // Nobody has asked for it, so it doesn't hide what the player has bought. Its bonus works all the same.
-    if (worn != CostumeManager::plain && costumes->isExist(part, worn)) costumes->wear(part, worn);
+    if (worn != CostumeManager::plain) costumes->wear(part, worn);
     return;
   }
 }
@@ -69,12 +70,11 @@ void CostumeOffers::countDown() {
 void CostumeOffers::callbackRecommendCostume(E_COSTUME part, E_COSTUME_IDX costume) {
   const auto offer = offerOf(part, costume);
   if (offer == _offers.end()) return;
-  Node* button = offer->button;
+  offer->button->removeFromParent();
   _offers.erase(offer);
   CostumeManager* costumes = CostumeManager::getInstance();
   if (costumes->isEquip(part, costume)) return;
 
-  button->removeFromParent();
   costumes->rentForADay(part, costume);
   TovAnalyticsManager::LogEvent("m_cosrec_click", false);
 }

@@ -17,7 +17,7 @@ class CostumeOffers : public TovNode::TovMenu {
   void showRecommendCostume(E_COSTUME part, E_COSTUME_IDX costume);
   // Takes the offer.
   void callbackRecommendCostume(E_COSTUME part, E_COSTUME_IDX costume);
-  // A second has passed.
+  // The player has looked at the stage for another second.
   void countDown();
 
  private:

@@ -26,7 +26,7 @@ void PopupScreenLock::show() {
   Scene* scene = UtilsScene::getRunningScene();
   if (!scene || isShow()) return;
   auto* lock = make<PopupScreenLock>();
-  scene->add(lock, lockTag, lockTag);
+  scene->add(lock, zOrder, lockTag);
   scene->setCurtain(lock);
   Input::cancelBelow(lock);
 }

@@ -10,6 +10,8 @@ class Sprite;
 class PopupScreenLock : public Layout {
  public:
   static constexpr int lockTag = 1004;
+  // Above every popup, or a lesson that waits for one press would keep the click that ends it.
+  static constexpr int zOrder = 1020;
 
   static void show();
   static void hide();

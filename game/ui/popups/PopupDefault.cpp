@@ -2,6 +2,7 @@
 
 #include "engine/nodes/Sprite.h"
 #include "game/core/items/InfoItems.h"
+#include "game/shell/start/NewDay.h"
 #include "game/ui/Ui.h"
 
 using TovNode::TovMenu;
@@ -10,6 +11,12 @@ using TovNode::TovMenuItemSprite;
 namespace {
 
 constexpr const char* buttonPicture = "Assets/ui_common/popup_btn_no.png";
+
+// The price or the goods that it names may be others on the next day, so it then takes no for an answer.
+void showUntilMidnight(PopupDefault* question) {
+  question->show();
+  NewDay::tell(question, [question] { question->backkey(); });
+}
 
 }  // namespace
 
@@ -41,7 +48,7 @@ PopupDefault* PopupDefault::ask(const std::string& title, const std::string& mes
   PopupDefault* popup = create(title, message);
   popup->addButton(ui::text("t_ui_no"), true, calling(std::move(no)));
   popup->addButton(ui::text("t_ui_yes"), false, calling(std::move(yes)));
-  popup->show();
+  showUntilMidnight(popup);
   return popup;
 }
 
@@ -50,7 +57,7 @@ PopupDefault* PopupDefault::offer(const std::string& message, const std::string&
   PopupDefault* popup = create(ui::text("t_ui_notice"), message);
   popup->addButton(ui::text(closeKey));
   popup->addButton(ui::text(goOnKey), false, [goOn = std::move(goOn)](PopupDefault*) { goOn(); });
-  popup->show();
+  showUntilMidnight(popup);
   return popup;
 }
 

@@ -113,6 +113,8 @@ bool ScriptedPlayer::isMissionDone() const {
 }
 
 bool ScriptedPlayer::lookAfterMission() {
+  // After the last mission the box is hidden.
+  if (!find("SPECIAL_MISSION")->isShown()) return false;
   if (!isMissionDone() && text("QUEST_TITLE") == _errand.goal) return false;
   touch("SPECIAL_MISSION");
   if (find("MISSION_CLAIM")) {

@@ -35,8 +35,10 @@ class ScriptedPlayer : public ApplicationTest {
   // Shares the keys out among the artifacts that have a calculator.
   void spendKeys();
   // Completes the artifacts for which he has points enough. Once the last ones are complete he ascends, and
-  // from then on raises all infinite artifacts alike (ScriptedPlayerInfinite.cpp).
+  // from then on raises the damage of the infinite artifacts (ScriptedPlayerInfinite.cpp).
   void spendPoints();
+  // The artifact that makes the generation cheaper which he is at, once he can spare the coins.
+  void buyDiscount();
   // Puts his gold into one of the town's houses, as he does before a revival, and spare gems into the tower.
   void investInTown();
   // Uses up the charges of the time jump, as long as they bring him higher.
@@ -71,7 +73,8 @@ class ScriptedPlayer : public ApplicationTest {
   void claimMissions();
   // The free column, and the royal one, whose pass he takes while it is for sale.
   void claimPassRewards();
-  // The topmost costume for sale on that tab of the dressing room; false when he hasn't got it.
+  // The topmost costume for sale on that tab of the dressing room, or else a level of its legend; false when
+  // he hasn't got it.
   bool buyCostume(const std::string& tab);
 
   // --- What he does on each visit; these too begin and end on the bare stage
@@ -174,6 +177,8 @@ class ScriptedPlayer : public ApplicationTest {
   // Makes the next one permanent.
   bool keepWeapon();
   bool buyQuests();
+  // Among the artifacts of that tab which he can pay; with more caution he keeps more for the other tabs.
+  void shareKeysOut(const char* tab, const char* list, int caution);
   // By its calculator, which tells him how many levels he could afford; he chooses how many to buy, unless
   // they complete it.
   bool raiseArtifact(const std::string& row, const std::function<int(int affordable)>& choose);
@@ -199,6 +204,7 @@ class ScriptedPlayer : public ApplicationTest {
   void takeProducts();
   // The topmost one for sale, or the one of which the goal speaks.
   bool buyCostumeOnTab(const std::string& goal);
+  bool raiseLegend(E_COSTUME part);
   // Presses the buttons whose names begin so, until none is left.
   void claimAll(const std::string& beginning);
 

@@ -45,6 +45,11 @@ bool hasSpareGems() {
   return UserInfoMoney::getInstance()->getGem() > 4000;
 }
 
+const Node* keyButton(const Node* row) {
+  const Node* ofInfinite = findBelow(row, "UPGRADE_KEY");
+  return ofInfinite ? ofInfinite : findBelow(row, "UPGRADE");
+}
+
 }  // namespace
 
 bool ScriptedPlayer::isBright(const Node* button) {
@@ -148,26 +153,27 @@ bool ScriptedPlayer::buyQuests() {
 
 void ScriptedPlayer::spendKeys() {
   showTab("ARTIFACT");
-  for (const char* tab : {"TAB_SPECIAL", "TAB_CHAINS"}) {
-    const bool isSpecial = std::string(tab) == "TAB_SPECIAL";
-    if (isSpecial && !isSeasoned()) continue;
-    touch(tab);
-    std::vector<std::string> rows;
-    for (const Node* row : find<ScrollView>("ARTIFACT_LIST")->container()->children()) {
-      if (findBelow(row, "CALCULATOR") && isBright(findBelow(row, "UPGRADE"))) rows.push_back(row->name());
-    }
-    // The chains matter most.
-    int shares = static_cast<int>(rows.size()) * (isSpecial ? 3 : 1);
-    for (const std::string& row : rows)
-      raiseArtifact(row, [share = shares--](int affordable) { return affordable / share; });
+  if (isSeasoned()) shareKeysOut("TAB_SPECIAL", "ARTIFACT_LIST", 3);
+  if (find("TAB_INFINITE")) shareKeysOut("TAB_INFINITE", "INFINITE_LIST", 1);
+  shareKeysOut("TAB_CHAINS", "ARTIFACT_LIST", 1);
+}
+
+void ScriptedPlayer::shareKeysOut(const char* tab, const char* list, int caution) {
+  touch(tab);
+  std::vector<std::string> rows;
+  for (const Node* row : find<ScrollView>(list)->container()->children()) {
+    if (findBelow(row, "CALCULATOR") && isBright(keyButton(row))) rows.push_back(row->name());
   }
+  int shares = static_cast<int>(rows.size()) * caution;
+  for (const std::string& row : rows)
+    raiseArtifact(row, [share = shares--](int affordable) { return affordable / share; });
 }
 
 bool ScriptedPlayer::raiseArtifact(const std::string& name, const std::function<int(int)>& choose) {
   Node* row = find(name);
   if (!row || HasFailure()) return false;
   scrollTo(row);
-  if (!isBright(findBelow(row, "UPGRADE"))) return false;
+  if (!isBright(keyButton(row))) return false;
   touch(findBelow(row, "CALCULATOR"));
   touchAndWait("MAX");
   const int affordable = numberAfter("+", text("ADDED"));

@@ -2,10 +2,12 @@
 #include <iterator>
 
 #include "engine/scroll/ScrollView.h"
+#include "game/growth/InfoArtifact.h"
 #include "game/growth/artifacts/CellArtifact.h"
 #include "game/growth/infinite/AscensionArt.h"
 #include "game/growth/infinite/InfiniteArtifactInfo.h"
 #include "game/growth/infinite/InfiniteArtifactManager.h"
+#include "game/player/Artifacts.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoMoney.h"
 #include "game/player/formulas/GameData.h"
@@ -26,21 +28,35 @@ void ScriptedPlayer::spendPoints() {
 bool ScriptedPlayer::completeArtifactForPoints() {
   // Longer ones are a matter of keys.
   constexpr int longestForPoints = 1000;
-  const GameData& data = *GameData::getInstance();
+  std::string cheapest;
+  int levels = 0, lowest = UserInfoMoney::getInstance()->getPoint();
   for (const Node* row : find<ScrollView>("ARTIFACT_LIST")->container()->children()) {
     const auto* artifact = dynamic_cast<const ModelCell::CellArtifact*>(row);
-    if (!artifact) continue;
-    const int levels = data.GetArtifactMaxLevel(artifact->getArtifact());
+    const auto* info = artifact ? GameData::getInstance()->GetArtifactInfo(artifact->getArtifact()) : nullptr;
+    if (!info || info->levelMax > longestForPoints) continue;
     const int missing =
-        levels - UserInfo::getInstance()->getArtifactLevel(E_PLACE::NORMAL, artifact->getArtifact());
-    if (missing <= 0 || levels > longestForPoints || missing > UserInfoMoney::getInstance()->getPoint())
-      continue;
-    if (!raiseArtifactForPoints(row->name(), missing)) continue;
-    // The list is built anew, with the next artifact of the chain.
-    pass(1);
-    return true;
+        info->levelMax - UserInfo::getInstance()->getArtifactLevel(E_PLACE::NORMAL, info->idx);
+    const int price = missing * info->pricePoint;
+    if (price <= 0 || price > lowest) continue;
+    cheapest = row->name();
+    levels = missing;
+    lowest = price;
   }
-  return false;
+  if (cheapest.empty() || !raiseArtifactForPoints(cheapest, levels)) return false;
+  // The list is built anew, with the next artifact of the chain.
+  pass(1);
+  return true;
+}
+
+void ScriptedPlayer::buyDiscount() {
+  showTab("ARTIFACT");
+  touch("TAB_CHAINS");
+  for (E_ARTIFACT newest = artifact::deathBlowChance - 1; newest >= artifact::firstDiscount; --newest) {
+    const std::string row = numbered("ARTIFACT_", newest);
+    if (!find(row)) continue;
+    if (spareCoins() >= GameData::getInstance()->GetArtifactUpgradeKey(E_PLACE::NORMAL, newest, 0)) buy(row);
+    return;
+  }
 }
 
 // The first grade opens them all.
@@ -52,10 +68,13 @@ void ScriptedPlayer::ascend() {
   EXPECT_TRUE(InfiniteArtifactManager::getInstance()->isActive()) << "He can't ascend";
 }
 
+// A level costs as many points in each of them, so he leaves the gold, which matters least, to his keys.
 void ScriptedPlayer::raiseInfiniteArtifacts() {
+  constexpr INFINITE_ARTIFACT_TYPE ofDamage[] = {
+      INFINITE_ARTIFACT_TYPE::CROSS, INFINITE_ARTIFACT_TYPE::ATTACK, INFINITE_ARTIFACT_TYPE::CRITICAL};
   touch("TAB_INFINITE");
-  int share = static_cast<int>(std::size(infinite::types));
-  for (const INFINITE_ARTIFACT_TYPE type : infinite::types) {
+  int share = static_cast<int>(std::size(ofDamage));
+  for (const INFINITE_ARTIFACT_TYPE type : ofDamage) {
     const InfiniteArtifactInfo& info =
         *InfiniteArtifactManager::getInstance()->getCurrentInfiniteArtiInfoFromType(type);
     const int affordable = UserInfoMoney::getInstance()->getPoint() / std::max(info.getDemandPoint(), 1);

@@ -52,8 +52,8 @@ void ScriptedPlayer::levelRelics() {
       ASSERT_LT(seconds, mostSeconds) << "Levelling all relics doesn't end";
       pass(1);
     }
+    EXPECT_FALSE(relics().isRelicReddotConditionFromArea(area));
   }
-  EXPECT_FALSE(relics().isReddotCondition());
 }
 
 void ScriptedPlayer::collectRelics() {

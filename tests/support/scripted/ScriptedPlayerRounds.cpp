@@ -6,6 +6,7 @@
 #include "game/shop/ui/PopupPurchase.h"
 #include "game/social/friends/FriendManager.h"
 #include "game/ui/Ui.h"
+#include "tests/support/Eyes.h"
 #include "tests/support/scripted/ScriptedPlayer.h"
 
 namespace {
@@ -149,9 +150,20 @@ void ScriptedPlayer::claimAll(const std::string& beginning) {
 bool ScriptedPlayer::buyCostume(const std::string& tab) {
   touchAndWait("COSTUME");
   touchAndWait(tab);
-  const bool hasBought = buyCostumeOnTab("");
+  const bool hasBought = buyCostumeOnTab("") || raiseLegend(CostumeManager::partOf(tab));
   backToStage();
   return hasBought;
+}
+
+bool ScriptedPlayer::raiseLegend(E_COSTUME part) {
+  const CostumeManager& costumes = *CostumeManager::getInstance();
+  const int level = costumes.getLegendLevel(part);
+  if (level >= std::min(costumes.getLegendEnableLevel(part), CostumeManager::maxLegendLevel)) return false;
+  const Node* row = scrollToRow(numbered("COSTUME_", CostumeManager::legend));
+  if (!row) return false;
+  touchAndWait(eyes::findBelow(row, level == 0 ? "ACTION" : "INFO"));
+  touchAndWait("MAKE_LEGEND");
+  return costumes.getLegendLevel(part) > level;
 }
 
 bool ScriptedPlayer::buyCostumeOnTab(const std::string& goal) {
