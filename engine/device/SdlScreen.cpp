@@ -333,6 +333,8 @@ std::unique_ptr<ScreenDevice> devices::window(const std::string& title, Size pix
   SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
   // A hand that goes to the next button makes no double click.
   SDL_SetHint(SDL_HINT_MOUSE_DOUBLE_CLICK_RADIUS, "8");
+  // Its second press may have waited for a window to load. Input knows when it is a click of its own.
+  SDL_SetHint(SDL_HINT_MOUSE_DOUBLE_CLICK_TIME, "3000");
   if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return nullptr;
   // Without a desktop some versions draw where nobody sees it.
   if (!SDL_GetHint(SDL_HINT_VIDEODRIVER) && SDL_GetCurrentVideoDriver() == std::string("offscreen")) {

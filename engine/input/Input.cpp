@@ -144,20 +144,27 @@ struct Met {
 };
 
 Met lastMet;
-int64_t lastMetTime = 0;
+constexpr int64_t longAgo = -1000;
+int64_t lastMetTime = longAgo, lastMetFrame = longAgo;
+
+// What takes long to open isn't seen before the frames after it, and a press that waited is no answer to it.
+bool isSeenSince(int64_t time, int64_t frame) {
+  constexpr int64_t doubleClick = 500, framesToSee = 10;
+  return std::abs(Clock::milliseconds() - time) >= doubleClick && Engine::frame() - frame >= framesToSee;
+}
 
 }  // namespace
 
 void Input::pressAgain(Vec2 point) {
-  constexpr int64_t doubleClick = 500;
   const Met before = lastMet;
-  const int64_t time = lastMetTime;
+  const int64_t time = lastMetTime, frame = lastMetFrame;
   press(point);
   // Who goes on clicking means what he sees by now.
-  if (lastMet.isSameAs(before) || std::abs(Clock::milliseconds() - time) >= doubleClick) return;
+  if (lastMet.isSameAs(before) || isSeenSince(time, frame)) return;
   cancel();
   lastMet = before;
   lastMetTime = time;
+  lastMetFrame = frame;
 }
 
 void Input::takeDoubleClick() {
@@ -172,6 +179,7 @@ void Input::press(Vec2 point, int finger) {
   if (!offer(touch, Scenes::overlay()) && !isSceneChanging()) offer(touch, Scenes::running());
   lastMet = Met::by(touch);
   lastMetTime = Clock::milliseconds();
+  lastMetFrame = Engine::frame();
 }
 
 bool Input::offer(Touch* touch, Node* root) {
@@ -207,7 +215,7 @@ void Input::release(Vec2 point, int finger) {
   if (!touch || !Engine::isLoopRunning()) return;
   touch->moveTo(point);
   // Whoever has dragged a list begins anew with the next press.
-  if (touch->isDrag()) lastMetTime = 0;
+  if (touch->isDrag()) lastMetTime = lastMetFrame = longAgo;
   lift(touch, &TouchListener::ended);
 }
 

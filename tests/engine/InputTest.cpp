@@ -1,6 +1,7 @@
 #include "engine/input/Input.h"
 
 #include "engine/app/Events.h"
+#include "engine/base/Clock.h"
 #include "engine/input/Touch.h"
 #include "engine/input/TouchListener.h"
 #include "engine/nodes/ClipBox.h"
@@ -309,6 +310,14 @@ TEST_F(DoubleClickTest, DoesNotMeetTheRowThatHasComeUnderTheMouse) {
 TEST_F(DoubleClickTest, WhoGoesOnClickingIsHeardAfterAMoment) {
   openWindow('a', [this] { openWindow('b'); });
   EXPECT_EQ(click(4, 0.4f), "abb");
+}
+
+TEST_F(DoubleClickTest, DoesNotMeetAWindowThatWasLongInLoading) {
+  openWindow('a', [this] {
+    Clock::advance(1);
+    openWindow('b');
+  });
+  EXPECT_EQ(click(2), "a");
 }
 
 TEST_F(DoubleClickTest, ADragIsNotItsFirstHalf) {

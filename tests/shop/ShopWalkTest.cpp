@@ -194,6 +194,7 @@ TEST_F(ShopWalkTest, TheTimeWithoutAdsIsTakenAndLengthenedOnceAWeek) {
   run(0.5f);
   picture("off");
   EXPECT_TRUE(shows("Not active"));
+  EXPECT_EQ(find("BUY_AD_FREE")->color(), Rgb::grey);
 
   tap("BUY_AD_FREE");
   settle();
@@ -208,6 +209,7 @@ TEST_F(ShopWalkTest, TheTimeWithoutAdsIsTakenAndLengthenedOnceAWeek) {
   picture("on");
   EXPECT_TRUE(shows("Active"));
   EXPECT_NEAR(CashManager::getInstance()->getAdsfreeTime(), 36 * hour, 10);
+  EXPECT_EQ(find("BUY_AD_FREE")->color(), Rgb::grey) << "It has given all of this week";
 
   tap("BUY_AD_FREE");
   settle();

@@ -46,6 +46,12 @@ bool PopupAdsSkip::init() {
   return true;
 }
 
+void PopupAdsSkip::onEnter() {
+  DelegatePopup::onEnter();
+  // Runs or a new week may have opened the offer.
+  CashManager::getInstance()->requestPurchaseRemainingAll(whileAlive(this, [this](bool) { drawContent(); }));
+}
+
 void PopupAdsSkip::uiContent() {
   Sprite* board = ui::put(_frame, Sprite::create("Assets/ui/ads/adskip_1.png"), {_frame->width() / 2, 178});
   const float top = board->height(), column = board->width() - 183;
@@ -57,6 +63,7 @@ void PopupAdsSkip::uiContent() {
 
   auto* buy = ui::button("Assets/ui/ads/adskip_btn.png", [this](Ref*) { onClickPurchase(); });
   buy->setName("BUY_AD_FREE");
+  _buyButton = buy;
   ui::put(ui::addMenu(board), buy, {column, top - 190});
   _buttonNote = outlined(ui::text("t_ui_adskip_msg_7"), 21, {300, 32});
   ui::put(buy, _buttonNote, {buy->width() / 2, buy->height()}, {0.5f, 0});
@@ -71,6 +78,7 @@ void PopupAdsSkip::drawContent() {
   const bool isRunning = UserInfo::getInstance()->getAdsFree();
   _timeLeft->setString(describe(ui::TimeLeft(CashManager::getInstance()->getAdsfreeTime())));
   _status->setString(ui::text(isRunning ? "t_ui_ad_activated" : "t_ui_ad_deactivated"));
+  _buyButton->setColor(isWaiting() ? Rgb::white : Rgb::grey);
   _buttonNote->setVisible(isRunning);
   _statusNote->setVisible(isRunning);
 }

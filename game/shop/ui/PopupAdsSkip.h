@@ -11,6 +11,7 @@ class PopupAdsSkip : public DelegatePopup {
   // Whether its button gives some time now.
   static bool isWaiting();
   bool init() override;
+  void onEnter() override;
 
  private:
   void uiContent();
@@ -18,6 +19,8 @@ class PopupAdsSkip : public DelegatePopup {
   void onClickPurchase();
   void callbackPurchase(bool succeeded, int code, int idx);
 
+  // Grey while it gives nothing; a press then says why.
+  Node* _buyButton = nullptr;
   CText* _timeLeft = nullptr;
   CText* _status = nullptr;
   // These two show only while the time runs.
