@@ -35,13 +35,13 @@ Answer buyDiscount(Call& call) {
   return receipt(call, isNew ? bought : ownedBefore, price);
 }
 
-// Grades are sold in their order.
+// The game asks for the one after its highest, and this server may not have sold that one: a friend's has.
 Answer buyGrade(Call& call) {
   constexpr int ownedBefore = 4;
   const int grade = call.fields["_grade"].toInt();
   const Json row = call.tables.row(E_TABLE::ARTIFACT_BEYOND, grade, "grade");
   Document& highest = call.document(feature)["grade"];
-  if (!row || grade > highest.toInt() + 1) return Answer::refusal(refused);
+  if (!row) return Answer::refusal(refused);
 
   const bool isNew = grade > highest.toInt();
   const int price = isNew ? row["require_coin"].toInt() : 0;
