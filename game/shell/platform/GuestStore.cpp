@@ -1,15 +1,18 @@
 #include "game/shell/platform/GuestStore.h"
 
 #include <algorithm>
+#include <map>
 
 namespace {
+
+constexpr const char* wornPetEquipment = "k_pes";
 
 // Gifts that have come, skins, honors, pet equipment, attendance, purchases, blocked players, marked friends,
 // and the last cloud save.
 bool isKnownFromServer(const std::string& key) {
-  static constexpr const char* beginnings[] = {"receipts",     "k_sk_",        "k_hn",  "k_pel_",
-                                               "k_pea_",       "k_rb",         "k_rc",  "k_pc_h",
-                                               "k_chat_block", "dibs_friend_", "k_jkl", "k_ke"};
+  static constexpr const char* beginnings[] = {"receipts",       "k_sk_", "k_hn", "k_pel_", "k_pea_",
+                                               wornPetEquipment, "k_rb",  "k_rc", "k_pc_h", "k_chat_block",
+                                               "dibs_friend_",   "k_jkl", "k_ke"};
   return std::ranges::any_of(beginnings,
                              [&key](const char* beginning) { return key.starts_with(beginning); });
 }
@@ -20,13 +23,21 @@ GuestStore::GuestStore(std::unique_ptr<StoreDevice> saves, const std::string& se
     : _saves(std::move(saves)), _mark("@" + server) {}
 
 void GuestStore::load(const std::function<void(std::string key, std::string value)>& each) {
+  std::map<std::string, std::string> known;
+  std::string wornAtHome;
   _saves->load([&](const std::string& key, const std::string& value) {
     if (key.ends_with(_mark)) {
-      each(key.substr(0, key.size() - _mark.size()), value);
+      known.emplace(key.substr(0, key.size() - _mark.size()), value);
     } else if (!isKnownFromServer(key)) {
       each(key, value);
+    } else if (key == wornPetEquipment) {
+      wornAtHome = value;
     }
   });
+  // Who has been here with an earlier version wore the same as at home.
+  const std::string worn = known.empty() ? "" : wornAtHome;
+  if (known.emplace(wornPetEquipment, worn).second) write({{wornPetEquipment, worn}});
+  for (const auto& [key, value] : known) each(key, value);
 }
 
 bool GuestStore::write(const std::vector<Change>& changes) {
