@@ -9,6 +9,7 @@
 #include "server/events/Attendance.h"
 #include "server/events/Events.h"
 #include "server/expedition/DrawBoard.h"
+#include "server/missions/SpecialMissions.h"
 #include "server/race/Season.h"
 #include "server/social/Friends.h"
 #include "server/social/People.h"
@@ -61,6 +62,7 @@ Answer summary(Call& call) {
     account::saveWaits(call, call.player).clear();
     // Before the look into the mailbox.
     reply.add("_receipts", receipts::settle(call, call.query("_receipts")));
+    specialMissions::sendUnpaid(call, call.query("_missions"));
   }
   race::closeLastSeason(call);
   drawBoard::closeLast(call);

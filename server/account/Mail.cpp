@@ -90,6 +90,13 @@ void mail::send(Call& call, int player, const std::string& title, const std::str
                                            {"end", Calendar::startOf(call.today().day() + daysKept)}});
 }
 
+void mail::sendMissing(Call& call, Wallet& missing) {
+  if (!missing.hasTraded()) return;
+  missing.joinRewards();
+  send(call, call.player, call.tables.parameter("lost_gifts_title")["value_string"].toText(),
+       missing.rewardText());
+}
+
 void mail::welcome(Call& call, int player) {
   const std::string items = call.tables.parameter("welcome_mail_items")["value_string"].toText();
   if (items.empty()) return;

@@ -4,12 +4,15 @@
 #include <string>
 
 class Call;
+class Wallet;
 
 // Gifts that wait in a player's mailbox.
 namespace mail {
 
 // The title is shown as it is. The item text is paid only when the player fetches the gift.
 void send(Call& call, int player, const std::string& title, const std::string& itemText);
+// Sends what the wallet has paid, which the game of the player who asks lacks. Nothing when that is nothing.
+void sendMissing(Call& call, Wallet& missing);
 // The first gift of a player who has just come into being.
 void welcome(Call& call, int player);
 // Whether a gift waits that has not expired.

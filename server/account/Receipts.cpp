@@ -59,11 +59,7 @@ int receipts::settle(Call& call, const std::string& received) {
   state["open"].clear();
   sinceSave.joinRewards();
   state["since_save"] = sinceSave.rewardText();
-  if (missing.hasTraded()) {
-    missing.joinRewards();
-    mail::send(call, call.player, call.tables.parameter("lost_gifts_title")["value_string"].toText(),
-               missing.rewardText());
-  }
+  mail::sendMissing(call, missing);
   // The old device of an account that was moved away begins a new one, but goes on with its list.
   Document& last = state["last"];
   last = std::max(last.toInt(), highestOf(received));

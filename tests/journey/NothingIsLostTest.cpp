@@ -235,10 +235,7 @@ TEST_F(LostReplyTest, AGuestFindsAllAtHomeAgain) {
   fetchMail();
   repairNetwork();
 
-  // A friend plays on the same machine.
-  auto home = changeServer(std::make_unique<Server>());
-  const std::string address = std::exchange(TovHttpNew::_strRootUrl, "http://friend");
-  TovHttpNew::_isGuest = true;
+  changeGames();
   launch();
   waitForText("t_ui_guest_welcome");
   picture("guest");
@@ -253,11 +250,8 @@ TEST_F(LostReplyTest, AGuestFindsAllAtHomeAgain) {
   PopupChat::open(E_CHAT_TYPE::WORLD);
   waitForText("t_ui_error_30_guest");
   repairNetwork();
-  quit();
 
-  TovHttpNew::_isGuest = false;
-  TovHttpNew::_strRootUrl = address;
-  changeServer(std::move(home));
+  changeGames();
   playAgain();
   EXPECT_TRUE(Store::has(DataManager::versionKey));
   EXPECT_EQ(skins()->getCostumeSkinEquip(), skin);

@@ -5,6 +5,7 @@
 #include <utility>
 
 #include "game/core/items/ItemsManager.h"
+#include "game/core/net/TovHttpNew.h"
 #include "game/costumes/CostumeManager.h"
 #include "game/growth/InfoArtifact.h"
 #include "game/growth/artifacts/CellArtifactTop.h"
@@ -17,7 +18,10 @@
 #include "game/player/formulas/GameData.h"
 #include "game/prison/PrisonManager.h"
 #include "game/save/Saved.h"
+#include "game/shell/account/AccountManager.h"
 #include "game/stage/tabs/ArtifactOrder.h"
+#include "server/Server.h"
+#include "server/account/Mail.h"
 #include "tests/support/GameTest.h"
 
 namespace {
@@ -149,6 +153,29 @@ TEST_F(SpecialMissionManagerTest, TheServerPaysAStepOnce) {
   missions.getInfoSpecialMission(1)->setIsServerReward(true);
   claim(1);
   EXPECT_EQ(outcome, Outcome(false, 2));
+}
+
+TEST_F(SpecialMissionManagerTest, AStartBringsTheRewardsThatItNamesAndThatTheServerHasNotPaid) {
+  claim(serverStep);
+  const auto coinsInMailbox = [this] {
+    int64_t coins = 0;
+    server().with(AccountManager::getInstance()->getUserIdx(),
+                  [&](Call& call) { coins = mail::countOf(call, static_cast<int>(E_ITEMS::COSTUME_COIN)); });
+    return coins;
+  };
+  const auto coinsOfStart = [&](const std::string& steps) {
+    const int64_t before = coinsInMailbox();
+    TovHttpNew request = TovHttpNew::aboutPlayer("/contents/info/%d");
+    request.setData("_receipts", "0");
+    request.setData("_missions", steps);
+    request.send();
+    step();
+    return std::to_string(coinsInMailbox() - before);
+  };
+  EXPECT_EQ(coinsOfStart("38,1,0,-41,9999999999,all,,[41]"), "0");
+  const InfoItems* reward = missions.getInfoSpecialMission(166)->getListMissionReward().front();
+  EXPECT_EQ(coinsOfStart("166,166"), reward->getCount());
+  EXPECT_EQ(coinsOfStart("166"), "0");
 }
 
 TEST_F(SpecialMissionManagerTest, AFailedRequestLeavesTheRewardWaiting) {

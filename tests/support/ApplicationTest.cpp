@@ -18,6 +18,7 @@
 #include "game/story/PopupStory.h"
 #include "game/ui/MenuCatcher.h"
 #include "game/ui/Ui.h"
+#include "server/Server.h"
 
 namespace {
 
@@ -44,6 +45,7 @@ ApplicationTest::ApplicationTest() : _devices(Files::writableFolder()) {
 }
 
 ApplicationTest::~ApplicationTest() {
+  TovHttpNew::_isGuest = false;
   GameApplication::end();
 }
 
@@ -81,6 +83,14 @@ void ApplicationTest::quit() {
 void ApplicationTest::stayAway(int64_t seconds) {
   quit();
   setTime(Clock::seconds() + seconds);
+}
+
+void ApplicationTest::changeGames() {
+  quit();
+  if (!_otherServer) _otherServer = std::make_unique<Server>();
+  _otherServer = changeServer(std::move(_otherServer));
+  std::swap(TovHttpNew::_strRootUrl, _otherAddress);
+  TovHttpNew::_isGuest = !TovHttpNew::_isGuest;
 }
 
 // --- From the splash to the fight ---------------------------------------------------------------

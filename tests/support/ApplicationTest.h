@@ -2,6 +2,7 @@
 
 #include <functional>
 #include <map>
+#include <memory>
 #include <string>
 
 #include "tests/support/GameTest.h"
@@ -24,6 +25,10 @@ class ApplicationTest : public GameTest {
   void quit();
   // Quits, and lets the seconds pass.
   void stayAway(int64_t seconds);
+
+  // Quits, and from the next launch on plays as a guest in a friend's game, whose server doesn't know him
+  // yet. Once more, and he is at home again.
+  void changeGames();
 
   // A new player reads the first story and agrees; the start goes on by itself from there.
   void passStoryAndAgreement();
@@ -49,5 +54,8 @@ class ApplicationTest : public GameTest {
 
  private:
   std::string _devices;
+  // Of the game in which he doesn't play now.
+  std::unique_ptr<Server> _otherServer;
+  std::string _otherAddress = "http://friend";
   bool _isRunning = false;
 };

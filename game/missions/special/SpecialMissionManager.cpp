@@ -70,6 +70,14 @@ void SpecialMissionManager::setSpecialMissionClear(int idx, bool save) {
   if (save) Saved::set(clearKey, idx);
 }
 
+std::string SpecialMissionManager::getStepsPaidByServer() const {
+  std::string steps;
+  for (const InfoSpecialMission* step : _steps) {
+    if (step->isServerReward() && step->getIdx() <= _clear) steps += std::to_string(step->getIdx()) + ',';
+  }
+  return steps;
+}
+
 void SpecialMissionManager::setSpecialMissionComplete(int complete, bool save) {
   _complete = complete;
   if (save) Saved::set(completeKey, complete);

@@ -17,6 +17,7 @@
 #include "game/missions/achievements/PrisonAchievements.h"
 #include "game/missions/badges/BadgeManager.h"
 #include "game/missions/daily/ServerMissionManager.h"
+#include "game/missions/special/SpecialMissionManager.h"
 #include "game/pets/PetManager.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoMoney.h"
@@ -146,7 +147,12 @@ void startRequests::askTime(std::function<void(bool)> done) {
 
 void startRequests::askSummary(bool isStart, std::function<void(bool)> done) {
   TovHttpNew request = TovHttpNew::aboutPlayer("/contents/info/%d");
-  if (isStart) request.setData("_receipts", Receipts::text());
+  if (isStart) {
+    request.setData("_receipts", Receipts::text());
+    // Those that he has done in a friend's game still pay at home.
+    if (!TovHttpNew::_isGuest)
+      request.setData("_missions", SpecialMissionManager::getInstance()->getStepsPaidByServer());
+  }
   request.send([done = std::move(done)](const ServerReply& reply) {
     if (reply) takeOverSummary(reply);
     done(static_cast<bool>(reply));

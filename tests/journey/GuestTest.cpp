@@ -1,0 +1,99 @@
+#include "engine/store/Store.h"
+#include "game/growth/infinite/InfiniteArtifactManager.h"
+#include "game/missions/special/SpecialMissionManager.h"
+#include "game/player/UserInfo.h"
+#include "game/player/UserInfoMoney.h"
+#include "game/shell/account/AccountManager.h"
+#include "server/Server.h"
+#include "tests/support/give/Coins.h"
+#include "tests/support/scripted/ScriptedPlayer.h"
+
+namespace {
+
+UserInfo& user() {
+  return *UserInfo::getInstance();
+}
+
+// Plays at home, and as a guest in a friend's game, with the same progress.
+class GuestTest : public ScriptedPlayer {
+ protected:
+  GuestTest() { playFromFirstStart(); }
+
+  void goOnElsewhere() {
+    changeGames();
+    playAgain();
+  }
+  int64_t coins() {
+    int64_t balance = 0;
+    server().with(AccountManager::getInstance()->getUserIdx(),
+                  [&](Call& call) { balance = call.wallet().balance(E_ITEMS::COSTUME_COIN); });
+    return balance;
+  }
+  void claimMission(int idx) {
+    SpecialMissionManager::getInstance()->requestMissionReward(nullptr, idx);
+    step();
+  }
+  int ascend() {
+    InfiniteArtifactManager::getInstance()->requestInfiniteArtiBuy(nullptr);
+    run(0.1f);
+    return InfiniteArtifactManager::getInstance()->getCurGrade();
+  }
+};
+
+TEST_F(GuestTest, TheMissionsThatAGuestHasDonePayAtHomeOnce) {
+  fetchMail();
+  for (const int idx : {37, 38}) claimMission(idx);
+  const int64_t before = coins();
+  goOnElsewhere();
+  fetchMail();
+  const int64_t coinsThere = coins();
+  for (const int idx : {41, 42, 49, 69, 71}) claimMission(idx);
+  const int64_t earned = coins() - coinsThere;
+  EXPECT_GT(earned, 0);
+  playAgain();
+  EXPECT_FALSE(user().getGiftHave()) << "His friend's game owes him nothing for what he has done at home";
+
+  goOnElsewhere();
+  EXPECT_TRUE(user().getGiftHave());
+  fetchMail();
+  EXPECT_EQ(coins(), before + earned);
+  playAgain();
+  EXPECT_FALSE(user().getGiftHave());
+}
+
+TEST_F(GuestTest, AscendingGoesOnInBothGames) {
+  for (const int grade : {1, 2, 3, 4}) {
+    give::costumeCoins(server(), 5000);
+    EXPECT_EQ(ascend(), grade);
+    EXPECT_LT(coins(), 5000);
+    goOnElsewhere();
+  }
+}
+
+constexpr int best = 100, other = 200, slot = 0;
+
+TEST_F(GuestTest, EachGameKnowsWhichPetEquipmentIsWornThere) {
+  user().setPetEquipSlot(best, slot, true);
+  goOnElsewhere();
+  EXPECT_EQ(user().getPetEquipSlot(slot), 0);
+  user().setPetEquipSlot(other, slot, true);
+  goOnElsewhere();
+  EXPECT_EQ(user().getPetEquipSlot(slot), best);
+  goOnElsewhere();
+  EXPECT_EQ(user().getPetEquipSlot(slot), other);
+}
+
+TEST_F(GuestTest, WhoIsAGuestSinceAnEarlierVersionWearsThereWhatHeWore) {
+  goOnElsewhere();
+  goOnElsewhere();
+  user().setPetEquipSlot(best, slot, true);
+  Store::remove("k_pes@http://friend");
+  goOnElsewhere();
+  EXPECT_EQ(user().getPetEquipSlot(slot), best);
+  goOnElsewhere();
+  user().setPetEquipSlot(other, slot, true);
+  goOnElsewhere();
+  EXPECT_EQ(user().getPetEquipSlot(slot), best);
+}
+
+}  // namespace
