@@ -35,7 +35,8 @@ Answer buyDiscount(Call& call) {
   return receipt(call, isNew ? bought : ownedBefore, price);
 }
 
-// The game asks for the one after its highest, and this server may not have sold that one: a friend's has.
+// The game asks for the grade after its highest. Those below may have been bought as a guest in another game,
+// so this server can't hold it to an order.
 Answer buyGrade(Call& call) {
   constexpr int ownedBefore = 4;
   const int grade = call.fields["_grade"].toInt();

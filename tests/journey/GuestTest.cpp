@@ -2,7 +2,6 @@
 #include "game/growth/infinite/InfiniteArtifactManager.h"
 #include "game/missions/special/SpecialMissionManager.h"
 #include "game/player/UserInfo.h"
-#include "game/player/UserInfoMoney.h"
 #include "game/shell/account/AccountManager.h"
 #include "server/Server.h"
 #include "tests/support/give/Coins.h"
