@@ -45,7 +45,7 @@ class SpecialMissionManager : public TovSingleton<SpecialMissionManager> {
   // The last step that was rewarded; 0 before the first.
   int getSpecialMissionClear() const { return _clear; }
   void setSpecialMissionClear(int idx, bool save = false);
-  // Those of them that the server pays, each followed by a comma.
+  // The steps up to that one whose reward comes from the server, each followed by a comma.
   std::string getStepsPaidByServer() const;
   // 1 while the open step is done and waits for its reward.
   int getSpecialMissionComplete() const { return _complete; }
