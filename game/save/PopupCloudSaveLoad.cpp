@@ -95,6 +95,7 @@ void PopupCloudSaveLoad::requestCloudLoadData() {
   if (!hasAccount()) return;
   DataManager::getInstance()->requestLoad(PopupLoading::whenAnswered(this, [](bool received, bool hasSave) {
     if (!hasSave) return callbackLoad(received, false);
+    // Here he can still turn back, which he can't after a transfer.
     PopupDefault::offer(ui::text("t_ui_menu_msg_10"), "t_ui_cancel", "t_ui_confirm", restore);
   }));
 }
