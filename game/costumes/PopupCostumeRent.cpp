@@ -38,11 +38,11 @@ void PopupCostumeRent::uiBottom() {
     menu->add(button);
     return button;
   };
+  add("RENT_NO", "Assets/ui_common/btn_1_1_on.png", ui::text("t_ui_no"), &PopupCostumeRent::onClickNo);
   const int coupons = UserInfoMoney::getInstance()->getCostumeCoupon();
   ui::setUsable(add("RENT_COUPON", "Assets/ui_common/btn_1_3_on.png",
                     ui::text("t_ui_costume_msg_41", coupons), &PopupCostumeRent::onClickCoupon),
                 coupons > 0);
-  add("RENT_NO", "Assets/ui_common/btn_1_1_on.png", ui::text("t_ui_no"), &PopupCostumeRent::onClickNo);
   add("RENT_COINS", "Assets/ui_common/btn_1_1_on.png", ui::text("t_ui_costume_msg_43"),
       &PopupCostumeRent::onClickCoin);
   menu->alignInRow(10);

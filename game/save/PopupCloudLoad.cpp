@@ -39,7 +39,7 @@ bool PopupCloudLoad::init() {
   if (!DelegatePopup::init(DelegatePopupType::FRAMED)) return false;
   setHideBackKey(false);
   setHideAll(false);
-  _frame->setContentSize({658, 680});
+  _frame->setContentSize({658, 720});
   addTitle(ui::text("t_ui_checkdata_title_1"), 28);
   uiMessage();
 
@@ -48,6 +48,18 @@ bool PopupCloudLoad::init() {
   const auto* user = UserInfo::getInstance();
   uiSide({
       .middle = _frame->width() / 2 - fromMiddle,
+      .picture = 1,
+      .title = "t_ui_checkdata_msg_2",
+      .subtitle = "t_ui_checkdata_msg_7",
+      .color = {65, 210, 255},
+      .highFloor = user->getHighFloor(E_PLACE::NORMAL),
+      .totalFloor = user->getTotalFloor(),
+      .button = "Assets/ui_common/btn_1_2_on.png",
+      .buttonText = "t_ui_checkdata_btn_1",
+      .onClick = &PopupCloudLoad::onClickNow,
+  });
+  uiSide({
+      .middle = _frame->width() / 2 + fromMiddle,
       .picture = 2,
       .title = "t_ui_checkdata_msg_3",
       .subtitle = "t_ui_checkdata_msg_8",
@@ -60,29 +72,16 @@ bool PopupCloudLoad::init() {
       .buttonText = "t_ui_checkdata_btn_2",
       .onClick = &PopupCloudLoad::onClickLoad,
   });
-  uiSide({
-      .middle = _frame->width() / 2 + fromMiddle,
-      .picture = 1,
-      .title = "t_ui_checkdata_msg_2",
-      .subtitle = "t_ui_checkdata_msg_7",
-      .color = {65, 210, 255},
-      .highFloor = user->getHighFloor(E_PLACE::NORMAL),
-      .totalFloor = user->getTotalFloor(),
-      .button = "Assets/ui_common/btn_1_2_on.png",
-      .buttonText = "t_ui_checkdata_btn_1",
-      .onClick = &PopupCloudLoad::onClickNow,
-  });
   return true;
 }
 
 void PopupCloudLoad::uiMessage() {
-  const Vec2 middle(_frame->width() / 2, _frame->height() - 100);
+  const Vec2 middle(_frame->width() / 2, _frame->height() - 90);
   const float width = _frame->width() - 50;
   ui::put(_frame, ui::label(ui::text("t_ui_checkdata_msg_1"), {.box = {width, 70}}), middle, {0.5f, 1});
-  ui::put(
-      _frame,
-      ui::label(ui::text("t_ui_checkdata_msg_9"), {.size = 20, .color = {130, 130, 130}, .box = {width, 30}}),
-      middle - Vec2(0, 105), {0.5f, 0});
+  ui::put(_frame,
+          ui::label(ui::text("t_ui_checkdata_msg_9"), {.size = 20, .color = grey, .box = {width, 60}}),
+          middle - Vec2(0, 85), {0.5f, 1});
 }
 
 void PopupCloudLoad::uiSide(const Side& side) {

@@ -11,6 +11,12 @@
 
 namespace {
 
+// Goes on with the save that has arrived.
+void restore() {
+  auto* data = DataManager::getInstance();
+  if (data->loadCloudData()) data->requestLoadFinish();
+}
+
 // The player is told when nobody knows him at the server.
 bool hasAccount() {
   if (!AccountManager::getInstance()->getUserID().empty()) return true;
@@ -38,23 +44,24 @@ void PopupCloudSaveLoad::uiTexts(bool saves) {
   const float title = _frame->height() - 37.5f;
   if (saves) {
     put(ui::text("t_ui_menu_data_save"), title, 32, {255, 223, 28}, 60);
-    put(ui::text("t_ui_menu_msg_3"), 245, 24, Rgb::white, 140)->setLineSpacing(-5);
+    put(ui::text("t_ui_menu_msg_3"), 275, 30, Rgb::white, 90);
+    showSaveTime(put("", 180, 24, ui::yellow, 35), "t_ui_menu_save_replaces");
   } else {
     put(ui::text("t_ui_menu_data_load"), title, 32, {255, 50, 50}, 60);
     put(ui::text("t_ui_menu_msg_7"), 305, 30, Rgb::white, 90);
-    showSaveTime(put("", 240, 24, ui::yellow, 35));
+    showSaveTime(put("", 240, 24, ui::yellow, 35), "t_ui_menu_msg_17");
     put(ui::text("t_ui_menu_msg_8") + "\n" + ui::text("t_ui_menu_msg_9"), 175, 26, {255, 25, 25}, 80);
   }
 }
 
-void PopupCloudSaveLoad::showSaveTime(CText* label) {
+void PopupCloudSaveLoad::showSaveTime(CText* label, const char* textKey) {
   if (AccountManager::getInstance()->getUserID().empty()) return;
   auto* data = DataManager::getInstance();
-  data->requestLoad(whileAlive(label, [data, label](bool, bool hasSave) {
+  data->requestLoad(whileAlive(label, [data, label, textKey](bool, bool hasSave) {
     if (!hasSave) return;
     const std::string time =
         UtilsDate::getTimeString(data->getSaveTime(), UtilsDate::CUSTOM, ui::text("t_ui_checkdata_msg_6"));
-    label->setString(ui::text("t_ui_menu_msg_17", time));
+    label->setString(ui::text(textKey, time));
   }));
 }
 
@@ -68,8 +75,8 @@ void PopupCloudSaveLoad::uiButtons(bool saves) {
     ui::put(button, label, {button->width() / 2, button->height() / 2});
     menu->add(button);
   };
-  add("t_ui_yes", [this, saves](Ref*) { saves ? requestCloudSaveData() : requestCloudLoadData(); });
   add("t_ui_no", [this](Ref*) { hide(); });
+  add("t_ui_yes", [this, saves](Ref*) { saves ? requestCloudSaveData() : requestCloudLoadData(); });
   menu->alignInRow(10);
 }
 
@@ -86,17 +93,17 @@ void PopupCloudSaveLoad::callbackSave(bool succeeded) {
 
 void PopupCloudSaveLoad::requestCloudLoadData() {
   if (!hasAccount()) return;
-  DataManager::getInstance()->requestLoad(
-      PopupLoading::whenAnswered(this, &PopupCloudSaveLoad::callbackLoad));
+  DataManager::getInstance()->requestLoad(PopupLoading::whenAnswered(this, [](bool received, bool hasSave) {
+    if (!hasSave) return callbackLoad(received, false);
+    // Here he can still turn back, which he can't after a transfer.
+    PopupDefault::offer(ui::text("t_ui_menu_msg_10"), "t_ui_cancel", "t_ui_confirm", restore);
+  }));
 }
 
 void PopupCloudSaveLoad::callbackLoad(bool received, bool hasSave) {
   if (!received || !hasSave) {
     PopupDefault::showNotice(received ? "t_ui_menu_msg_11" : "t_ui_error_2");
   } else {
-    PopupDefault::showNotice("t_ui_menu_msg_10", [](PopupDefault*) {
-      auto* data = DataManager::getInstance();
-      if (data->loadCloudData()) data->requestLoadFinish();
-    });
+    PopupDefault::showNotice("t_ui_menu_msg_10", [](PopupDefault*) { restore(); });
   }
 }

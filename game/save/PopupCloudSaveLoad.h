@@ -15,8 +15,8 @@ class PopupCloudSaveLoad : public DelegatePopup {
 
  private:
   void uiTexts(bool saves);
-  // Says from when the server's save is, once the server has answered.
-  static void showSaveTime(CText* label);
+  // Says from when the server's save is, once the server has answered; the text has a place for that.
+  static void showSaveTime(CText* label, const char* textKey);
   void uiButtons(bool saves);
 
   void requestCloudSaveData();

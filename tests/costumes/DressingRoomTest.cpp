@@ -286,6 +286,12 @@ TEST_F(DressingRoomTest, StonesNeedStorageWhichCostsGems) {
   user().setEnchantStoneStorage(100, true);
   tapInRow("STONE_2");
   expectNotice("t_ui_error_31");
+
+  constexpr int allStones = 3 * 4300 + 3999 / 6;
+  user().setEnchantStoneStorage(allStones - 9, true);
+  tapInRow("STONE_0");
+  picture("room for all");
+  expectNotice("t_ui_costume_stone_storage_enough");
 }
 
 TEST_F(DressingRoomTest, TheStoneOfForceFollowsAFullStoneOfAttackStepByStep) {

@@ -85,10 +85,14 @@ TEST_F(RelicWalkTest, FromCoresToLevelsAndCollections) {
   EXPECT_TRUE(shows(ui::text("t_ui_advt_relic_spec_toast_1", "20.0%")));
 
   const int copies = relic(2).getCount();
+  ASSERT_GT(copies, 1);
   tap("GRIND_2");
   tap("MINUS");
+  EXPECT_TRUE(shows("Grind 1")) << "Not all of them";
+  for (int i = 0; i < copies; ++i) tap("PLUS");
   look("grind");
   tap("GRIND");
+  look("grind_question");
   tapText("t_ui_advt_relic_list_bt_grind");
   EXPECT_EQ(core(cores::bonus).getCount(), 2 * copies);
   EXPECT_FALSE(find("GRIND_2"));

@@ -52,6 +52,12 @@ TEST_F(CloudPopupsTest, SavingAndLoading) {
   closePopup();
 
   UserInfo::getInstance()->setFloor(E_PLACE::NORMAL, 1, true);
+  popup = PopupCloudSaveLoad::create(true);
+  popup->show();
+  step();
+  EXPECT_TRUE(shows("It replaces your save of 2023-11-15 12:00."));
+  picture("save");
+  click("t_ui_no");
   popup = PopupCloudSaveLoad::create(false);
   popup->show();
   step();
@@ -59,9 +65,13 @@ TEST_F(CloudPopupsTest, SavingAndLoading) {
   picture("load");
   click("t_ui_yes");
   EXPECT_TRUE(shows("Your progress has arrived.\nThe game starts again with it."));
+  picture("arrived");
+  pressBack();
   EXPECT_EQ(UserInfo::getInstance()->getFloor(E_PLACE::NORMAL), 1);
   const Scene* before = scene();
-  find<DelegatePopup>(DelegatePopup::popupTag)->backkey();
+  click("t_ui_yes");
+  run(0.2f);
+  pressText("OK");
   step();
   EXPECT_EQ(UserInfo::getInstance()->getFloor(E_PLACE::NORMAL), 44);
   EXPECT_TRUE(wasAsked("/load/complete/kim"));
@@ -98,6 +108,7 @@ TEST_F(CloudPopupsTest, TheChoiceBetweenTwoSaves) {
   RefPtr<PopupCloudLoad> popup = PopupCloudLoad::create();
   popup->setCallbackResult([&] { ++kept; });
   popup->show();
+  picture("choice");
   for (const char* text : {"350", "1200", "2023-11-14 22:13", "20", "30"}) EXPECT_TRUE(shows(text)) << text;
   pressBack();
   EXPECT_TRUE(popup->parent());

@@ -170,6 +170,9 @@ TEST_F(PackagesTest, PackagesThatStartTogetherAllGetTheirButtonsAndPay) {
 
   open("PACKAGE_2");
   picture("chest");
+  open("BUY");
+  picture("half of it");
+  tapText("t_ui_close");
   open("WAIT");
   reach(500);
   EXPECT_EQ(gems(), before + 600);

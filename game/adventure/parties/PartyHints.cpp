@@ -29,13 +29,12 @@ void showTutorialFirst(const Node* over) {
 void offerFurniture(Node* screen, const std::string& reason, int furnitureIdx,
                     std::function<void()> onUpgrade) {
   if (isInTutorial()) return showTutorialFirst(screen);
-  offer(reason, ui::text("t_ui_advt_bt_1"),
-        [furnitureIdx, onUpgrade = whileAlive(screen, std::move(onUpgrade))] {
-          auto* popup = PopupAdventureFurnitureUpgrade::create(furnitureIdx);
-          if (!popup) return;
-          popup->setCallbackUpgrade(onUpgrade);
-          popup->show();
-        });
+  offer(reason, "t_ui_advt_bt_1", [furnitureIdx, onUpgrade = whileAlive(screen, std::move(onUpgrade))] {
+    auto* popup = PopupAdventureFurnitureUpgrade::create(furnitureIdx);
+    if (!popup) return;
+    popup->setCallbackUpgrade(onUpgrade);
+    popup->show();
+  });
 }
 
 void announceChange() {

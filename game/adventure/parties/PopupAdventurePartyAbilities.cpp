@@ -221,12 +221,9 @@ bool PopupAdventureParty::wouldLoseGoodAbility() const {
 void PopupAdventureParty::askBeforeDraw() {
   const std::string grade = TovUtils::format(stopGrade() == bestGrade ? "{#29CC8B:%s}" : "{#CC2929:%s}",
                                              guild::gradeName(stopGrade()).c_str());
-  auto* box = PopupDefault::create(ui::text("t_ui_advt_party_ability_stop_title"),
-                                   ui::text("t_ui_advt_party_ability_stop_mag", grade));
-  box->addButton(ui::text("t_ui_advt_party_ability_bt"), false,
-                 whileAlive(this, [this](PopupDefault*) { drawAbilities(); }));
-  box->addButton(ui::text("t_ui_close"));
-  box->show();
+  auto* box = PopupDefault::offer(
+      ui::text("t_ui_advt_party_ability_stop_title"), ui::text("t_ui_advt_party_ability_stop_mag", grade),
+      "t_ui_close", "t_ui_advt_party_ability_bt", whileAlive(this, [this] { drawAbilities(); }));
   guild::raiseInTutorial(box);
 }
 

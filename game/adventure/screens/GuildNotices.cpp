@@ -35,11 +35,8 @@ PopupDefault* tell(const std::string& title, const std::string& message) {
   return box;
 }
 
-PopupDefault* offer(const std::string& message, const std::string& buttonText, std::function<void()> action) {
-  PopupDefault* box = PopupDefault::create(ui::text("t_ui_notice"), message);
-  box->addButton(buttonText, false, [action = std::move(action)](PopupDefault*) { action(); });
-  box->addButton(ui::text("t_ui_close"));
-  box->show();
+PopupDefault* offer(const std::string& message, const std::string& goOnKey, std::function<void()> goOn) {
+  PopupDefault* box = PopupDefault::offer(message, "t_ui_close", goOnKey, std::move(goOn));
   raiseInTutorial(box);
   return box;
 }

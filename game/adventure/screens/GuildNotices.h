@@ -29,8 +29,8 @@ inline bool isDone(int result) {
 PopupDefault* showNotice(const std::string& key);
 PopupDefault* showNoticeText(const std::string& message);
 PopupDefault* tell(const std::string& title, const std::string& message);
-// A notice with a button that does something, and "Close".
-PopupDefault* offer(const std::string& message, const std::string& buttonText, std::function<void()> action);
+// A notice with "Close" and a button that goes on, whose text has that key.
+PopupDefault* offer(const std::string& message, const std::string& goOnKey, std::function<void()> goOn);
 
 // Says why a request of the guild has failed. The key is that of the text for code::refused.
 void showFailure(int result, const std::string& refusedKey = "t_ui_advt_error_5");

@@ -1,5 +1,7 @@
 #include "game/costumes/tabs/UILayerCostumeStone.h"
 
+#include <algorithm>
+
 #include "game/core/CappedSum.h"
 #include "game/core/SafeFormat.h"
 #include "game/core/TovUtils.h"
@@ -43,6 +45,14 @@ bool fitsIntoStorage(E_ENCHANT_STONE kind, int count) {
   const UserInfo* user = UserInfo::getInstance();
   const int added = kind == stone::force ? costsMaterial(kind) : count;
   return cappedSum(user->getEnchantStoneAllCount(), added) <= user->getEnchantStoneStorage();
+}
+
+// Whether some of so many new places would stay empty even if the player had all stones.
+bool wouldStayEmpty(int places) {
+  int stones = std::max(countOf(stone::force), stone::limit(stone::force)) / stone::stepsOfForce;
+  for (const E_ENCHANT_STONE kind : {stone::attack, stone::gold, stone::keys})
+    stones = cappedSum(stones, std::max(countOf(kind), stone::limit(kind)));
+  return cappedSum(UserInfo::getInstance()->getEnchantStoneStorage(), places) > stones;
 }
 
 // Why the player can't buy so many below their limit; "" when he can.
@@ -134,7 +144,8 @@ void UILayerCostumeStone::fillStorageRow(CostumeRow* row) {
   row->addBox("Assets/icon/icon_stone.png", 116, nullptr);
   const int price = gemsPerPlace * _buyCount;
   Node* button = row->addButton(
-      "ACTION", [this](Ref*) { onClickStorage(); }, purse::holds(E_ITEMS::GEM, price));
+      "ACTION", [this](Ref*) { onClickStorage(); },
+      purse::holds(E_ITEMS::GEM, price) && !wouldStayEmpty(_buyCount));
   CostumeRow::addPrice(button, "Assets/icon/icon_jewel.png", price, 0.5f);
 
   const int stones = UserInfo::getInstance()->getEnchantStoneAllCount();
@@ -166,6 +177,10 @@ int UILayerCostumeStone::buyCountOf(E_ENCHANT_STONE kind) const {
 
 void UILayerCostumeStone::onClickStorage() {
   const int places = _buyCount;
+  if (wouldStayEmpty(places)) {
+    PopupDefault::tell(ui::text("t_ui_item_stone_storage"), ui::text("t_ui_costume_stone_storage_enough"));
+    return;
+  }
   if (!purse::holds(E_ITEMS::GEM, gemsPerPlace * places)) {
     PopupDefault::showNotice("t_ui_error_20");
     return;

@@ -1,5 +1,7 @@
 #include "game/relics/list/PopupAdventureRelicGrind.h"
 
+#include <algorithm>
+
 #include "engine/nodes/Sprite.h"
 #include "game/adventure/screens/GuildNotices.h"
 #include "game/adventure/screens/GuildTutorial.h"
@@ -55,29 +57,25 @@ void PopupAdventureRelicGrind::uiButton() {
   ui::put(grind, _grindTitle, ui::middle(grind));
 
   const float beside = grind->width() / 2 + 15;
-  ui::put(menu, ui::button("Assets/ui_common/btn_updown_1_1.png", [this](Ref*) { onClickFluctuation(1); }),
-          {beside, 0}, {0, 0.5f})
-      ->setName("PLUS");
-  ui::put(menu, ui::button("Assets/ui_common/btn_updown_1_2.png", [this](Ref*) { onClickFluctuation(-1); }),
-          {-beside, 0}, {1, 0.5f})
-      ->setName("MINUS");
+  const auto addArrow = [&](const char* name, const char* picture, int step, Vec2 anchor) {
+    auto* arrow = ui::button(picture, [this, step](Ref*) { onClickFluctuation(step); });
+    arrow->setLongClick(true);
+    ui::put(menu, arrow, {static_cast<float>(step) * beside, 0}, anchor)->setName(name);
+  };
+  addArrow("PLUS", "Assets/ui_common/btn_updown_1_1.png", 1, {0, 0.5f});
+  addArrow("MINUS", "Assets/ui_common/btn_updown_1_2.png", -1, {1, 0.5f});
 }
 
-// The amount goes round, so that one press leads from the least to all.
+// Other amounts go round. This one doesn't, as "-" would lead from one copy to the loss of all.
 void PopupAdventureRelicGrind::onClickFluctuation(int step) {
-  const int held = _relic->getCount();
-  if (step > 0) {
-    _amount = _amount >= held ? 1 : _amount + 1;
-  } else {
-    _amount = _amount <= 1 ? held : _amount - 1;
-  }
+  _amount = std::min(std::max(_amount + step, 1), _relic->getCount());
   _grindTitle->setString(ui::text("t_ui_advt_relic_grind_1", _amount));
   uiContents();
 }
 
 void PopupAdventureRelicGrind::onClickGrind() {
-  guild::offer(ui::text("t_ui_advt_relic_grind_msg_2"), ui::text("t_ui_advt_relic_list_bt_grind"),
-               whileAlive(this, [this] {
+  guild::offer(ui::text("t_ui_advt_relic_grind_ask", _amount, _relic->getCount()),
+               "t_ui_advt_relic_list_bt_grind", whileAlive(this, [this] {
                  AdventureRelicManager::getInstance()->requestRelicGrind(
                      PopupLoading::whenAnswered(this, &PopupAdventureRelicGrind::callbackGrind),
                      _relic->getIdx(), _amount);

@@ -249,9 +249,8 @@ void UILayerAdventureRelicList::callbackLevelUP(int idx, int code) {
 // --- All relics of the area ---------------------------------------------------------------------
 
 void UILayerAdventureRelicList::onClickAllLevelUp() {
-  auto* question = PopupDefault::offer(ui::text("t_ui_advt_relic_levelup_all_notice_1"), "t_ui_close",
-                                       "t_ui_confirm", whileAlive(this, [this] { startAllLevelUp(); }));
-  guild::raiseInTutorial(question);
+  guild::offer(ui::text("t_ui_advt_relic_levelup_all_notice_1"), "t_ui_confirm",
+               whileAlive(this, [this] { startAllLevelUp(); }));
 }
 
 void UILayerAdventureRelicList::startAllLevelUp() {

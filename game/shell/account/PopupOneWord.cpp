@@ -28,16 +28,17 @@ bool PopupOneWord::initWithField(Size size, const std::string& title, const std:
   const float top = size.height - 100;
   const ui::Look look{.box = {(size.width - 50) * 0.9f, top - field.top()}, .vertical = Align::start};
   ui::put(_frame, ui::label(message, look), {middle, top}, {0.5f, 1});
-
-  _buttons = ui::addMenu(_frame, {middle, 70});
   return true;
 }
 
-Node* PopupOneWord::addButton(const std::string& text, std::function<void()> onClick) {
-  Node* button = ui::button("Assets/ui_common/popup_btn_no.png", text,
-                            [onClick = std::move(onClick)](Ref*) { onClick(); });
-  _buttons->add(button);
-  _buttons->alignInRow(10);
+Node* PopupOneWord::addButtons(const std::string& closeKey, const std::string& goOnText,
+                               std::function<void()> goOn) {
+  constexpr const char* picture = "Assets/ui_common/popup_btn_no.png";
+  auto* menu = ui::addMenu(_frame, {_frame->width() / 2, 70});
+  menu->add(ui::button(picture, ui::text(closeKey), [this](Ref*) { hide(); }));
+  Node* button = ui::button(picture, goOnText, [goOn = std::move(goOn)](Ref*) { goOn(); });
+  menu->add(button);
+  menu->alignInRow(10);
   return button;
 }
 
@@ -46,8 +47,7 @@ Node* PopupOneWord::addButton(const std::string& text, std::function<void()> onC
 void PopupOneWord::addNameButtons(bool isFree, int price, std::function<void()> onChange) {
   // What has a price waits for the button that names it.
   if (isFree) _field->onEnter(onChange);
-  addButton(ui::text("t_ui_no"), [this] { hide(); });
-  Node* change = addButton(isFree ? ui::text("t_ui_nick_msg_5") : "", std::move(onChange));
+  Node* change = addButtons("t_ui_no", isFree ? ui::text("t_ui_nick_msg_5") : "", std::move(onChange));
   change->setName("CHANGE");
   if (isFree) return;
   const float middle = change->height() / 2;

@@ -6,15 +6,14 @@
 #include "game/ui/popups/DelegatePopup.h"
 
 class EditBox;
-class Menu;
 
-// Base of the popups that ask the player to type one short word: a message, the field, and a row of buttons.
+// Base of the popups that ask the player to type one short word: a message, the field, and two buttons.
 class PopupOneWord : public DelegatePopup {
  protected:
   // The title and the message as the player reads them.
   bool initWithField(Size size, const std::string& title, const std::string& message);
-  // Adds a button to the right of those that are there.
-  Node* addButton(const std::string& text, std::function<void()> onClick);
+  // Adds a button that closes the popup, and one that goes on; gives back that one.
+  Node* addButtons(const std::string& closeKey, const std::string& goOnText, std::function<void()> goOn);
 
   // --- For a word that is a name, of which only the first is free
   void addNameButtons(bool isFree, int price, std::function<void()> onChange);
@@ -25,7 +24,4 @@ class PopupOneWord : public DelegatePopup {
   static void showNameRefusal(int result);
 
   EditBox* _field = nullptr;
-
- private:
-  Menu* _buttons = nullptr;
 };

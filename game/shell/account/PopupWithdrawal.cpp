@@ -21,8 +21,7 @@ bool PopupWithdrawal::init() {
   if (!initWithField({550, 500}, ui::text("t_ui_withdrawal_title"),
                      ui::text("t_ui_withdrawal_info_2", confirmationWord())))
     return false;
-  addButton(ui::text("t_ui_withdrawal_bt_1"), [this] { onClickWithdrawal(); });
-  addButton(ui::text("t_ui_cancel"), [this] { hide(); });
+  addButtons("t_ui_cancel", ui::text("t_ui_withdrawal_bt_1"), [this] { onClickWithdrawal(); });
   return true;
 }
 

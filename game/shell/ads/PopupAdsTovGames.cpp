@@ -105,10 +105,8 @@ void PopupAdsTovGames::onClickClose() {
     if (_callback) _callback(ADS_RESULT::WATCHED);
     return hide();
   }
-  auto* box = PopupDefault::create(ui::text("t_ui_notice"), ui::text("t_ui_error_14"));
-  box->addButton(ui::text("t_ui_off"), false, whileAlive(this, [this](PopupDefault*) { hide(); }));
-  box->addButton(ui::text("t_ui_confirm"));
-  box->show();
+  PopupDefault::offer(ui::text("t_ui_error_14"), "t_ui_confirm", "t_ui_off",
+                      whileAlive(this, [this] { hide(); }));
 }
 
 void PopupAdsTovGames::hide() {

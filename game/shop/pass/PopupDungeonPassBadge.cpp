@@ -64,13 +64,13 @@ void PopupDungeonPassBadge::uiBadge(Node* area, const PassInfo* pass, bool gotFr
 
 void PopupDungeonPassBadge::uiButton(bool isOffered) {
   auto* menu = ui::addMenu(_frame, {_frame->width() / 2, margin + buttonSize.height / 2});
+  menu->add(ui::wideButton("Assets/ui_common/btn_1_1_on.png", buttonSize, ui::text("t_ui_confirm"),
+                           [this](Ref*) { hide(); }));
   if (isOffered) {
     menu->add(ui::wideButton("Assets/ui_common/btn_1_3_on.png", buttonSize, ui::text("t_ui_dungeonpass_v2_8"),
                              [this](Ref*) { onClickPurchase(); }),
               0, "GET_PASS");
   }
-  menu->add(ui::wideButton("Assets/ui_common/btn_1_1_on.png", buttonSize, ui::text("t_ui_confirm"),
-                           [this](Ref*) { hide(); }));
   menu->alignInRow(10);
 }
 

@@ -134,10 +134,10 @@ void PopupTimingPackage::uiButton() {
   if (_package->isOffer()) {
     menu->add(buyButton("t_ui_artifact_title_discount_1"));
   } else if (_package->isServerGift()) {
-    menu->add(buyButton("t_ui_purchase_return_msg_13"));
     menu->add(ui::wideButton("Assets/ui_common/btn_1_9_on.png", {212, 89}, ui::text("t_ui_timing_reward_2"),
                              [this](Ref*) { onHide(); }),
               0, "WAIT");
+    menu->add(buyButton("t_ui_purchase_return_msg_13"));
   } else if (_package->isDeviceGift()) {
     menu->add(ui::button("Assets/ui_common/btn_off.png", ui::text("t_ui_purchase_bonus_msg_5"),
                          [this, middle](Ref*) {
@@ -163,13 +163,8 @@ TovNode::TovMenuItemSprite* PopupTimingPackage::buyButton(const std::string& cap
 
 void PopupTimingPackage::onClickBuy() {
   if (_package->isOffer()) return buy();
-  auto* question = PopupDefault::create(_package->getName(), ui::text("t_ui_timing_desc_5"));
-  question
-      ->addButton(ui::text("t_ui_artifact_title_discount_1"), false,
-                  whileAlive(this, [this](PopupDefault*) { buy(); }))
-      ->setName("BUY_NOW");
-  question->addButton(ui::text("t_ui_close"));
-  question->show();
+  PopupDefault::offer(_package->getName(), ui::text("t_ui_timing_desc_5"), "t_ui_close",
+                      "t_ui_artifact_title_discount_1", whileAlive(this, [this] { buy(); }));
 }
 
 void PopupTimingPackage::buy() {

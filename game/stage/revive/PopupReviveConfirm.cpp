@@ -24,6 +24,14 @@ std::string PopupReviveConfirm::question() const {
   return ui::text("t_ui_revive_msg_12", title());
 }
 
+TovNode::TovMenu* PopupReviveConfirm::addAnswers(Size no) {
+  auto* menu = ui::addMenu(_frame, {_frame->width() / 2, 25 + no.height / 2});
+  menu->add(
+      ui::wideButton("Assets/ui_common/btn_1_1_on.png", no, ui::text("t_ui_no"), [this](Ref*) { hide(); }), 0,
+      "NO");
+  return menu;
+}
+
 void PopupReviveConfirm::uiAutoSave() {
   // The switch is in the store from its first showing on.
   const char* key = revive::autoSaveKey(_place);

@@ -19,6 +19,8 @@ class PopupReviveConfirm : public DelegatePopup {
   bool initFrame(E_PLACE world, int kind, Size size);
   // Asks whether the player wants a revival of this kind.
   std::string question() const;
+  // Begins the row of answers with "No".
+  TovNode::TovMenu* addAnswers(Size no);
   // Reports, starts the auto-save and closes.
   void choose(ReviveChoice choice);
 

@@ -22,7 +22,7 @@ constexpr float boxWidth = 498;
 // From the top of the frame: where the question and the side rewards begin, and where they end.
 constexpr float contentTop = 80, contentBottom = 470;
 constexpr float questionHeight = 44;
-constexpr Size buttonSize{240, 88};
+constexpr float buttonHeight = 88;
 
 std::string pointsText() {
   const UserInfo* user = UserInfo::getInstance();
@@ -122,8 +122,8 @@ void PopupReviveDetail::uiContentAds() {
 }
 
 void PopupReviveDetail::uiButton() {
-  auto* menu = ui::addMenu(_frame, {_frame->width() / 2, 25 + buttonSize.height / 2});
-  Node* yes = ui::wideButton("Assets/ui_common/btn_1_1_on.png", buttonSize,
+  auto* menu = addAnswers({100, buttonHeight});
+  Node* yes = ui::wideButton("Assets/ui_common/btn_1_1_on.png", {140, buttonHeight},
                              [this](Ref*) { choose(ReviveChoice::YES); });
   if (_kind == revive::PLAIN) {
     ui::put(yes, ui::label(ui::text("t_ui_yes")), ui::middle(yes));
@@ -139,11 +139,11 @@ void PopupReviveDetail::uiButton() {
 
 Node* PopupReviveDetail::uiAdButton() {
   Node* button =
-      ui::wideButton("Assets/ui_common/btn_1_7_on.png", buttonSize, [this](Ref*) { onClickAds(); });
+      ui::wideButton("Assets/ui_common/btn_1_7_on.png", {238, buttonHeight}, [this](Ref*) { onClickAds(); });
   ui::put(button, Sprite::create("Assets/icon/icon_ad_1_1.png"), {38, button->height() - 6}, {0, 1});
 
   auto* memo = NineSlice::create("Assets/ui_common/base_memo_1_1.png", {}, {116, 68});
-  ui::put(button, memo, {button->width() - 15, button->height() / 2}, {1, 0.5f});
+  ui::put(button, memo, {button->width() - 8, button->height() / 2}, {1, 0.5f});
   const auto addBonus = [memo](float y, const char* icon, const std::string& text) {
     ui::fit(ui::put(memo, Sprite::create(icon), {30, y}), 28);
     ui::put(memo, ui::label(text, {.size = 16, .color = Rgb::black}), {50, y}, {0, 0.5f});

@@ -69,15 +69,6 @@ void uploadScores() {
   if (!Saved::text("d_total_stage").empty()) upload("leaderboard_total_floor", user->getTotalFloor());
 }
 
-void askWithdrawal() {
-  auto* question =
-      PopupDefault::create(ui::text("t_ui_withdrawal_title"), ui::text("t_ui_withdrawal_info_1"));
-  question->addButton(ui::text("t_ui_withdrawal_bt_1"), false,
-                      [](PopupDefault*) { showPopup<PopupWithdrawal>(); });
-  question->addButton(ui::text("t_ui_cancel"));
-  question->show();
-}
-
 }  // namespace
 
 const char* MenuPopup::settingOf(E_MENU menu) {
@@ -170,7 +161,9 @@ void MenuPopup::onClickOption(Ref* sender) {
     case SHARE:
       return TovNative::shareString(Settings::text("share_text"));
     case WITHDRAWAL:
-      return askWithdrawal();
+      PopupDefault::offer(ui::text("t_ui_withdrawal_title"), ui::text("t_ui_withdrawal_info_1"),
+                          "t_ui_cancel", "t_ui_withdrawal_bt_1", [] { showPopup<PopupWithdrawal>(); });
+      return;
     default:
       return;
   }

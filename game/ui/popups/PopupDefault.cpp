@@ -54,7 +54,13 @@ PopupDefault* PopupDefault::ask(const std::string& title, const std::string& mes
 
 PopupDefault* PopupDefault::offer(const std::string& message, const std::string& closeKey,
                                   const std::string& goOnKey, std::function<void()> goOn) {
-  PopupDefault* popup = create(ui::text("t_ui_notice"), message);
+  return offer(ui::text("t_ui_notice"), message, closeKey, goOnKey, std::move(goOn));
+}
+
+PopupDefault* PopupDefault::offer(const std::string& title, const std::string& message,
+                                  const std::string& closeKey, const std::string& goOnKey,
+                                  std::function<void()> goOn) {
+  PopupDefault* popup = create(title, message);
   popup->addButton(ui::text(closeKey));
   popup->addButton(ui::text(goOnKey), false, [goOn = std::move(goOn)](PopupDefault*) { goOn(); });
   showUntilMidnight(popup);

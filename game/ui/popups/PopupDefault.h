@@ -36,7 +36,12 @@ class PopupDefault : public DelegatePopup {
   // A question with the buttons "No" and "Yes", shown at once. The back key means no.
   static PopupDefault* ask(const std::string& title, const std::string& message, std::function<void()> yes,
                            std::function<void()> no = nullptr);
-  // A notice with a button that only closes it, as the back key does, and one that goes on. Both are keys.
+  // The same with other words: a button that only closes it, as the back key does, and one that goes on. Both
+  // are keys.
+  static PopupDefault* offer(const std::string& title, const std::string& message,
+                             const std::string& closeKey, const std::string& goOnKey,
+                             std::function<void()> goOn);
+  // Without a title it is a notice.
   static PopupDefault* offer(const std::string& message, const std::string& closeKey,
                              const std::string& goOnKey, std::function<void()> goOn);
 
