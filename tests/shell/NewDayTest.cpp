@@ -4,7 +4,12 @@
 #include "game/core/UtilsDate.h"
 #include "game/core/calendar/EventManager.h"
 #include "game/core/calendar/TimedEvents.h"
+#include "game/player/Artifacts.h"
+#include "game/player/UserInfo.h"
+#include "game/player/UserInfoMoney.h"
+#include "game/prison/PopupPrison.h"
 #include "game/prison/PrisonManager.h"
+#include "game/prison/battle/LayerPrisonBattle.h"
 #include "game/shell/UtilsScene.h"
 #include "game/shell/account/AccountManager.h"
 #include "game/shell/start/NewDay.h"
@@ -12,6 +17,7 @@
 #include "game/ui/popups/DelegatePopup.h"
 #include "game/ui/popups/PopupDefault.h"
 #include "game/ui/popups/PopupLoading.h"
+#include "game/ui/popups/ShowPopup.h"
 #include "server/Server.h"
 #include "server/account/Receipts.h"
 #include "server/base/Calendar.h"
@@ -97,6 +103,47 @@ TEST_F(NewDayTest, ItWaitsForWhatThePlayerDoesButNotForAForgottenWindow) {
   EXPECT_FALSE(isNewStage());
   pass(minute + 3);
   EXPECT_TRUE(isNewStage()) << "The notice was forgotten";
+}
+
+// The player uses the rest of the game meanwhile, so only the stage below the small window waits.
+TEST_F(NewDayTest, TheNewDayComesWhileRunsGoOnInTheSmallWindow) {
+  const auto keys = [] { return std::stoll(UserInfoMoney::getInstance()->getKey()); };
+  auto* prison = PrisonManager::getInstance();
+  UserInfo::getInstance()->setArtifactLevel(E_PLACE::NORMAL, artifact::prisonWeapon, 1000, true);
+  showPopup<PopupPrison>();
+  pass(1);
+  UtilsScene::findChild<PopupPrison>()->onMinimize();
+  closeAll();
+  passUntil(midnight - 20);
+  isNewStage();
+  prison->setDungeonCount(3);
+  prison->setDungeonKill(75);
+  prison->setEnterAuto(true);
+  prison->setEnterAutoCount(2);
+  const RefPtr<LayerPrisonBattle> runs = UtilsScene::findChild<LayerPrisonBattle>();
+  runs->onBattleStart();
+  int news = 0;
+  PopupDefault* window = PopupDefault::showNotice("t_ui_notice");
+  NewDay::tell(window, [&] { ++news; });
+  passUntil(midnight);
+  const int kills = prison->getDungeonKill();
+  const int64_t keysBefore = keys();
+  ASSERT_GT(kills, 80) << "The chest of keys";
+
+  passUntil(midnight + 8);
+  EXPECT_EQ(news, 1);
+  EXPECT_GT(prison->getDungeonKill(), kills);
+  EXPECT_FALSE(isNewStage());
+  closeAll();
+  passUntil(midnight + 20);
+  EXPECT_GT(keys(), keysBefore);
+  EXPECT_TRUE(prison->isDungeonPlay() && runs->isRunning()) << "The second run";
+  EXPECT_EQ(prison->getDungeonCount(), 1) << "The first one is the new day's";
+  passUntil(midnight + 50);
+  EXPECT_EQ(prison->getDungeonCount(), 2);
+  closeAll();
+  pass(2);
+  EXPECT_TRUE(isNewStage());
 }
 
 TEST_F(NewDayTest, AStoryWaitsForItsReaderWhileTheDaysCount) {
