@@ -13,6 +13,7 @@
 #include "game/shell/ads/PopupAdsWatch.h"
 #include "game/shell/ads/PopupAdsWatchDouble.h"
 #include "game/shell/ads/TovRewardAdsManager.h"
+#include "game/shell/start/NewDay.h"
 #include "game/ui/popups/PopupDefault.h"
 #include "game/ui/popups/PopupLoading.h"
 
@@ -63,7 +64,7 @@ void PopupAttend2020::setLoad(int month) {
 
 void PopupAttend2020::onEnter() {
   DelegatePopup::onEnter();
-  requestInfo();
+  NewDay::ask(this, [this] { requestInfo(); });
 }
 
 void PopupAttend2020::requestInfo() {
