@@ -98,6 +98,26 @@ TEST_F(PackagesTest, AGiftWaitsInTheFoldedMenuAndIsCollectedOnce) {
   EXPECT_TRUE(packages().getInfoTimingPackage(welcomeGift)->isPurchase());
 }
 
+TEST_F(PackagesTest, AListFromBeforeTheGiftDoesNotTakeItBack) {
+  beVeteran(430);
+  startPackages();
+  enterStage();
+  run(1);
+  putAllAway();
+  reach(500);
+  const auto server = std::exchange(http.always, nullptr);
+  const size_t list = http.requests.size();
+  packages().requestTimingPackageInfo(nullptr);
+  const std::string older = server(http.requests[list]).body;
+  http.always = server;
+  tap("HOT_DEAL");
+  run(0.3f);
+  ASSERT_TRUE(packages().getInfoTimingPackage(climbersChest)->isPurchase());
+  http.answer(list, older);
+  expectReward();
+  EXPECT_FALSE(find("PACKAGE_2"));
+}
+
 TEST_F(PackagesTest, AGiftThatFallsDueDisturbsNobody) {
   beVeteran(180);
   startPackages();
