@@ -97,10 +97,12 @@ PROGRESS_SUB next(const Step& step, PROGRESS_SUB current) {
   switch (step.main) {
     case PROGRESS_MAIN::FLOOR:
       return user->getHighFloor(place) >= step.goal ? PROGRESS_SUB::REWARD : PROGRESS_SUB::NOTHING;
-    case PROGRESS_MAIN::QUEST:
-      // Only in the first mission the finger goes on to the quest by itself.
-      if (step.mission > 0 && current == PROGRESS_SUB::MISSION) return current;
-      return firstCellUntil(user->getQuestLevel(place, step.what) >= step.goal);
+    case PROGRESS_MAIN::QUEST: {
+      const bool isDone = user->getQuestLevel(place, step.what) >= step.goal;
+      // Only in the first mission the finger goes to the quest by itself.
+      if (step.mission > 0 && current == PROGRESS_SUB::MISSION && !isDone) return current;
+      return firstCellUntil(isDone);
+    }
     case PROGRESS_MAIN::WEAPON:
       return step.what == ownWeapon ? weaponCell(step.goal)
                                     : firstCellUntil(user->getEquipPermanent(place) >= step.goal);
