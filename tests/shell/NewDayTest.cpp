@@ -1,9 +1,11 @@
 #include "engine/base/Clock.h"
 #include "engine/widgets/EditBox.h"
+#include "engine/widgets/MenuItem.h"
 #include "game/core/SafeFormat.h"
 #include "game/core/UtilsDate.h"
 #include "game/core/calendar/EventManager.h"
 #include "game/core/calendar/TimedEvents.h"
+#include "game/events/attendance/PopupAttend2020.h"
 #include "game/player/Artifacts.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoMoney.h"
@@ -12,6 +14,7 @@
 #include "game/prison/battle/LayerPrisonBattle.h"
 #include "game/shell/UtilsScene.h"
 #include "game/shell/account/AccountManager.h"
+#include "game/shell/ads/PopupAdsWatchDouble.h"
 #include "game/shell/start/NewDay.h"
 #include "game/story/DialogManager.h"
 #include "game/ui/popups/DelegatePopup.h"
@@ -144,6 +147,21 @@ TEST_F(NewDayTest, TheNewDayComesWhileRunsGoOnInTheSmallWindow) {
   closeAll();
   pass(2);
   EXPECT_TRUE(isNewStage());
+}
+
+TEST_F(NewDayTest, TheCalendarOfGiftsMovesOnAndItsOfferEndsWithTheDay) {
+  const auto box = [this](int64_t moment) {
+    return find<MenuItem>("DAY_" + std::to_string(Calendar(moment).dayOfMonth()));
+  };
+  showPopup<PopupAttend2020>();
+  pass(1);
+  EXPECT_FALSE(box(midnight)->isEnabled());
+  press(box(midnight - 1));
+  pass(1);
+  EXPECT_TRUE(UtilsScene::findChild<PopupAdsWatchDouble>());
+  passUntil(midnight + 8);
+  EXPECT_FALSE(UtilsScene::findChild<PopupAdsWatchDouble>());
+  EXPECT_TRUE(box(midnight)->isEnabled());
 }
 
 TEST_F(NewDayTest, AStoryWaitsForItsReaderWhileTheDaysCount) {

@@ -74,6 +74,15 @@ class PackagesTest : public StageTest {
       }
     }
   }
+  // It waits in the folded menu.
+  void earnTheChest() {
+    beVeteran(430);
+    startPackages();
+    enterStage();
+    run(1);
+    putAllAway();
+    reach(500);
+  }
 };
 
 TEST_F(PackagesTest, AGiftWaitsInTheFoldedMenuAndIsCollectedOnce) {
@@ -99,12 +108,7 @@ TEST_F(PackagesTest, AGiftWaitsInTheFoldedMenuAndIsCollectedOnce) {
 }
 
 TEST_F(PackagesTest, AListFromBeforeTheGiftDoesNotTakeItBack) {
-  beVeteran(430);
-  startPackages();
-  enterStage();
-  run(1);
-  putAllAway();
-  reach(500);
+  earnTheChest();
   const auto server = std::exchange(http.always, nullptr);
   const size_t list = http.requests.size();
   packages().requestTimingPackageInfo(nullptr);
@@ -151,12 +155,7 @@ TEST_F(PackagesTest, ADueGiftIsCollectedAfterARestartHoweverFarThePlayerHasGot) 
 }
 
 TEST_F(PackagesTest, AGiftThatWasCollectedElsewhereLosesItsIcon) {
-  beVeteran(430);
-  startPackages();
-  enterStage();
-  run(1);
-  putAllAway();
-  reach(500);
+  earnTheChest();
   for (InfoTimingPackage* gift : packages().getListInfoTimingPackageRewardAll())
     packages().requestReward(gift, nullptr, false);
   run(0.5f);

@@ -26,6 +26,12 @@ int daysIn(int month) {
   return static_cast<int>(static_cast<unsigned>(last.day()));
 }
 
+// Tomorrow the same gift is worth less, or gone.
+void showUntilMidnight(PopupAdsOffer* offer) {
+  offer->show();
+  NewDay::tell(offer, [offer] { offer->hide(); });
+}
+
 }  // namespace
 
 PopupAttend2020::PopupAttend2020() = default;
@@ -101,13 +107,13 @@ void PopupAttend2020::onClickReward(const InfoAttend& row) {
     auto* offer = PopupAdsWatchDouble::create(PopupAdsWatch::kindOf(row.getReward()));
     offer->setCallbackResult(
         whileAlive(this, [this, day](bool withAd) { withAd ? watchAdFor(day) : requestReward(day, false); }));
-    offer->show();
+    showUntilMidnight(offer);
   } else if (UserInfo::getInstance()->getAdsFree()) {
     watchAdFor(day);
   } else {
     auto* offer = PopupAdsWatch::create(PopupAdsWatch::kindOf(row.getReward()), 0);
     offer->setCallbackResult(whileAlive(this, [this, day] { watchAdFor(day); }));
-    offer->show();
+    showUntilMidnight(offer);
   }
 }
 
