@@ -53,7 +53,7 @@ class CostumeSkinManager : public TovSingleton<CostumeSkinManager> {
   void saveData();
   void loadData();
 
-  // The server's list takes the place of the skins that are owned by now.
+  // The server's list takes the place of the skins that are owned when it is asked for.
   void requestSkinIsBuy(std::function<void(bool succeeded)> done);
   // Pays for an offer with items, and wears its skin.
   void requestSkinBuy(int offer, BuyDone done);
