@@ -55,6 +55,11 @@ class NewDayTest : public ApplicationTest {
     return http.sentTo("/contents/info/" + std::to_string(AccountManager::getInstance()->getUserIdx()))
         .size();
   }
+  void listFishing(int64_t start, int64_t end) {
+    forcedAnswers[calendar] =
+        SafeFormat::fill(R"({"_event":[{"_idx":%d,"_event_start":%s,"_event_end":%s}]})", timedEvent::fishing,
+                         std::to_string(start), std::to_string(end));
+  }
   // Whether the stage was built anew since this was last asked.
   bool isNewStage() {
     const Scene* before = std::exchange(_stage, scene());
@@ -119,6 +124,7 @@ TEST_F(NewDayTest, TheNewDayComesWhileRunsGoOnInTheSmallWindow) {
   closeAll();
   passUntil(midnight - 20);
   isNewStage();
+  listFishing(midnight, midnight + 60 * minute);
   prison->setDungeonCount(3);
   prison->setDungeonKill(75);
   prison->setEnterAuto(true);
@@ -137,7 +143,8 @@ TEST_F(NewDayTest, TheNewDayComesWhileRunsGoOnInTheSmallWindow) {
   EXPECT_EQ(news, 1);
   EXPECT_GT(prison->getDungeonKill(), kills);
   EXPECT_FALSE(isNewStage());
-  closeAll();
+  for (int i = 0; i < 4; ++i, pass(1)) closeAll();
+  EXPECT_TRUE(find("EVENT_FISHING")) << "Its icon doesn't wait for the end of the runs";
   passUntil(midnight + 20);
   EXPECT_GT(keys(), keysBefore);
   EXPECT_TRUE(prison->isDungeonPlay() && runs->isRunning()) << "The second run";
@@ -202,11 +209,6 @@ TEST_F(NewDayTest, AServerThatDoesNotAnswerIsAskedAgainLater) {
 }
 
 TEST_F(NewDayTest, AnEventMayTurnAtAnotherHour) {
-  const auto listFishing = [this](int64_t start, int64_t end) {
-    forcedAnswers[calendar] =
-        SafeFormat::fill(R"({"_event":[{"_idx":%d,"_event_start":%s,"_event_end":%s}]})", timedEvent::fishing,
-                         std::to_string(start), std::to_string(end));
-  };
   const int64_t start = midnight + 5 * minute, end = start + 5 * minute;
   listFishing(start, end);
   passUntil(start - 2);
