@@ -79,10 +79,10 @@ void opens(HelloWorld&, Node*) {
 template <class Popup, bool (*isRunning)()>
 void opensWhileRunning(HelloWorld&, Node* button) {
   if (isRunning()) return showPopup<Popup>();
-  EventManager::getInstance()->requestInfo(PopupLoading::whenAnswered(button, [button](bool) {
+  EventManager::getInstance()->requestInfo(PopupLoading::whenAnswered(button, [button](bool succeeded) {
     if (isRunning()) return showPopup<Popup>();
-    PopupDefault::showNotice("t_ui_draw_msg_1");
-    button->setVisible(false);
+    PopupDefault::showNotice(succeeded ? "t_ui_draw_msg_1" : "t_ui_error_2");
+    button->setVisible(!succeeded);
   }));
 }
 

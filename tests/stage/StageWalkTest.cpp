@@ -254,6 +254,12 @@ TEST_F(StageWalkTest, TheIconOfAnEventThatHasEndedOpensItsNextRoundOrGoes) {
     EXPECT_TRUE(popup<DelegatePopup>() && find(name)->isVisible()) << name;
     closeAllPopups();
     endEvent(event);
+    playServer();
+    tap(name);
+    http.fail();
+    step();
+    confirmNotice("The server can't be reached.\nPlease try again.");
+    EXPECT_TRUE(find(name)->isVisible()) << name;
     pressAndList(name, "");
     confirmNotice("This event is over.");
     EXPECT_FALSE(find(name)->isVisible());
