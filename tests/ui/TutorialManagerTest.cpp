@@ -84,6 +84,8 @@ TEST_F(TutorialManagerTest, FollowsWhatThePlayerHasReached) {
       {35, {4, 1}, missionDone(false), {4, 3}},
       {35, {4, 1}, missionDone(true), {4, 2}},
       {37, {8, 1}, missionDone(true), {8, 2}},
+      // He has revived before he took the reward.
+      {1, {1, 2}, quest(2, 0), {1, 2}},
       {90, {10, 1}, missionDone(false), {10, 3}},
       {38, {7, 1}, nothing, {7, 3}},
       {38, {7, 1}, [] { CostumeManager::getInstance()->setExist(CostumeManager::HEAD, 10, 1); }, {7, 2}},

@@ -92,6 +92,8 @@ PROGRESS_SUB weaponCell(int goal) {
 }
 
 PROGRESS_SUB next(const Step& step, PROGRESS_SUB current) {
+  // What a revival takes away afterwards isn't asked for again.
+  if (SpecialMissionManager::getInstance()->getSpecialMissionComplete() != 0) return PROGRESS_SUB::REWARD;
   const UserInfo* user = UserInfo::getInstance();
   constexpr E_PLACE place = E_PLACE::NORMAL;
   switch (step.main) {
@@ -111,7 +113,7 @@ PROGRESS_SUB next(const Step& step, PROGRESS_SUB current) {
     case PROGRESS_MAIN::COSTUME:
       return firstCellUntil(CostumeManager::getInstance()->isExist(CostumeManager::HEAD, givenHead));
     default:
-      return firstCellUntil(SpecialMissionManager::getInstance()->getSpecialMissionComplete() != 0);
+      return PROGRESS_SUB::FIRST_CELL;
   }
 }
 
