@@ -118,6 +118,8 @@ TEST_F(PackagesTest, AListFromBeforeTheGiftDoesNotTakeItBack) {
   run(0.3f);
   ASSERT_TRUE(packages().getInfoTimingPackage(climbersChest)->isPurchase());
   http.answer(list, older);
+  step();
+  EXPECT_TRUE(packages().getInfoTimingPackage(climbersChest)->isPurchase());
   expectReward();
   EXPECT_FALSE(find("PACKAGE_2"));
 }
