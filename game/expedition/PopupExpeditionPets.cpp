@@ -199,11 +199,11 @@ void PopupExpedition::onClickPetChange(int pet) {
   uiMission();
 }
 
+// The list may be old, and a friend who has left sends no pet.
 void PopupExpedition::onClickFriendSelect() {
   if (!canChoosePets()) return;
-  FriendManager* friends = FriendManager::getInstance();
-  if (!friends->getFriendList().empty()) return callbackFriend(true);
-  friends->requestFriendInfo(PopupLoading::whenAnswered(this, &PopupExpedition::callbackFriend));
+  FriendManager::getInstance()->requestFriendInfo(
+      PopupLoading::whenAnswered(this, &PopupExpedition::callbackFriend));
 }
 
 void PopupExpedition::callbackFriend(bool) {

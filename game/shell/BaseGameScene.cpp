@@ -116,12 +116,12 @@ void BaseGameScene::hidePopupAll() {
 }
 
 bool BaseGameScene::isBusy() {
-  return Scenes::isFading() || UtilsScene::findChild<WaitingCover>() || isInPrison();
+  return Scenes::isFading() || UtilsScene::findChild<WaitingCover>();
 }
 
 bool BaseGameScene::isFree() {
-  return dynamic_cast<BaseGameScene*>(UtilsScene::getRunningLayer()) && !isBusy() && !isPopupShow() &&
-         !PopupScreenLock::isShow();
+  return dynamic_cast<BaseGameScene*>(UtilsScene::getRunningLayer()) && !isBusy() && !isInPrison() &&
+         !isPopupShow() && !PopupScreenLock::isShow();
 }
 
 void BaseGameScene::countDownWaits() {

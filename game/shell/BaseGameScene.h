@@ -26,9 +26,10 @@ class BaseGameScene : public BaseScene {
   // Closes the popups that allow it, the topmost first.
   static void hidePopupAll();
 
-  // Whether something is under way that the player would lose with the scene.
+  // Whether the scene changes or the player waits for an answer.
   static bool isBusy();
-  // Whether another scene may take this one's place, since nothing is under way and no window is open.
+  // Whether another scene may take this one's place, since nothing is under way, such as a run in the
+  // prison, and no window is open.
   static bool isFree();
   // How long nobody has touched the game, turned the wheel or typed.
   double untouchedSeconds() const { return _untouchedSeconds; }

@@ -8,6 +8,7 @@
 #include "game/player/UserInfoMoney.h"
 #include "game/player/UserInfoStack.h"
 #include "game/player/formulas/GameData.h"
+#include "game/prison/LeavePrison.h"
 #include "game/shell/start/NewDay.h"
 #include "game/social/ranking/RankingManager.h"
 #include "game/spirits/WeaponSpiritManager.h"
@@ -52,8 +53,9 @@ void HelloWorld::everyOtherSecond() {
   _top->reviveButton().drawKeys();
   stepwiseContentsOpen(false, E_STEPWISE_TYPE::WEAPON);
   // He has reached the floor of an event. Its gift may open with its icon, so it waits for the player to look
-  // at the stage. What a new day brings comes with a new stage.
-  if (!isPopupShow() && !NewDay::getInstance()->isComing() && _top->addNewIcons()) hideOpenLocks();
+  // at the stage. What a new day brings comes with a new stage, unless runs in the prison hold that back.
+  const bool comesNewStage = NewDay::getInstance()->isComing() && !isInPrison();
+  if (!isPopupShow() && !comesNewStage && _top->addNewIcons()) hideOpenLocks();
 }
 
 bool HelloWorld::isQuiet() const {

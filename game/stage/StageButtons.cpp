@@ -75,12 +75,15 @@ void opens(HelloWorld&, Node*) {
   showPopup<Popup>();
 }
 
-// An event may have ended since its button was built.
+// An event may have ended since its button was built, and its next round begun.
 template <class Popup, bool (*isRunning)()>
 void opensWhileRunning(HelloWorld&, Node* button) {
   if (isRunning()) return showPopup<Popup>();
-  PopupDefault::showNotice("t_ui_draw_msg_1");
-  button->setVisible(false);
+  EventManager::getInstance()->requestInfo(PopupLoading::whenAnswered(button, [button](bool succeeded) {
+    if (isRunning()) return showPopup<Popup>();
+    PopupDefault::showNotice(succeeded ? "t_ui_draw_msg_1" : "t_ui_error_2");
+    button->setVisible(!succeeded);
+  }));
 }
 
 // --- Tabs, menu and missions --------------------------------------------------------------------
@@ -181,20 +184,9 @@ void openCooperation(HelloWorld&, Node*) {
   mayJoin ? showPopup<Popup7th>() : showPopup<Popup7thInformation>();
 }
 
-void openLimitedDraw(HelloWorld&, Node* button) {
-  runs<timedEvent::limitedDraw>() ? showPopup<PopupEventDrawLimit>() : button->setVisible(false);
-}
-
 constexpr auto raceRuns = runs<timedEvent::horseRace, timedEvent::horseRaceOver>;
 constexpr auto marketRuns = runs<timedEvent::tradingMarket, timedEvent::tradingMarketOver>;
 constexpr auto boardGameRuns = runs<timedEvent::boardGame, timedEvent::boardGameOver>;
-
-void openRace(HelloWorld&, Node* button) {
-  if (raceRuns()) return showPopup<PopupEventRaceTitle>();
-  // The next season may have begun meanwhile.
-  EventManager::getInstance()->requestInfo(PopupLoading::whenAnswered(
-      button, [button](bool) { raceRuns() ? showPopup<PopupEventRaceTitle>() : button->setVisible(false); }));
-}
 
 std::string coinsOfToday() {
   if (runs<timedEvent::tradingMarketOver>()) return ui::text("t_ui_event_exchange_end");
@@ -325,14 +317,14 @@ constexpr StageButton buttons[] = {
      .isOffered = EventDrawLimitManager::isOffered,
      .decorate = addEventReddot<EventDrawLimitManager>,
      .needsLogin = true,
-     .press = openLimitedDraw},
+     .press = opensWhileRunning<PopupEventDrawLimit, runs<timedEvent::limitedDraw>>},
     {.name = "EVENT_RACE",
      .place = StageButton::FIRST_ROW,
      .picture = "Assets/ui/race_event/icon_race_event%02d.png",
      .caption = "t_ui_icon_race",
      .isOffered = raceRuns,
      .needsLogin = true,
-     .press = openRace},
+     .press = opensWhileRunning<PopupEventRaceTitle, raceRuns>},
     {.name = "EVENT_DRAW_TRADING",
      .place = StageButton::FIRST_ROW,
      .picture = "Assets/ui/event/icon_22tajir_3.png",

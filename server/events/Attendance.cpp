@@ -78,26 +78,42 @@ Answer stamp(Call& call) {
 // --- Monthly ------------------------------------------------------------------------------------
 
 // January is 1.
-int monthOfYear(Call& call) {
-  return call.today().month() % 12 + 1;
+int monthOfYear(Calendar today) {
+  return today.month() % 12 + 1;
 }
 
-std::string monthlyGift(Call& call, int day) {
-  return giftOf(call, E_TABLE::ATTENDANCE_MONTHLY_SEASON, "month", monthOfYear(call), day);
+std::string monthlyGift(Call& call, Calendar today, int day) {
+  return giftOf(call, E_TABLE::ATTENDANCE_MONTHLY_SEASON, "month", monthOfYear(today), day);
 }
 
-// The days of this month that the player has claimed, by their numbers.
-Document& claimedDays(Call& call) {
-  return call.document("attendance")["monthly"].keptFor("month", call.today().month())["claimed"];
+Document& monthly(Call& call) {
+  return call.document("attendance")["monthly"];
+}
+
+// The days of the month that the player has claimed, by their numbers.
+Document& claimedDays(Call& call, Calendar today) {
+  return monthly(call).keptFor("month", today.month())["claimed"];
+}
+
+// A video that ends after midnight counts for the day on which it began, unless the next month is open
+// already.
+Calendar dayOfClaim(Call& call) {
+  constexpr int longestVideo = 120;
+  const Calendar before(call.now - longestVideo);
+  const bool beganBefore = call.fields["_is_ads"].toInt() == 1 &&
+                           call.fields["_today"].toInt() == before.dayOfMonth() &&
+                           monthly(call)["month"].toInt() == before.month();
+  return beganBefore ? before : call.today();
 }
 
 Answer monthlyInfo(Call& call) {
-  Document& claimed = claimedDays(call);
+  const Calendar today = call.today();
+  Document& claimed = claimedDays(call, today);
   JsonText list = JsonText::list();
-  for (int day = 1; !monthlyGift(call, day).empty(); ++day) list.add(claimed[day].toBool());
+  for (int day = 1; !monthlyGift(call, today, day).empty(); ++day) list.add(claimed[day].toBool());
   return JsonText::object({{"_result", events::running(call, timedEvent::monthlyAttendance) ? 1 : 0},
-                           {"_monthly", monthOfYear(call)},
-                           {"_today", call.today().dayOfMonth()},
+                           {"_monthly", monthOfYear(today)},
+                           {"_today", today.dayOfMonth()},
                            {"_bonus", claimed.names().size() >= monthlyCalendar::daysForBonus},
                            {"_rewardlist", list}});
 }
@@ -105,21 +121,22 @@ Answer monthlyInfo(Call& call) {
 Answer claimMonthly(Call& call) {
   using namespace monthlyCalendar;
   if (!events::running(call, timedEvent::monthlyAttendance)) return Answer::refusal(notRunning);
-  const int today = call.today().dayOfMonth();
+  const Calendar calendar = dayOfClaim(call);
+  const int today = calendar.dayOfMonth();
   const int day = call.fields["_day"].toInt();
   const bool isAfterAd = call.fields["_is_ads"].toInt() == 1;
-  Document& claimed = claimedDays(call);
-  if (call.fields["_monthly"].toInt() != monthOfYear(call) || call.fields["_today"].toInt() != today ||
+  Document& claimed = claimedDays(call, calendar);
+  if (call.fields["_monthly"].toInt() != monthOfYear(calendar) || call.fields["_today"].toInt() != today ||
       claimed[day])
     return Answer::refusal(calendarChanged);
-  const std::string gift = monthlyGift(call, day);
+  const std::string gift = monthlyGift(call, calendar, day);
   if (day < 1 || day > today || (day < today && !isAfterAd) || gift.empty())
     return Answer::refusal(notClaimable);
 
   claimed[day] = true;
   call.wallet().pay(gift);
   if (day == today && isAfterAd) call.wallet().pay(gift);
-  if (claimed.names().size() == daysForBonus) call.wallet().pay(monthlyGift(call, bonusDay));
+  if (claimed.names().size() == daysForBonus) call.wallet().pay(monthlyGift(call, calendar, bonusDay));
   return call.wallet().reply({{"_result", 1}});
 }
 

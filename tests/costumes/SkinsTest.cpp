@@ -126,4 +126,18 @@ TEST_F(SkinsTest, TheServerSellsEachSkinOnceAndOnlyAsItIsOffered) {
   EXPECT_EQ(skins().onSkinEquip(7), 1) << "The server doesn't list it.";
 }
 
+TEST_F(SkinsTest, AListFromBeforeThePurchaseDoesNotTakeTheSkinOff) {
+  setCoins(600);
+  const auto server = std::exchange(http.always, nullptr);
+  const size_t list = http.requests.size();
+  skins().requestSkinIsBuy(nullptr);
+  const std::string older = server(http.requests[list]).body;
+  http.always = server;
+  EXPECT_EQ(resultOfBuying(1), CostumeSkinManager::bought);
+  http.answer(list, older);
+  step();
+  EXPECT_TRUE(skins().isCostumeSkinBuy(1));
+  EXPECT_EQ(skins().getCostumeSkinEquip(), 1);
+}
+
 }  // namespace

@@ -16,6 +16,7 @@
 #include "game/ui/popups/PopupLoading.h"
 #include "game/ui/popups/ShowPopup.h"
 #include "server/Server.h"
+#include "server/base/Calendar.h"
 #include "server/base/Call.h"
 #include "tests/support/StageTest.h"
 
@@ -231,6 +232,24 @@ TEST_F(MonthlyAttendanceTest, TheBonusComesOnceWithTheTwentiethGift) {
     paid.push_back(coins() - before);
   }
   EXPECT_EQ(std::vector(paid.begin() + 18, paid.end()), (std::vector<int64_t>{0, 60, 0}));
+}
+
+TEST_F(MonthlyAttendanceTest, AVideoThatEndsAfterMidnightDoublesTheDayOnWhichItBegan) {
+  constexpr int64_t firstOfJanuary = 1704110400;
+  const Calendar first(firstOfJanuary);
+  for (const auto& [midnight, day] : {std::pair(first.nextDay(), 1), std::pair(first.nextMonth(), 31)}) {
+    setTime(midnight - 10);
+    showPopup<PopupAttend2020>();
+    run(0.2f);
+    tap("DAY_" + std::to_string(day));
+    tap("AD");
+    setTime(midnight + 20);
+    watchVideo();
+    while (popup<DelegatePopup>()) closePopup();
+    AdsErrorManager::getInstance()->setAdsCooldown(0, false);
+  }
+  EXPECT_EQ(gems(), 2 * 40);
+  EXPECT_EQ(coins(), 2 * 5);
 }
 
 TEST_F(MonthlyAttendanceTest, OnlyALeapYearHasTheGiftOfItsDay) {

@@ -133,6 +133,18 @@ TEST_F(ExpeditionWalkTest, FromTheCompassToTheReward) {
   EXPECT_FALSE(popup<PopupAdsInterstitial>());
 }
 
+TEST_F(ExpeditionWalkTest, AFriendWhoHasLeftIsNotOfferedAnyMore) {
+  const Vector<InfoFriend*> friends = makeFriends();
+  open();
+  search();
+  FriendManager::getInstance()->requestFriendDelete(nullptr, friends[0]->getUseridx(),
+                                                    friends[0]->getPlatform());
+  run(0.05f);
+  tap("FRIEND_PET");
+  EXPECT_FALSE(find("PICK_FRIEND_" + std::to_string(friends[0]->getUseridx())));
+  EXPECT_TRUE(find("PICK_FRIEND_" + std::to_string(friends[1]->getUseridx())));
+}
+
 TEST_F(ExpeditionWalkTest, TheLastMissionOfTheDayOffersOneMore) {
   setTime(Calendar(UtilsDate::getTime()).nextDay());
   open();

@@ -190,6 +190,15 @@ TEST_F(DailyMissionWalkTest, AFailedClaimIsReportedAndCanBeTriedAgain) {
   claimAll({shop});
 }
 
+TEST_F(DailyMissionWalkTest, AClaimThatComesAfterMidnightFindsTheNewDay) {
+  deed(VISIT_SHOP, 1);
+  openMissions();
+  setTime(missions().getResetTime(daily));
+  run(1.1f);
+  tap("CLAIM_3");
+  EXPECT_FALSE(popup<PopupDefault>() || find("CLAIM_3"));
+}
+
 TEST_F(DailyMissionWalkTest, TheServerPaysOnceAndOnlyWhatWasDoneInThePeriod) {
   EXPECT_FALSE(claim(shop));
   deed(VISIT_SHOP, 1);

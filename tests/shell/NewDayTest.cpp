@@ -1,17 +1,26 @@
 #include "engine/base/Clock.h"
 #include "engine/widgets/EditBox.h"
+#include "engine/widgets/MenuItem.h"
 #include "game/core/SafeFormat.h"
 #include "game/core/UtilsDate.h"
 #include "game/core/calendar/EventManager.h"
 #include "game/core/calendar/TimedEvents.h"
+#include "game/events/attendance/PopupAttend2020.h"
+#include "game/player/Artifacts.h"
+#include "game/player/UserInfo.h"
+#include "game/player/UserInfoMoney.h"
+#include "game/prison/PopupPrison.h"
 #include "game/prison/PrisonManager.h"
+#include "game/prison/battle/LayerPrisonBattle.h"
 #include "game/shell/UtilsScene.h"
 #include "game/shell/account/AccountManager.h"
+#include "game/shell/ads/PopupAdsWatchDouble.h"
 #include "game/shell/start/NewDay.h"
 #include "game/story/DialogManager.h"
 #include "game/ui/popups/DelegatePopup.h"
 #include "game/ui/popups/PopupDefault.h"
 #include "game/ui/popups/PopupLoading.h"
+#include "game/ui/popups/ShowPopup.h"
 #include "server/Server.h"
 #include "server/account/Receipts.h"
 #include "server/base/Calendar.h"
@@ -45,6 +54,11 @@ class NewDayTest : public ApplicationTest {
   size_t countSummaries() const {
     return http.sentTo("/contents/info/" + std::to_string(AccountManager::getInstance()->getUserIdx()))
         .size();
+  }
+  void listFishing(int64_t start, int64_t end) {
+    forcedAnswers[calendar] =
+        SafeFormat::fill(R"({"_event":[{"_idx":%d,"_event_start":%s,"_event_end":%s}]})", timedEvent::fishing,
+                         std::to_string(start), std::to_string(end));
   }
   // Whether the stage was built anew since this was last asked.
   bool isNewStage() {
@@ -99,6 +113,64 @@ TEST_F(NewDayTest, ItWaitsForWhatThePlayerDoesButNotForAForgottenWindow) {
   EXPECT_TRUE(isNewStage()) << "The notice was forgotten";
 }
 
+// The player uses the rest of the game meanwhile, so only the stage below the small window waits.
+TEST_F(NewDayTest, TheNewDayComesWhileRunsGoOnInTheSmallWindow) {
+  const auto keys = [] { return std::stoll(UserInfoMoney::getInstance()->getKey()); };
+  auto* prison = PrisonManager::getInstance();
+  UserInfo::getInstance()->setArtifactLevel(E_PLACE::NORMAL, artifact::prisonWeapon, 1000, true);
+  showPopup<PopupPrison>();
+  pass(1);
+  UtilsScene::findChild<PopupPrison>()->onMinimize();
+  closeAll();
+  passUntil(midnight - 20);
+  isNewStage();
+  listFishing(midnight, midnight + 60 * minute);
+  prison->setDungeonCount(3);
+  prison->setDungeonKill(75);
+  prison->setEnterAuto(true);
+  prison->setEnterAutoCount(2);
+  const RefPtr<LayerPrisonBattle> runs = UtilsScene::findChild<LayerPrisonBattle>();
+  runs->onBattleStart();
+  int news = 0;
+  PopupDefault* window = PopupDefault::showNotice("t_ui_notice");
+  NewDay::tell(window, [&] { ++news; });
+  passUntil(midnight);
+  const int kills = prison->getDungeonKill();
+  const int64_t keysBefore = keys();
+  ASSERT_GT(kills, 80) << "The chest of keys";
+
+  passUntil(midnight + 8);
+  EXPECT_EQ(news, 1);
+  EXPECT_GT(prison->getDungeonKill(), kills);
+  EXPECT_FALSE(isNewStage());
+  for (int i = 0; i < 4; ++i, pass(1)) closeAll();
+  EXPECT_TRUE(find("EVENT_FISHING")) << "Its icon doesn't wait for the end of the runs";
+  passUntil(midnight + 20);
+  EXPECT_GT(keys(), keysBefore);
+  EXPECT_TRUE(prison->isDungeonPlay() && runs->isRunning()) << "The second run";
+  EXPECT_EQ(prison->getDungeonCount(), 1) << "The first one is the new day's";
+  passUntil(midnight + 50);
+  EXPECT_EQ(prison->getDungeonCount(), 2);
+  closeAll();
+  pass(2);
+  EXPECT_TRUE(isNewStage());
+}
+
+TEST_F(NewDayTest, TheCalendarOfGiftsMovesOnAndItsOfferEndsWithTheDay) {
+  const auto box = [this](int64_t moment) {
+    return find<MenuItem>("DAY_" + std::to_string(Calendar(moment).dayOfMonth()));
+  };
+  showPopup<PopupAttend2020>();
+  pass(1);
+  EXPECT_FALSE(box(midnight)->isEnabled());
+  press(box(midnight - 1));
+  pass(1);
+  EXPECT_TRUE(UtilsScene::findChild<PopupAdsWatchDouble>());
+  passUntil(midnight + 8);
+  EXPECT_FALSE(UtilsScene::findChild<PopupAdsWatchDouble>());
+  EXPECT_TRUE(box(midnight)->isEnabled());
+}
+
 TEST_F(NewDayTest, AStoryWaitsForItsReaderWhileTheDaysCount) {
   isNewStage();
   DialogManager::getInstance()->showDialog("EVENT_RACE_OPENNING");
@@ -137,11 +209,6 @@ TEST_F(NewDayTest, AServerThatDoesNotAnswerIsAskedAgainLater) {
 }
 
 TEST_F(NewDayTest, AnEventMayTurnAtAnotherHour) {
-  const auto listFishing = [this](int64_t start, int64_t end) {
-    forcedAnswers[calendar] =
-        SafeFormat::fill(R"({"_event":[{"_idx":%d,"_event_start":%s,"_event_end":%s}]})", timedEvent::fishing,
-                         std::to_string(start), std::to_string(end));
-  };
   const int64_t start = midnight + 5 * minute, end = start + 5 * minute;
   listFishing(start, end);
   passUntil(start - 2);

@@ -74,6 +74,15 @@ class PackagesTest : public StageTest {
       }
     }
   }
+  // It waits in the folded menu.
+  void earnTheChest() {
+    beVeteran(430);
+    startPackages();
+    enterStage();
+    run(1);
+    putAllAway();
+    reach(500);
+  }
 };
 
 TEST_F(PackagesTest, AGiftWaitsInTheFoldedMenuAndIsCollectedOnce) {
@@ -96,6 +105,23 @@ TEST_F(PackagesTest, AGiftWaitsInTheFoldedMenuAndIsCollectedOnce) {
   EXPECT_FALSE(find("PACKAGE_1"));
   startPackages();
   EXPECT_TRUE(packages().getInfoTimingPackage(welcomeGift)->isPurchase());
+}
+
+TEST_F(PackagesTest, AListFromBeforeTheGiftDoesNotTakeItBack) {
+  earnTheChest();
+  const auto server = std::exchange(http.always, nullptr);
+  const size_t list = http.requests.size();
+  packages().requestTimingPackageInfo(nullptr);
+  const std::string older = server(http.requests[list]).body;
+  http.always = server;
+  tap("HOT_DEAL");
+  run(0.3f);
+  ASSERT_TRUE(packages().getInfoTimingPackage(climbersChest)->isPurchase());
+  http.answer(list, older);
+  step();
+  EXPECT_TRUE(packages().getInfoTimingPackage(climbersChest)->isPurchase());
+  expectReward();
+  EXPECT_FALSE(find("PACKAGE_2"));
 }
 
 TEST_F(PackagesTest, AGiftThatFallsDueDisturbsNobody) {
@@ -131,12 +157,7 @@ TEST_F(PackagesTest, ADueGiftIsCollectedAfterARestartHoweverFarThePlayerHasGot) 
 }
 
 TEST_F(PackagesTest, AGiftThatWasCollectedElsewhereLosesItsIcon) {
-  beVeteran(430);
-  startPackages();
-  enterStage();
-  run(1);
-  putAllAway();
-  reach(500);
+  earnTheChest();
   for (InfoTimingPackage* gift : packages().getListInfoTimingPackageRewardAll())
     packages().requestReward(gift, nullptr, false);
   run(0.5f);

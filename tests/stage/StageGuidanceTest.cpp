@@ -114,6 +114,20 @@ TEST_F(StageGuidanceTest, TheFingerLeavesTheMissionWithItsReward) {
   EXPECT_EQ(pointedAt(), "") << "after a restart";
 }
 
+TEST_F(StageGuidanceTest, TheFingerComesToALaterMissionWhenItIsDoneAlsoAfterARestart) {
+  enterStage();
+  for (const auto& [cleared, quest, level, restarts] :
+       {std::tuple(1, 2, 20, false), {2, 3, 20, true}, {11, 4, 50, true}}) {
+    clearMissions(cleared);
+    if (restarts) enterStage();
+    run(1.1f);
+    EXPECT_EQ(pointedAt(), "") << cleared;
+    user().setQuestLevel(place, quest, level, true);
+    run(1.1f);
+    EXPECT_EQ(pointedAt(), "SPECIAL_MISSION") << cleared;
+  }
+}
+
 TEST_F(StageGuidanceTest, ABannerCountsToAFloorThatIsStillAhead) {
   // He has been on floor 30, and has begun anew since; the missions remember it too.
   user().setHighFloor(place, 30);

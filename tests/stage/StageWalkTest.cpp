@@ -231,31 +231,39 @@ TEST_F(StageWalkTest, EvenAllEventIconsLeaveTheFaceOfABossFree) {
   }
 }
 
-TEST_F(StageWalkTest, TheIconOfAnEventThatHasEndedGoesWithItsPress) {
+TEST_F(StageWalkTest, TheIconOfAnEventThatHasEndedOpensItsNextRoundOrGoes) {
   beVeteran(200);
-  const int events[] = {timedEvent::limitedDraw, timedEvent::horseRace, timedEvent::tradingMarket,
-                        timedEvent::boardGame};
-  for (const int event : events) startEvent(event);
+  const std::pair<int, const char*> events[] = {{timedEvent::limitedDraw, "EVENT_DRAW_LIMIT"},
+                                                {timedEvent::horseRace, "EVENT_RACE"},
+                                                {timedEvent::tradingMarket, "EVENT_DRAW_TRADING"},
+                                                {timedEvent::boardGame, "EVENT_BOARD"},
+                                                {timedEvent::bingo, "EVENT_BINGO"}};
+  for (const auto& [event, _] : events) startEvent(event);
   enterStage();
-  for (const int event : events) endEvent(event);
-
-  for (const char* name : {"EVENT_DRAW_TRADING", "EVENT_BOARD"}) {
+  const auto server = http.always;
+  const auto pressAndList = [&](const char* name, const std::string& listed) {
+    playServer();
     tap(name);
+    EXPECT_TRUE(PopupLoading::isShow()) << name;
+    http.always = server;
+    reply(R"({"_event":[)" + listed + "]}");
+  };
+  for (const auto& [event, _] : events) endEvent(event);
+  for (const auto& [event, name] : events) {
+    pressAndList(name, SafeFormat::fill(R"({"_idx":%d,"_event_start":1,"_event_end":%d})", event, INT_MAX));
+    EXPECT_TRUE(popup<DelegatePopup>() && find(name)->isVisible()) << name;
+    closeAllPopups();
+    endEvent(event);
+    playServer();
+    tap(name);
+    http.fail();
+    step();
+    confirmNotice("The server can't be reached.\nPlease try again.");
+    EXPECT_TRUE(find(name)->isVisible()) << name;
+    pressAndList(name, "");
     confirmNotice("This event is over.");
     EXPECT_FALSE(find(name)->isVisible());
   }
-  tap("EVENT_DRAW_LIMIT");
-  EXPECT_FALSE(find("EVENT_DRAW_LIMIT")->isVisible());
-
-  // The race asks the server first.
-  http.always = nullptr;
-  tap("EVENT_RACE");
-  EXPECT_TRUE(PopupLoading::isShow());
-  EXPECT_TRUE(find("EVENT_RACE")->isVisible());
-  http.fail();
-  step();
-  EXPECT_FALSE(PopupLoading::isShow());
-  EXPECT_FALSE(find("EVENT_RACE")->isVisible());
 }
 
 TEST_F(StageWalkTest, WithoutALoginOnlyWhatIsOnTheDeviceOpens) {

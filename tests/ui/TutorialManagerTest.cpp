@@ -61,10 +61,11 @@ TEST_F(TutorialManagerTest, FollowsWhatThePlayerHasReached) {
   const Case cases[] = {
       {9, {0, 0}, floor(24), {9, 0}},
       {9, {0, 0}, floor(25), {9, 2}},
-      // Only the first mission leaves the step that points at the mission itself.
+      // Only the first mission points at its quest by itself.
       {0, {1, 1}, quest(1, 9), {1, 3}},
       {0, {1, 3}, quest(1, 10), {1, 2}},
-      {1, {1, 1}, quest(2, 20), {1, 1}},
+      {1, {1, 1}, quest(2, 19), {1, 1}},
+      {1, {1, 1}, quest(2, 20), {1, 2}},
       {1, {1, 3}, quest(2, 19), {1, 3}},
       {1, {1, 3}, quest(2, 20), {1, 2}},
       {11, {1, 3}, quest(4, 50), {1, 2}},
@@ -83,6 +84,8 @@ TEST_F(TutorialManagerTest, FollowsWhatThePlayerHasReached) {
       {35, {4, 1}, missionDone(false), {4, 3}},
       {35, {4, 1}, missionDone(true), {4, 2}},
       {37, {8, 1}, missionDone(true), {8, 2}},
+      // He has revived before he took the reward.
+      {1, {1, 2}, quest(2, 0), {1, 2}},
       {90, {10, 1}, missionDone(false), {10, 3}},
       {38, {7, 1}, nothing, {7, 3}},
       {38, {7, 1}, [] { CostumeManager::getInstance()->setExist(CostumeManager::HEAD, 10, 1); }, {7, 2}},

@@ -140,12 +140,14 @@ void CostumeSkinManager::loadData() {
 void CostumeSkinManager::requestSkinIsBuy(std::function<void(bool)> done) {
   _listDone = std::move(done);
   TovHttpNew::aboutPlayer("/v1/premiumSkin/info/list/%d")
-      .send(whileAlive(this, [this](const ServerReply& reply) { responseSkinIsBuy(reply); }));
+      .send(whileAlive(
+          this, [this, before = _bought](const ServerReply& reply) { responseSkinIsBuy(reply, before); }));
 }
 
-void CostumeSkinManager::responseSkinIsBuy(const ServerReply& reply) {
+void CostumeSkinManager::responseSkinIsBuy(const ServerReply& reply, const std::vector<int>& ownedBefore) {
   if (!reply) return _listDone.call(false);
-  _bought.clear();
+  // The list may lack what has come since it was asked for.
+  std::erase_if(_bought, [&](int skin) { return std::ranges::count(ownedBefore, skin) > 0; });
   if (reply["_items"]) {
     ItemsManager::getInstance()->setItemsCurrency(reply["_items"].toText());
     if (!isCostumeSkinBuy(_equip)) onSkinEquip(noSkin);

@@ -53,7 +53,7 @@ class CostumeSkinManager : public TovSingleton<CostumeSkinManager> {
   void saveData();
   void loadData();
 
-  // The server's list takes the place of the owned skins.
+  // The server's list takes the place of the skins that are owned when it is asked for.
   void requestSkinIsBuy(std::function<void(bool succeeded)> done);
   // Pays for an offer with items, and wears its skin.
   void requestSkinBuy(int offer, BuyDone done);
@@ -61,7 +61,7 @@ class CostumeSkinManager : public TovSingleton<CostumeSkinManager> {
  private:
   // Ends the trying on.
   void wear(int skin);
-  void responseSkinIsBuy(const ServerReply& reply);
+  void responseSkinIsBuy(const ServerReply& reply, const std::vector<int>& ownedBefore);
   void responseSkinBuy(const ServerReply& reply);
 
   Vector<InfoCostumeSkin*> _skins;

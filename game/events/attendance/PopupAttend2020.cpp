@@ -13,6 +13,7 @@
 #include "game/shell/ads/PopupAdsWatch.h"
 #include "game/shell/ads/PopupAdsWatchDouble.h"
 #include "game/shell/ads/TovRewardAdsManager.h"
+#include "game/shell/start/NewDay.h"
 #include "game/ui/popups/PopupDefault.h"
 #include "game/ui/popups/PopupLoading.h"
 
@@ -23,6 +24,12 @@ int daysIn(int month) {
   const int year = std::stoi(UtilsDate::getTimeString(UtilsDate::getTime(), UtilsDate::CUSTOM, "%Y"));
   const auto last = std::chrono::year(year) / month / std::chrono::last;
   return static_cast<int>(static_cast<unsigned>(last.day()));
+}
+
+// Tomorrow the same gift is worth less, or gone.
+void showUntilMidnight(PopupAdsOffer* offer) {
+  offer->show();
+  NewDay::tell(offer, [offer] { offer->hide(); });
 }
 
 }  // namespace
@@ -63,7 +70,7 @@ void PopupAttend2020::setLoad(int month) {
 
 void PopupAttend2020::onEnter() {
   DelegatePopup::onEnter();
-  requestInfo();
+  NewDay::ask(this, [this] { requestInfo(); });
 }
 
 void PopupAttend2020::requestInfo() {
@@ -100,13 +107,13 @@ void PopupAttend2020::onClickReward(const InfoAttend& row) {
     auto* offer = PopupAdsWatchDouble::create(PopupAdsWatch::kindOf(row.getReward()));
     offer->setCallbackResult(
         whileAlive(this, [this, day](bool withAd) { withAd ? watchAdFor(day) : requestReward(day, false); }));
-    offer->show();
+    showUntilMidnight(offer);
   } else if (UserInfo::getInstance()->getAdsFree()) {
     watchAdFor(day);
   } else {
     auto* offer = PopupAdsWatch::create(PopupAdsWatch::kindOf(row.getReward()), 0);
     offer->setCallbackResult(whileAlive(this, [this, day] { watchAdFor(day); }));
-    offer->show();
+    showUntilMidnight(offer);
   }
 }
 

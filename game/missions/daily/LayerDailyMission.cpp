@@ -145,6 +145,8 @@ void LayerDailyMission::followPlayTime(MissionGauge* gauge, const InfoServerMiss
 // --- Buttons ------------------------------------------------------------------------------------
 
 void LayerDailyMission::onClickComplete(const InfoServerMission* mission) {
+  // Its day may have ended since the row was drawn.
+  if (!mission->isClaimable()) return showAnswer(true, 1);
   ServerMissionManager::getInstance()->requestMissionReward(
       mission, PopupLoading::whenAnswered(this, &LayerDailyMission::callbackComplete));
 }

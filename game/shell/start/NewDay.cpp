@@ -10,6 +10,7 @@
 #include "game/core/UtilsDate.h"
 #include "game/core/calendar/EventManager.h"
 #include "game/missions/daily/ServerMissionManager.h"
+#include "game/prison/LeavePrison.h"
 #include "game/shell/BaseGameScene.h"
 #include "game/shell/UtilsScene.h"
 #include "game/shell/account/AccountManager.h"
@@ -31,7 +32,7 @@ constexpr double secondsToForget = 120;
 // Whether nobody has touched the game for minutes. Then an open window counts for nothing.
 bool isForgotten() {
   const auto* screen = dynamic_cast<BaseGameScene*>(UtilsScene::getRunningLayer());
-  return screen && screen->untouchedSeconds() >= secondsToForget && !BaseGameScene::isBusy();
+  return screen && screen->untouchedSeconds() >= secondsToForget && !BaseGameScene::isBusy() && !isInPrison();
 }
 
 // Whether a window is open that the player has to see, such as a story or a reward.

@@ -22,6 +22,7 @@
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoMoney.h"
 #include "game/player/formulas/GameData.h"
+#include "game/prison/LeavePrison.h"
 #include "game/prison/PopupPrison.h"
 #include "game/prison/PrisonManager.h"
 #include "game/raid/NewRaidManager.h"
@@ -124,9 +125,11 @@ static_assert(std::size(features) == startRequests::featureCount);
 
 // Nobody waits for these.
 void askInPassing() {
-  // A lobby that is open at midnight stays in its wing.
+  // A lobby that is open at midnight stays in its wing. A run goes on from yesterday's kills, and asks by
+  // itself when it ends.
   PrisonManager* prison = PrisonManager::getInstance();
-  prison->requestInfo(PopupPrison::isOpen() ? prison->getPrisonType() : PrisonManager::DEFAULT);
+  if (!isInPrison())
+    prison->requestInfo(PopupPrison::isOpen() ? prison->getPrisonType() : PrisonManager::DEFAULT);
   prison->requestJellyInfo(nullptr);
   AchievementManager::getInstance()->requestInfo(prisonAchievement::list, nullptr);
   ExpeditionManager::getInstance()->requestExpeditionInfo(nullptr);

@@ -92,7 +92,8 @@ void TimingPackageManager::readPackageList(const ServerReply& reply) {
     InfoTimingPackage* package = getInfoTimingPackage(entry["idx"].toInt());
     if (!package) continue;
     package->setEndTimer(entry["end_time"].toInt());
-    package->setIsPurchase(entry["is_purchase"].toBool());
+    // An older list may arrive last, but what was paid or taken stays so.
+    if (entry["is_purchase"].toBool()) package->setIsPurchase(true);
     if (!package->isPurchase()) package->setIsActivate(true);
   }
   // Several buttons may wait for their packages, but only the last request's callback is kept.

@@ -92,15 +92,19 @@ PROGRESS_SUB weaponCell(int goal) {
 }
 
 PROGRESS_SUB next(const Step& step, PROGRESS_SUB current) {
+  // What a revival takes away afterwards isn't asked for again.
+  if (SpecialMissionManager::getInstance()->getSpecialMissionComplete() != 0) return PROGRESS_SUB::REWARD;
   const UserInfo* user = UserInfo::getInstance();
   constexpr E_PLACE place = E_PLACE::NORMAL;
   switch (step.main) {
     case PROGRESS_MAIN::FLOOR:
       return user->getHighFloor(place) >= step.goal ? PROGRESS_SUB::REWARD : PROGRESS_SUB::NOTHING;
-    case PROGRESS_MAIN::QUEST:
-      // Only in the first mission the finger goes on to the quest by itself.
-      if (step.mission > 0 && current == PROGRESS_SUB::MISSION) return current;
-      return firstCellUntil(user->getQuestLevel(place, step.what) >= step.goal);
+    case PROGRESS_MAIN::QUEST: {
+      const bool isDone = user->getQuestLevel(place, step.what) >= step.goal;
+      // Only in the first mission the finger goes to the quest by itself.
+      if (step.mission > 0 && current == PROGRESS_SUB::MISSION && !isDone) return current;
+      return firstCellUntil(isDone);
+    }
     case PROGRESS_MAIN::WEAPON:
       return step.what == ownWeapon ? weaponCell(step.goal)
                                     : firstCellUntil(user->getEquipPermanent(place) >= step.goal);
@@ -109,7 +113,7 @@ PROGRESS_SUB next(const Step& step, PROGRESS_SUB current) {
     case PROGRESS_MAIN::COSTUME:
       return firstCellUntil(CostumeManager::getInstance()->isExist(CostumeManager::HEAD, givenHead));
     default:
-      return firstCellUntil(SpecialMissionManager::getInstance()->getSpecialMissionComplete() != 0);
+      return PROGRESS_SUB::FIRST_CELL;
   }
 }
 
