@@ -2,6 +2,7 @@
 
 #include "game/core/items/InfoItems.h"
 #include "game/player/UserInfo.h"
+#include "game/ui/Ui.h"
 #include "game/ui/hud/PopupToastBuff.h"
 #include "game/ui/hud/PopupToastPet.h"
 #include "game/ui/popups/PopupLoading.h"
@@ -59,6 +60,16 @@ TEST_F(PopupToastItemsTest, ToastsOfOneKindWaitForEachOther) {
   run(4);
   EXPECT_EQ(shown<PopupToastItems>(), 0);
   PopupLoading::hide(true);
+}
+
+TEST_F(PopupToastItemsTest, TheNextRewardTakesThePlaceOfTheDaysNotices) {
+  const std::string notice = ui::text("t_ui_attend_msg_13");
+  PopupToastItems::showAttend({item("1")});
+  run(3);
+  EXPECT_TRUE(shows(notice));
+  PopupToastItems::show({item("2")});
+  EXPECT_TRUE(shows("2"));
+  EXPECT_FALSE(shows(notice));
 }
 
 TEST_F(PopupToastItemsTest, BuffsFollowOneAnother) {

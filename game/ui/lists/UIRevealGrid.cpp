@@ -28,9 +28,9 @@ Node* sparkle() {
   return sprite;
 }
 
-// The rows that scroll into view begin the count anew.
+// The rows that scroll into view come at once: the last ones would leave the list empty for seconds.
 float secondsBefore(int row, int column) {
-  return static_cast<float>(row > rowsInView ? row - rowsInView - 1 : row) / 10 + column * 0.02f;
+  return (row > rowsInView ? 0 : row * 0.1f) + column * 0.02f;
 }
 
 }  // namespace
