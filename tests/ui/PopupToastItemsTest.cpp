@@ -62,14 +62,20 @@ TEST_F(PopupToastItemsTest, ToastsOfOneKindWaitForEachOther) {
   PopupLoading::hide(true);
 }
 
-TEST_F(PopupToastItemsTest, TheNextRewardTakesThePlaceOfTheDaysNotices) {
-  const std::string notice = ui::text("t_ui_attend_msg_13");
+TEST_F(PopupToastItemsTest, TheDaysNoticesWaitForTheNextReward) {
+  const auto noticeOpacity = [this] {
+    const Node* notice = findText(ui::text("t_ui_attend_msg_13"));
+    return notice ? notice->parent()->opacity() : 0;
+  };
   PopupToastItems::showAttend({item("1")});
   run(3);
-  EXPECT_TRUE(shows(notice));
+  EXPECT_EQ(noticeOpacity(), 255);
   PopupToastItems::show({item("2")});
+  run(1);
   EXPECT_TRUE(shows("2"));
-  EXPECT_FALSE(shows(notice));
+  EXPECT_EQ(noticeOpacity(), 0);
+  run(2);
+  EXPECT_EQ(noticeOpacity(), 255);
 }
 
 TEST_F(PopupToastItemsTest, BuffsFollowOneAnother) {

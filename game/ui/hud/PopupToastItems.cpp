@@ -21,13 +21,15 @@ namespace {
 
 ToastQueue<PopupToastItems> queue(1, 0.5f);
 
-// Of a toast that goes on with what a new day brings. The next one takes its place.
+// Of a toast that goes on with what a new day brings. The next one takes its place, and ends with that too.
 constexpr const char* newsName = "DAILY_NEWS";
 
 void enqueue(const Vector<InfoItems*>& items, bool isAttend) {
   queue.show([=] {
-    UtilsScene::getRunningScene()->remove(newsName);
-    return PopupToastItems::create(items, isAttend);
+    Scene* scene = UtilsScene::getRunningScene();
+    const bool hasNews = isAttend || scene->find(newsName);
+    scene->remove(newsName);
+    return PopupToastItems::create(items, hasNews);
   });
 }
 
