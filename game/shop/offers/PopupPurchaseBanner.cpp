@@ -169,7 +169,7 @@ void PopupPurchaseBanner::uiBonusState(Node* picture, const InfoProductBanner& s
   Sprite* frame =
       ui::put(picture, Sprite::create("Assets/ui/shop_package/special_shop_bonus_2_1.png"), place);
   ui::addFill(frame, "Assets/ui/shop_package/special_shop_bonus_2_2.png",
-              static_cast<float>(steps.products > 0 ? steps.bought * 100 / steps.products : 0));
+              static_cast<float>(steps.bought * 100 / steps.products));
   addBoldText(frame, SafeFormat::fill("%d/%d", steps.bought, steps.products), {}, ui::middle(frame));
 }
 
