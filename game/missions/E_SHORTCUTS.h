@@ -9,6 +9,7 @@ enum class E_SHORTCUTS {
   // The tab of the artifacts that come in generations.
   ARTIFACT_CHAINS = 4,
   RELIC = 5,
+  // The normal world's; the devil domain's has other goods.
   ITEM_SHOP = 6,
   REVIVE = 7,
   MINE = 8,
@@ -24,4 +25,5 @@ enum class E_SHORTCUTS {
   MAIL = 18,
   ATTEND = 19,
   DEVIL = 20,
+  SHOP = 21,
 };

@@ -48,6 +48,7 @@ bool checkOpen(E_SHORTCUTS target) {
     case E_SHORTCUTS::COSTUME:
       return checkLogin() && checkMission(38);
     case E_SHORTCUTS::FRIEND:
+    case E_SHORTCUTS::SHOP:
       return checkLogin();
     case E_SHORTCUTS::PET_EQUIP:
       return ModelCell::CellPetEquipSlot::checkScene();
@@ -93,6 +94,8 @@ void goOnMainStage(HelloWorld& stage, E_SHORTCUTS target, int row) {
       return stage.pressButton("ATTEND");
     case E_SHORTCUTS::REVIVE:
       return stage.onClickoRevive();
+    case E_SHORTCUTS::ITEM_SHOP:
+      return showPopup<PopupSubFunction>(PopupSubFunction::ITEM_SHOP);
     case E_SHORTCUTS::TOWN:
       return showPopup<PopupSubFunction>(PopupSubFunction::TOWN);
     case E_SHORTCUTS::MY_HOME:
@@ -114,8 +117,6 @@ void shortcuts::goTo(E_SHORTCUTS target, int row) {
   if (target == E_SHORTCUTS::NONE || !checkOpen(target)) return;
   BaseGameScene::hidePopupAll();
   switch (target) {
-    case E_SHORTCUTS::ITEM_SHOP:
-      return showPopup<PopupSubFunction>(PopupSubFunction::ITEM_SHOP);
     case E_SHORTCUTS::MINE:
       return areas::openMine();
     case E_SHORTCUTS::RAID:
@@ -126,6 +127,9 @@ void shortcuts::goTo(E_SHORTCUTS target, int row) {
       return showPopup<PopupCostumeDefault>();
     case E_SHORTCUTS::FRIEND:
       return showPopup<PopupFriend>();
+    case E_SHORTCUTS::SHOP:
+      if (StageScene* stage = StageScene::current()) stage->pressButton("CASH");
+      return;
     case E_SHORTCUTS::PRISON:
       if (StageScene* stage = StageScene::current()) stage->pressButton("DUNGEON_INPUT");
       return showPopup<PopupPrison>();

@@ -162,6 +162,7 @@ class GoTest : public StageTest {
 
 TEST_F(GoTest, OfEverySpecialMission) {
   SpecialMissionManager* missions = SpecialMissionManager::getInstance();
+  std::map<std::string, bool> isNamedThere;
   const auto press = [&](const InfoSpecialMission& mission, UtilsScene::eType world) {
     missions->setSpecialMissionClear(mission.getIdx() - 1);
     missions->setSpecialMissionComplete(0, false);
@@ -174,6 +175,9 @@ TEST_F(GoTest, OfEverySpecialMission) {
     showPopup<PopupMissionDefault>(mission.getIdx() % 2 ? E_MISSION::SPECIAL : E_MISSION::DAILY);
     run(0.2f);
     go(find("MISSION_GO"), goal);
+    // Each world has a shop and lists of its own, but only one has what is asked for.
+    const bool isNamed = eyes::speaksOf(goal, eyes::topScreen());
+    EXPECT_EQ(isNamedThere.try_emplace(goal, isNamed).first->second, isNamed) << goal;
   };
   for (const InfoSpecialMission* mission : missions->getListSpecialMission())
     press(*mission, UtilsScene::STAGE);
@@ -198,12 +202,15 @@ TEST_F(GoTest, OfEverySpecialMission) {
 }
 
 TEST_F(GoTest, OfEveryDailyMission) {
-  for (const UtilsScene::eType world : {UtilsScene::STAGE, UtilsScene::DEVIL}) {
+  using enum E_DAILY_QUEST;
+  const std::set countsHere = {QUEST_DAILY_DONE, QUEST_WEEKLY_DONE, PLAYTIME_S};
+  for (const UtilsScene::eType world : {UtilsScene::DEVIL, UtilsScene::STAGE}) {
     for (const auto& [period, tab] : {std::pair(E_MISSION_RESET_TYPE::DAILY, E_MISSION::DAILY),
                                       {E_MISSION_RESET_TYPE::WEEKLY, E_MISSION::WEEKLY}}) {
       for (const InfoServerMission* mission :
            ServerMissionManager::getInstance()->getListServerMissionInfo(period)) {
-        if (mission->getShortcut() == E_SHORTCUTS::NONE) continue;
+        // Who has once been sent to the shop has done that mission.
+        if (countsHere.contains(mission->getMissionType()) || mission->isComplete()) continue;
         enter(world);
         showPopup<PopupMissionDefault>(tab);
         run(0.2f);

@@ -275,6 +275,7 @@ TEST_F(PackagesTest, TheWeeksStepsEarnTheirBonusAndComeAnew) {
   }
   open("OTHER_GRADE");
   confirm("t_ui_shop_banner_bonus");
+  picture("bonus");
   open("STEP_3");
   confirm("t_ui_cash_msg_1");
   EXPECT_EQ(gems(), before + 300);

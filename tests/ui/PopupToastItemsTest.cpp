@@ -2,6 +2,7 @@
 
 #include "game/core/items/InfoItems.h"
 #include "game/player/UserInfo.h"
+#include "game/ui/Ui.h"
 #include "game/ui/hud/PopupToastBuff.h"
 #include "game/ui/hud/PopupToastPet.h"
 #include "game/ui/popups/PopupLoading.h"
@@ -59,6 +60,22 @@ TEST_F(PopupToastItemsTest, ToastsOfOneKindWaitForEachOther) {
   run(4);
   EXPECT_EQ(shown<PopupToastItems>(), 0);
   PopupLoading::hide(true);
+}
+
+TEST_F(PopupToastItemsTest, TheDaysNoticesWaitForTheNextReward) {
+  const auto noticeOpacity = [this] {
+    const Node* notice = findText(ui::text("t_ui_attend_msg_13"));
+    return notice ? notice->parent()->opacity() : 0;
+  };
+  PopupToastItems::showAttend({item("1")});
+  run(3);
+  EXPECT_EQ(noticeOpacity(), 255);
+  PopupToastItems::show({item("2")});
+  run(1);
+  EXPECT_TRUE(shows("2"));
+  EXPECT_EQ(noticeOpacity(), 0);
+  run(2);
+  EXPECT_EQ(noticeOpacity(), 255);
 }
 
 TEST_F(PopupToastItemsTest, BuffsFollowOneAnother) {

@@ -9,6 +9,7 @@
 #include "game/shell/UtilsScene.h"
 #include "game/social/ranking/PopupRanking.h"
 #include "game/social/ranking/RankingManager.h"
+#include "game/ui/Ui.h"
 #include "game/ui/popups/DelegatePopup.h"
 #include "tests/support/GameTest.h"
 
@@ -83,7 +84,7 @@ TEST_F(UIUserInfoTest, TheRankingNeedsALoginAndAFreshSave) {
   closePopup();
 
   logIn("Kim");
-  const std::string old = "Your last cloud save is more than 29 days old.\nPlease save first.";
+  const std::string old = ui::text("t_ui_error_51");
   for (const int days : {30, 29}) {
     UserInfoConfig::getInstance()->setSaveTime(UtilsDate::getTime() - days * 86400);
     tapRank();

@@ -209,9 +209,9 @@ void UILayerAdventureGuildTop::uiMission(Node* menu) {
 
 void UILayerAdventureGuildTop::uiCurrency() {
   _balances->removeAll();
-  const Size size(100, 40);
-  ui::put(_balances, UICurrency::create({E_ITEMS::GEM}, size), {10, 20}, {0, 0.5f});
-  ui::put(_balances, UICurrency::create({E_ITEMS::ADVENTURE_TICKET}, size), {width() - 30, 20}, {1, 0.5f});
+  ui::put(_balances, UICurrency::create({E_ITEMS::GEM}, {300, 40}), {10, 20}, {0, 0.5f});
+  ui::put(_balances, UICurrency::create({E_ITEMS::ADVENTURE_TICKET}, {100, 40}), {width() - 30, 20},
+          {1, 0.5f});
 }
 
 // --- The menu bar -------------------------------------------------------------------------------

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "game/ui/lists/DelegateListView.h"
 #include "game/ui/popups/DelegatePopup.h"
 
 class CText;
@@ -9,17 +8,13 @@ class ServerReply;
 
 // The calendar of the month. Today's gift is free, or doubled by a video; a video also makes up for a missed
 // day. PopupAttend2020.cpp has the claims, PopupAttend2020Draw.cpp the screen.
-class PopupAttend2020 : public DelegatePopup, public DelegateListView {
+class PopupAttend2020 : public DelegatePopup {
  public:
   static PopupAttend2020* create();
   PopupAttend2020();
   ~PopupAttend2020() override;
   bool init() override;
   void onEnter() override;
-
-  Size listviewCellSize(CListView* view, int index) override;
-  void listviewCell(CListView* view, Layout* cell, int index) override;
-  int64_t listviewNumberOfCells(CListView* view) override;
 
  private:
   void initVar();
@@ -49,5 +44,5 @@ class PopupAttend2020 : public DelegatePopup, public DelegateListView {
   bool _hasBonus = false;
 
   CText* _title = nullptr;
-  CListView* _list = nullptr;
+  Node* _list = nullptr;
 };

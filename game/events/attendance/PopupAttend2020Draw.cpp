@@ -9,7 +9,6 @@
 #include "game/ui/ItemViews.h"
 #include "game/ui/Ui.h"
 #include "game/ui/hud/TutorialManager.h"
-#include "game/ui/lists/CListView.h"
 
 namespace {
 
@@ -51,7 +50,7 @@ void PopupAttend2020::initUi() {
 void PopupAttend2020::uiContents(Node* sheet) {
   // What the title, the strip and the gaps take of the sheet's height.
   constexpr float taken = 251;
-  _list = ui::put(sheet, CListView::create(this, {columns * columnWidth, sheet->height() - taken}),
+  _list = ui::put(sheet, ui::group({columns * columnWidth, sheet->height() - taken}),
                   {sheet->width() / 2, 155}, {0.5f, 0});
 }
 
@@ -61,24 +60,13 @@ void PopupAttend2020::drawTitle() {
 }
 
 void PopupAttend2020::drawContetns() {
-  _list->reloadData();
-}
-
-Size PopupAttend2020::listviewCellSize(CListView* view, int) {
-  return {view->width(), lineHeight};
-}
-
-int64_t PopupAttend2020::listviewNumberOfCells(CListView*) {
-  return (static_cast<int>(_days.size()) + columns - 1) / columns;
-}
-
-void PopupAttend2020::listviewCell(CListView*, Layout* cell, int index) {
-  auto* menu = ui::addMenu(cell);
-  const int first = index * columns;
-  for (int i = first; i < std::min(first + columns, static_cast<int>(_days.size())); ++i) {
-    const Vec2 place(static_cast<float>(i - first) * columnWidth, lineHeight / 2);
+  _list->removeAll();
+  auto* menu = ui::addMenu(_list);
+  for (int i = 0; i < static_cast<int>(_days.size()); ++i) {
+    const Vec2 place(static_cast<float>(i % columns) * columnWidth,
+                     _list->height() - (static_cast<float>(i / columns) + 0.5f) * lineHeight);
     if (_days[i]->getDay() == monthlyCalendar::bonusDay) {
-      ui::put(cell, createBonus(), place, {0, 0.5f});
+      ui::put(_list, createBonus(), place, {0, 0.5f});
     } else {
       ui::put(menu, createDay(_days[i]), place, {0, 0.5f});
     }

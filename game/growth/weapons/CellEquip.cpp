@@ -146,6 +146,7 @@ void CellEquip::drawUpgrade() {
                          bonusText(_level > 0 ? bonus : 0));
   _effectLabel->setString(TovUtils::convertNumberToShort(std::as_const(_attack.now)));
   if (_level < weapons::maxLevel) showOffer(_price, _attack.gain);
+  if (_level == 0) _topLabel->setString(ui::text("t_ui_buy"));
   setBackground(_weapon == user->getEquip(_place) ? "Assets/ui_common/list_bg_2.png"
                                                   : "Assets/ui_common/list_bg_1.png");
   drawButtons();

@@ -129,10 +129,10 @@ TableViewCell* PopupNormalAchievement::tableCellAtIndex(TableView* table, int in
   const InfoItems* reward = goal->getReward();
   missionLooks::addRewardFrame(box, "Assets/ui/mission/task_box_special.png", reward);
   const std::string title = ui::text(goal->getTextKey(), goal->getGradeClearCount());
-  missionLooks::addLine(box, title, 0.79f, 30, missionLooks::goalColor, 370)
+  missionLooks::addLine(box, title, 0.79f, 30, missionLooks::goalColor)
       ->label()
       ->setStrikeThrough(goal->isComplete());
-  missionLooks::addLine(box, missionLooks::rewardText(reward), 0.49f, 22, missionLooks::rewardColor, 370);
+  missionLooks::addLine(box, missionLooks::rewardText(reward), 0.49f, 22, missionLooks::rewardColor);
   MissionGauge::addTo(box)->showCount(goal->getGradeCurrentCount(), goal->getGradeClearCount());
   ui::put(ui::addMenu(box), rowButton(goal), {box->width() * 0.87f, box->height() / 2})
       ->setTag(goal->getIdx());

@@ -26,7 +26,7 @@ void drawGoal(Node* box, const InfoServerMission& mission) {
   if (mission.isEventMission())
     ui::put(frame, UIReddot::create(E_REDDOT_TYPE::EVENT, {0, 1}), {-8, frame->height() + 8});
 
-  CText* title = missionLooks::addLine(box, mission.getTitle(), 0.79f, 26, missionLooks::goalColor, 370);
+  CText* title = missionLooks::addLine(box, mission.getTitle(), 0.79f, 26, missionLooks::goalColor);
   title->label()->setStrikeThrough(mission.isServerComplete());
   missionLooks::addLine(box, missionLooks::rewardText(reward), 0.5f, 20, missionLooks::rewardColor, 230);
   const ui::Look points{.size = 18, .color = {51, 226, 242}, .box = {120, 27}, .horizontal = Align::end};

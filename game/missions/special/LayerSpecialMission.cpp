@@ -13,14 +13,15 @@
 #include "game/ui/hud/TutorialManager.h"
 
 using missionLooks::addLine;
+using missionLooks::besideButton;
 
 namespace {
 
 constexpr float topHeight = 170;
 constexpr float rowHeight = 130;
 
-// The room for a goal.
-constexpr float besideButton = 360, besideLock = 430;
+// The room for the goal of a step that has no button.
+constexpr float besideLock = 430;
 
 CText* addGoal(Node* box, const std::string& text, float width) {
   return addLine(box, text, 0.5f, 26, missionLooks::goalColor, width);

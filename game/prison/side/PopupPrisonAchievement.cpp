@@ -107,7 +107,7 @@ TableViewCell* PopupPrisonAchievement::tableCellAtIndex(TableView* table, int in
                                    .countHeight = 20,
                                    .countColor = ui::yellow};
   ui::put(box, ui::itemBox(goal->getReward(), rewardLook), {size.width * 0.1f, size.height / 2});
-  missionLooks::addLine(box, goal->getText(), 0.66f, 28, missionLooks::goalColor, 365)
+  missionLooks::addLine(box, goal->getText(), 0.66f, 28, missionLooks::goalColor)
       ->label()
       ->setStrikeThrough(goal->isComplete());
   MissionGauge::addTo(box)->show(goal->getCount(), goal->getCountMax(),

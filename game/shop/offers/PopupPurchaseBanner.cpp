@@ -3,6 +3,7 @@
 #include "engine/actions/Actions.h"
 #include "engine/draw/Textures.h"
 #include "engine/files/Files.h"
+#include "engine/nodes/NineSlice.h"
 #include "engine/nodes/ProgressBar.h"
 #include "engine/nodes/Sprite.h"
 #include "game/core/SafeFormat.h"
@@ -159,10 +160,16 @@ void PopupPurchaseBanner::uiBonusState(Node* picture, const InfoProductBanner& s
     return;
   }
   const Tally steps = tally();
+  if (steps.bought == steps.products) {
+    Node* button =
+        ui::put(picture, NineSlice::create("Assets/ui_common/btn_1_4_on.png", {}, {300, 64}), place);
+    addBoldText(button, ui::text("t_ui_shop_bonus_msg_4"), {.size = 30}, ui::middle(button));
+    return;
+  }
   Sprite* frame =
       ui::put(picture, Sprite::create("Assets/ui/shop_package/special_shop_bonus_2_1.png"), place);
   ui::addFill(frame, "Assets/ui/shop_package/special_shop_bonus_2_2.png",
-              static_cast<float>(steps.products > 0 ? steps.bought * 100 / steps.products : 0));
+              static_cast<float>(steps.bought * 100 / steps.products));
   addBoldText(frame, SafeFormat::fill("%d/%d", steps.bought, steps.products), {}, ui::middle(frame));
 }
 

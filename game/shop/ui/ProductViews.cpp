@@ -18,7 +18,7 @@
 
 namespace {
 
-constexpr float slotSide = 63, gap = 5;
+constexpr float slotSide = 63, slotFrame = 5, gap = 5;
 
 Node* slotOf(const InfoItems& item, bool isDaily, float scale) {
   const float side = slotSide * scale;
@@ -30,7 +30,7 @@ Node* slotOf(const InfoItems& item, bool isDaily, float scale) {
     Sprite* mark = ui::pixelArt("Assets/ui/purchase/shop_daily.png", scale);
     ui::put(slot, mark, {side, side - 8 * scale}, {1, 0})->setName("DAILY");
   }
-  const ui::Look look{.size = 16 * scale, .box = {side - 4, 24 * scale}, .wraps = false};
+  const ui::Look look{.size = 16 * scale, .box = {side - 2 * slotFrame * scale, 24 * scale}, .wraps = false};
   ui::put(slot, ui::label(item.getCountText(), look), {side / 2, 0}, {0.5f, 0});
   return slot;
 }

@@ -21,6 +21,18 @@ namespace {
 
 ToastQueue<PopupToastItems> queue(1, 0.5f);
 
+// Of a toast that goes on with what a new day brings. The next one takes its place, and ends with that too.
+constexpr const char* newsName = "DAILY_NEWS";
+
+void enqueue(const Vector<InfoItems*>& items, bool isAttend) {
+  queue.show([=] {
+    Scene* scene = UtilsScene::getRunningScene();
+    const bool hasNews = isAttend || scene->find(newsName);
+    scene->remove(newsName);
+    return PopupToastItems::create(items, hasNews);
+  });
+}
+
 constexpr int mostColumns = 4;
 // More wouldn't fit on the screen.
 constexpr int mostRows = 5;
@@ -100,11 +112,11 @@ Node* createCell(const InfoItems* item) {
 }  // namespace
 
 void PopupToastItems::show(const Vector<InfoItems*>& items) {
-  queue.show([items] { return create(items, false); });
+  enqueue(items, false);
 }
 
 void PopupToastItems::showAttend(const Vector<InfoItems*>& items) {
-  queue.show([items] { return create(items, true); });
+  enqueue(items, true);
 }
 
 PopupToastItems* PopupToastItems::create(const Vector<InfoItems*>& items, bool isAttend) {
@@ -136,6 +148,7 @@ bool PopupToastItems::init(const Vector<InfoItems*>& items, bool isAttend) {
                               action::fadeOut(0.5f), action::removeSelf()));
 
   uiReward(box, items, gridHeight);
+  if (isAttend) setName(newsName);
   const float newsSeconds = isAttend ? uiAttend(box->position() + Vec2(0, size.height / 2), seconds) : 0;
   run(action::sequence(action::wait(seconds + newsSeconds), action::removeSelf()));
   return true;

@@ -28,11 +28,6 @@ Node* sparkle() {
   return sprite;
 }
 
-// The rows that scroll into view begin the count anew.
-float secondsBefore(int row, int column) {
-  return static_cast<float>(row > rowsInView ? row - rowsInView - 1 : row) / 10 + column * 0.02f;
-}
-
 }  // namespace
 
 bool UIRevealGrid::init(Size size, int count, Build build) {
@@ -69,9 +64,10 @@ void UIRevealGrid::uiPrize(TableView* table, Node* cell, int position) {
   box->setZ(1);
   if (prize.shine == Shine::SPARKLE) ui::put(box, sparkle(), ui::middle(box));
   Node* glow = prize.shine == Shine::NONE ? nullptr : ui::put(cell, glowOf(prize.shine), place);
-  if (_isAllRevealed) return;
+  // What rolls by has no time to be uncovered.
+  if (_isAllRevealed || row > rowsInView) return;
 
-  const float delay = secondsBefore(row, column);
+  const float delay = row * 0.1f + column * 0.02f;
   for (Node* hidden : {box, glow}) {
     if (!hidden) continue;
     hidden->setVisible(false);
