@@ -206,6 +206,8 @@ TEST_F(FishingTest, PearlsOutlastTheEventAndBuyASkinWhileTheRestStartsAfresh) {
   run(0.2f);
   passDays(8);
   tap("CAST_1");
+  EXPECT_TRUE(says("t_ui_error_6"));
+  tapText("t_ui_confirm");
   EXPECT_FALSE(popup<PopupFishing>());
   EXPECT_EQ(cast(1), diceResult::notRunning);
 

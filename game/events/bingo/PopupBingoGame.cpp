@@ -9,6 +9,7 @@
 #include "game/events/bingo/BingoLines.h"
 #include "game/events/bingo/EventBingoManager.h"
 #include "game/events/bingo/PopupBingoNumber.h"
+#include "game/shell/start/NewDay.h"
 #include "game/ui/ButtonMarks.h"
 #include "game/ui/Countdown.h"
 #include "game/ui/ItemViews.h"
@@ -54,6 +55,10 @@ bool PopupBingoGame::init() {
 
 void PopupBingoGame::onEnter() {
   DelegatePopup::onEnter();
+  NewDay::ask(this, [this] { requestInfo(); });
+}
+
+void PopupBingoGame::requestInfo() {
   manager().requestInfo(PopupLoading::whenAnswered(this, &PopupBingoGame::callbackInfo));
 }
 
@@ -175,7 +180,10 @@ void PopupBingoGame::callbackUseTicket(bool succeeded, int result, int number,
 
 void PopupBingoGame::callbackReward(bool succeeded, int) {
   if (succeeded) return uiRedraw();
-  PopupDefault::showNotice(errorKey);
+  // The server has dealt the next round's card, and knows nothing of this one.
+  const bool isOver = manager().getEventEndTime() <= UtilsDate::getTime();
+  PopupDefault::showNotice(isOver ? "t_ui_event_bingo_over" : errorKey);
+  if (isOver) requestInfo();
 }
 
 void PopupBingoGame::callbackNextRound(bool succeeded, int result) {

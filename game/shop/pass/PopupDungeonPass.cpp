@@ -4,6 +4,7 @@
 #include "engine/store/Store.h"
 #include "game/core/UtilsDate.h"
 #include "game/missions/PopupMissionDefault.h"
+#include "game/shell/start/NewDay.h"
 #include "game/shop/pass/PassInfo.h"
 #include "game/shop/pass/PassLevelBar.h"
 #include "game/shop/pass/PassLooks.h"
@@ -47,6 +48,7 @@ bool PopupDungeonPass::init() {
   uiList(addArea(listBottom, listTop - listBottom));
   _badges = addArea(-5 - badgesHeight, badgesHeight);
   if (newestPass()) drawPass();
+  NewDay::tell(this, [this] { showNewestPass(); });
   return true;
 }
 
@@ -201,11 +203,9 @@ void PopupDungeonPass::onClickReward(int step, E_PASS_REWARD_TYPE column) {
 }
 
 void PopupDungeonPass::callbackPassReward(bool succeeded, bool gotFreeBadge, bool gotPaidBadge) {
-  if (!succeeded) {
-    PopupDefault::showNotice("t_ui_error_2");
-    return;
-  }
-  requestPassInfo();
+  const bool isOver = _pass->getResetTime() <= UtilsDate::getTime();
+  if (!succeeded) PopupDefault::showNotice(isOver ? "t_ui_new_raid_reward_title_1" : "t_ui_error_2");
+  if (succeeded || isOver) requestPassInfo();
   if (!gotFreeBadge && !gotPaidBadge) return;
   auto* popup = PopupDungeonPassBadge::create(gotFreeBadge, gotPaidBadge);
   popup->setCallbackPurchase(whileAlive(this, [this] { onClickPurchase(); }));
@@ -225,10 +225,10 @@ void PopupDungeonPass::offerPurchaseOnceADay() {
 void PopupDungeonPass::onClickPurchase() {
   if (!_pass || !_pass->isForSale()) return;
   auto* popup = PopupPurchaseDungeonPass::create();
-  popup->setCallback(whileAlive(this, [this] { callbackPurchase(); }));
+  popup->setCallback(whileAlive(this, [this] { showNewestPass(); }));
   popup->show();
 }
 
-void PopupDungeonPass::callbackPurchase() {
+void PopupDungeonPass::showNewestPass() {
   newestPass() ? drawPass() : closeWithoutPass();
 }
