@@ -427,7 +427,6 @@ TEST_P(AfterTheEndTest, AClaimIsToldTheReasonAndTheWindowShowsWhatIsNow) {
     DataManager::setHistoryData(E_HISTORY_DATA::PRISON_COUNT, 1);
     go(way);
     EXPECT_THAT(readScreen(), testing::Contains(old));
-    picture("before");
     pass(static_cast<float>(end - Clock::seconds()), 1);
     if (claims) {
       go({claim});

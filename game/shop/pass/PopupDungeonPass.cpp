@@ -47,8 +47,11 @@ bool PopupDungeonPass::init() {
   uiContents(addArea(listTop, contentsHeight));
   uiList(addArea(listBottom, listTop - listBottom));
   _badges = addArea(-5 - badgesHeight, badgesHeight);
-  if (newestPass()) drawPass();
-  NewDay::tell(this, [this] { showNewestPass(); });
+  const auto draw = [this] {
+    if (newestPass()) drawPass();
+  };
+  draw();
+  NewDay::tell(this, draw);
   return true;
 }
 
@@ -225,10 +228,10 @@ void PopupDungeonPass::offerPurchaseOnceADay() {
 void PopupDungeonPass::onClickPurchase() {
   if (!_pass || !_pass->isForSale()) return;
   auto* popup = PopupPurchaseDungeonPass::create();
-  popup->setCallback(whileAlive(this, [this] { showNewestPass(); }));
+  popup->setCallback(whileAlive(this, [this] { callbackPurchase(); }));
   popup->show();
 }
 
-void PopupDungeonPass::showNewestPass() {
+void PopupDungeonPass::callbackPurchase() {
   newestPass() ? drawPass() : closeWithoutPass();
 }

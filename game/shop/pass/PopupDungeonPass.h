@@ -41,7 +41,7 @@ class PopupDungeonPass : public DelegatePopup, public TableViewDataSource {
   void callbackPassReward(bool succeeded, bool gotFreeBadge, bool gotPaidBadge);
   void offerPurchaseOnceADay();
   void onClickPurchase();
-  void showNewestPass();
+  void callbackPurchase();
 
   // Null until the server has sent one.
   RefPtr<PassInfo> _pass;
