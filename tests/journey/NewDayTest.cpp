@@ -433,11 +433,12 @@ TEST_P(AfterTheEndTest, AClaimIsToldTheReasonAndTheWindowShowsWhatIsNow) {
       EXPECT_TRUE(findText(ui::text(reason)));
       picture("reason");
     }
-    // A window that can't go on says so by itself, and closes with that notice.
-    for (const float seconds : {8, 1}) {
-      if (auto* notice = UtilsScene::findChild<PopupDefault>()) notice->backkey();
-      pass(seconds);
-    }
+    // He reads for longer than the game needs for the new state. A window that can't go on says so by itself,
+    // but only once, and closes with that notice.
+    pass(8);
+    if (auto* notice = UtilsScene::findChild<PopupDefault>()) notice->backkey();
+    pass(1);
+    EXPECT_FALSE(UtilsScene::findChild<PopupDefault>());
     EXPECT_THAT(readScreen(), testing::Not(testing::Contains(old))) << claims;
     picture(claims ? "after_claim" : "after");
     if (!claims) break;
@@ -459,7 +460,7 @@ INSTANTIATE_TEST_SUITE_P(
                               160;
                         },
                         "FREE",
-                        "t_ui_new_raid_reward_title_1",
+                        "t_ui_dungeonpass_over",
                         "10 / 150"},
                     End{"Festival",
                         7,

@@ -178,10 +178,11 @@ void PopupBingoGame::callbackUseTicket(bool succeeded, int result, int number,
   _card->highlight(number);
 }
 
-void PopupBingoGame::callbackReward(bool succeeded, int) {
+void PopupBingoGame::callbackReward(bool succeeded, int result) {
   if (succeeded) return uiRedraw();
-  // The server has dealt the next round's card, and knows nothing of this one.
-  const bool isOver = manager().getEventEndTime() <= UtilsDate::getTime();
+  // What is complete here can only be incomplete there once the next round's card is dealt.
+  constexpr int notComplete = 4;
+  const bool isOver = result == notComplete;
   PopupDefault::showNotice(isOver ? "t_ui_event_bingo_over" : errorKey);
   if (isOver) requestInfo();
 }
