@@ -132,6 +132,18 @@ TEST_F(PetBoxesTest, TheEventHasItsOwnBoxesWhichBecomeNormalOnesAfterIt) {
   EXPECT_EQ(pets().getEquipBoxCount(), 6);
 }
 
+TEST_F(PetBoxesTest, WhoAgreesToTheEventsPriceAfterItsEndPaysNoHigherOne) {
+  own(E_ITEMS::COSTUME_COIN, 100);
+  goToDay(eventDay);
+  openBoxes();
+  tap(forCoins);
+  goToDay(eventDay + 3 * day);
+  tapText("t_ui_yes");
+  EXPECT_EQ(money().getCostumeCoin(), "100");
+  buy(forCoins);
+  EXPECT_EQ(money().getCostumeCoin(), "70");
+}
+
 TEST_F(PetBoxesTest, TenBoxesBoostTheNextOne) {
   own(E_ITEMS::PET_EQUIP_BOX, 14);
   openBoxes();

@@ -161,6 +161,8 @@ void PopupPetEquipBoxShop::buyBox(E_PET_EQUIP_BUY kind) {
     return;
   }
   const auto buy = [this, kind] {
+    // The event has begun or ended over the question, and the server takes the price of now.
+    if (_isEvent != PetManager::isEquipBoxEvent()) return uiContents();
     PetManager::getInstance()->requestEquipBoxBuy(
         kind, PopupLoading::whenAnswered(this, &PopupPetEquipBoxShop::callbackBuy));
   };
