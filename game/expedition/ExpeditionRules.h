@@ -45,7 +45,7 @@ inline constexpr int noAnswer = -1, success = 1;
 // Missions: the day has no expedition left, or the mission that is meant is gone.
 inline constexpr int notNow = 2, noLives = 3, missionGone = 3;
 inline constexpr int videoTaken = 2, videoNotDue = 3;
-// The cat.
+// The cat and his loots.
 inline constexpr int tooFew = 3, nameTooDear = 0, badName = 4;
 // The draw board.
 inline constexpr int tooFewPoints = 0, boardOver = 2, slotTaken = 3, lateBonus = 4, drawsOff = 8;

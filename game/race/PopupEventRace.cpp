@@ -17,6 +17,7 @@
 #include "game/story/DialogManager.h"
 #include "game/ui/popups/PopupDefault.h"
 #include "game/ui/popups/PopupLoading.h"
+#include "game/ui/popups/PopupToast.h"
 #include "game/ui/popups/ShowPopup.h"
 
 namespace {
@@ -55,7 +56,7 @@ bool PopupEventRace::init() {
   if (!DelegatePopup::init(DelegatePopupType::FRAMELESS)) return false;
   race().subInvestmentEvent(EventRaceManager::listener(this, &PopupEventRace::onEventInvest));
   race().subRaceGameOverEvent(EventRaceManager::listener(this, &PopupEventRace::onEventGameOver));
-  race().subEventOverEvent(EventRaceManager::listener(this, &PopupEventRace::refresh));
+  race().subEventOverEvent(EventRaceManager::listener(this, &PopupEventRace::onEventEventOver));
   NewDay::tell(this, betweenRaces([this] { refresh(); }));
   return true;
 }
@@ -178,7 +179,7 @@ void PopupEventRace::onClickStart() {
   } else if (race().getInvestCount() <= 0) {
     PopupDefault::showNotice("t_ui_event_race_error_1");
   } else if (EventRaceManager::isEventEndSeason()) {
-    refresh();
+    onEventEventOver();
   } else {
     race().requestGameStart(PopupLoading::whenAnswered(this, &PopupEventRace::callbackGameStart));
   }
@@ -234,6 +235,11 @@ void PopupEventRace::callbackGameOver(bool succeeded, int) {
 
 void PopupEventRace::onEventInvest(int) {
   uiTop();
+}
+
+void PopupEventRace::onEventEventOver() {
+  PopupToast::show(ui::text("t_ui_draw_msg_1"));
+  refresh();
 }
 
 // The first ruin has a story, every later one a notice.

@@ -39,6 +39,7 @@ class PopupEventRace : public DelegatePopup {
 
   void onEventInvest(int horse);
   void onEventGameOver(bool isBankrupt);
+  void onEventEventOver();
 
   Node* _topArea = nullptr;
   Node* _trackArea = nullptr;

@@ -204,9 +204,15 @@ TEST_F(FishingTest, PearlsOutlastTheEventAndBuyASkinWhileTheRestStartsAfresh) {
   onServer([](Call& call) { call.wallet().setBalance(E_ITEMS::FISHING_PEARL, 125); });
   showPopup<PopupFishing>();
   run(0.2f);
+  tap("TO_BOARD");
+  run(0.2f);
   passDays(8);
-  tap("CAST_1");
-  EXPECT_FALSE(popup<PopupFishing>());
+  for (const char* name : {"THROW", "CAST_1"}) {
+    tap(name);
+    EXPECT_TRUE(says("t_ui_error_6")) << name;
+    tapText("t_ui_confirm");
+    EXPECT_FALSE(find(name));
+  }
   EXPECT_EQ(cast(1), diceResult::notRunning);
 
   manager().setPearlCount(0);

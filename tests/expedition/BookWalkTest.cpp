@@ -228,7 +228,7 @@ TEST_F(BookWalkTest, ARefusalIsShownAndThePageAsksAgain) {
   http.always = nullptr;
   tap("SKIP");
   reply(R"({"_result":3})");
-  EXPECT_TRUE(says("t_ui_error_30"));
+  EXPECT_TRUE(says("t_ui_error_31"));
   EXPECT_FALSE(popup<PopupTamrinLootTimeReduction>());
   EXPECT_TRUE(http.last().path().starts_with("/expedition/cat/loot/info/"));
   reply("no JSON");

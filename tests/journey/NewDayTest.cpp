@@ -7,8 +7,10 @@
 #include "engine/base/Clock.h"
 #include "engine/files/Files.h"
 #include "engine/widgets/MenuItem.h"
+#include "game/core/calendar/TimedEvents.h"
 #include "game/pets/PetManager.h"
 #include "game/player/UserInfo.h"
+#include "game/save/DataManager.h"
 #include "game/shell/UtilsScene.h"
 #include "game/shell/account/AccountManager.h"
 #include "game/stage/HelloWorld.h"
@@ -26,6 +28,8 @@
 #include "game/ui/popups/PopupDefault.h"
 #include "server/Server.h"
 #include "server/base/Calendar.h"
+#include "server/events/Events.h"
+#include "server/raid/Raid.h"
 #include "tests/support/ApplicationTest.h"
 #include "tests/support/Eyes.h"
 #include "tests/support/FullGame.h"
@@ -388,5 +392,114 @@ TEST_F(NewDayJourney, AnOpenWindowShowsTheNewDay) {
     EXPECT_FALSE(UtilsScene::findChild<PopupDefault>()) << way.back();
   }
 }
+
+struct End {
+  const char* name;
+  // It ends with the midnight before this day of December.
+  int dayOfMonth;
+  std::vector<std::string> way;
+  // Earns what he claims.
+  void (*prepare)(Call& call);
+  std::string claim;
+  const char* reason;
+  // What the window shows only until then.
+  const char* old;
+};
+
+class AfterTheEndTest : public NewDayJourney, public testing::WithParamInterface<End> {};
+
+// In the first seconds the game hasn't asked for the new state yet.
+TEST_P(AfterTheEndTest, AClaimIsToldTheReasonAndTheWindowShowsWhatIsNow) {
+  constexpr int64_t day = 24 * 60 * 60;
+  const auto& [name, dayOfMonth, way, prepare, claim, reason, old] = GetParam();
+  const int64_t end = Calendar::startOf(Calendar(Clock::seconds()).dayOf(12, dayOfMonth));
+  // Newcomers see no events yet.
+  setTime(end - 2 * day);
+  ownMuch();
+  quit();
+  setTime(end - 120);
+  beginToPlay();
+  closeGreetings();
+  server().with(me(), prepare);
+  keep();
+  for (const bool claims : {true, false}) {
+    // Before his first run the festival only tells him what he needs.
+    DataManager::setHistoryData(E_HISTORY_DATA::PRISON_COUNT, 1);
+    go(way);
+    EXPECT_THAT(readScreen(), testing::Contains(old));
+    pass(static_cast<float>(end - Clock::seconds()), 1);
+    if (claims) {
+      go({claim});
+      EXPECT_TRUE(findText(ui::text(reason)));
+      picture("reason");
+    }
+    // He reads for longer than the game needs for the new state. A window that can't go on says so by itself,
+    // but only once, and closes with that notice.
+    pass(8);
+    if (auto* notice = UtilsScene::findChild<PopupDefault>()) notice->backkey();
+    pass(1);
+    EXPECT_FALSE(UtilsScene::findChild<PopupDefault>());
+    EXPECT_THAT(readScreen(), testing::Not(testing::Contains(old))) << claims;
+    picture(claims ? "after_claim" : "after");
+    if (!claims) break;
+    restore();
+    setTime(end - 60);
+    beginToPlay();
+  }
+}
+
+constexpr auto nothing = [](Call&) {};
+
+INSTANTIATE_TEST_SUITE_P(
+    , AfterTheEndTest,
+    testing::Values(End{"DungeonPass",
+                        1,
+                        {"CASH3"},
+                        [](Call& call) {
+                          call.document("dungeon_pass").keptFor("season", call.today().month())["points"] =
+                              160;
+                        },
+                        "FREE",
+                        "t_ui_dungeonpass_over",
+                        "10 / 150"},
+                    End{"Festival",
+                        7,
+                        {"EVENT_7TH"},
+                        [](Call& call) {
+                          const events::Round round = events::runningOrClosing(call, timedEvent::cooperation,
+                                                                               timedEvent::cooperationOver);
+                          call.document("cooperation").keptFor("round", round.firstDay())["total"] = 5;
+                        },
+                        "CLAIM_PERSONAL",
+                        "t_ui_error_6",
+                        "[CLAIM_PERSONAL]"},
+                    End{"PetBoxes",
+                        10,
+                        {"PET", "PET_EQUIP", "BOXES"},
+                        [](Call& call) { call.document("pet equipment")["event boxes"] = 1; },
+                        "BOX_USE_1",
+                        "t_ui_draw_msg_1",
+                        "[EVENT_TIP]"},
+                    End{"RaidMissions",
+                        11,
+                        {"DUNGEON_INPUT", "DUNGEON_1", "RAID_MISSIONS"},
+                        [](Call& call) {
+                          raid::stateOf(call)["counts"][static_cast<int>(raid::attacks)] = 77;
+                        },
+                        "RAID_MISSION_1",
+                        "t_ui_new_raid_error_1",
+                        "77/1"},
+                    End{"Bingo",
+                        21,
+                        {"EVENT_BINGO"},
+                        [](Call& call) {
+                          for (int number = 1; number <= 99; ++number)
+                            call.document("bingo")["card"]["drawn"][number] = true;
+                        },
+                        "BINGO_LINE_27",
+                        "t_ui_event_bingo_over",
+                        "[BINGO_STRIKE_27]"},
+                    End{"Fishing", 21, {"EVENT_FISHING"}, nothing, "CAST_1", "t_ui_error_6", "[CAST_1]"}),
+    [](const auto& end) { return end.param.name; });
 
 }  // namespace

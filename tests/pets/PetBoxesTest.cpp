@@ -124,9 +124,24 @@ TEST_F(PetBoxesTest, TheEventHasItsOwnBoxesWhichBecomeNormalOnesAfterIt) {
   EXPECT_EQ(pets().getEquipBoxCount(), 2);
 
   goToDay(eventDay + 3 * day);
-  openBoxes();
+  tap("BOX_USE_1");
+  expectNotice("t_ui_draw_msg_1");
   EXPECT_EQ(pets().getEquipBoxEventCount(), 0);
   EXPECT_EQ(pets().getEquipBoxCount(), 7);
+  use("BOX_USE_1");
+  EXPECT_EQ(pets().getEquipBoxCount(), 6);
+}
+
+TEST_F(PetBoxesTest, WhoAgreesToTheEventsPriceAfterItsEndPaysNoHigherOne) {
+  own(E_ITEMS::COSTUME_COIN, 100);
+  goToDay(eventDay);
+  openBoxes();
+  tap(forCoins);
+  goToDay(eventDay + 3 * day);
+  tapText("t_ui_yes");
+  EXPECT_EQ(money().getCostumeCoin(), "100");
+  buy(forCoins);
+  EXPECT_EQ(money().getCostumeCoin(), "70");
 }
 
 TEST_F(PetBoxesTest, TenBoxesBoostTheNextOne) {

@@ -259,7 +259,11 @@ TEST_F(RaceWalkTest, TheSeasonEndsOverABetAndItsWinnerBuysASkin) {
   EXPECT_TRUE(shows("Rank 1") && shows("x12"));
   tap("RACE_SEASON_OK");
   skipScene("EVENT_RACE_1ST_ENDING");
+  run(4);
+  bet("BET_100");
   look("closed");
+  EXPECT_TRUE(says("t_ui_draw_msg_1"));
+  EXPECT_EQ(text("BET_LINE"), "0 + 0");
   tap("RACE_START");
   EXPECT_FALSE(popup<PopupDefault>());
   tap("RACE_BACK");

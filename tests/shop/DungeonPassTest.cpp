@@ -1,6 +1,7 @@
 #include "server/shop/DungeonPass.h"
 
 #include "engine/nodes/ProgressBar.h"
+#include "engine/nodes/Sprite.h"
 #include "engine/scroll/TableView.h"
 #include "game/core/DelegateRefresh.h"
 #include "game/core/RefreshManager.h"
@@ -260,7 +261,8 @@ TEST_F(DungeonPassTest, ANewMonthBeginsANewSeason) {
   EXPECT_TRUE(manager().isBuyPass(E_PASS_TYPE::DUNGEON));
 }
 
-TEST_F(DungeonPassTest, TheSaleClosesTenMinutesBeforeItsEnd) {
+TEST_F(DungeonPassTest, TheSaleClosesTenMinutesBeforeItsEndAndOpensWithTheNextSeason) {
+  const auto isGrey = [this] { return find("PASS_SALE")->find<Sprite>(1)->picture().ends_with("_off.png"); };
   open();
   setTime(pass().getPurchaseTime() - 601);
   tap("PASS_SALE");
@@ -272,6 +274,7 @@ TEST_F(DungeonPassTest, TheSaleClosesTenMinutesBeforeItsEnd) {
   EXPECT_FALSE(popup<PopupPurchaseDungeonPass>());
   run(10);
   EXPECT_TRUE(shows("The sale is over"));
+  EXPECT_TRUE(isGrey());
   picture("over");
   tap("PASS_SALE");
   EXPECT_FALSE(popup<PopupPurchaseDungeonPass>());
@@ -279,6 +282,11 @@ TEST_F(DungeonPassTest, TheSaleClosesTenMinutesBeforeItsEnd) {
   setTime(pass().getPurchaseTime() + 5);
   run(10);
   EXPECT_EQ(text("PASS_TIME"), "0 d 0 h 0 min left");
+  tapButtonOf(1, "FREE");
+  tapText("t_ui_confirm");
+  EXPECT_FALSE(isGrey());
+  tap("PASS_SALE");
+  EXPECT_TRUE(popup<PopupPurchaseDungeonPass>());
 }
 
 TEST_F(DungeonPassTest, TheMineLearnsOfThePassOnceItRuns) {

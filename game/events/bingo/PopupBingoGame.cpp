@@ -9,6 +9,7 @@
 #include "game/events/bingo/BingoLines.h"
 #include "game/events/bingo/EventBingoManager.h"
 #include "game/events/bingo/PopupBingoNumber.h"
+#include "game/shell/start/NewDay.h"
 #include "game/ui/ButtonMarks.h"
 #include "game/ui/Countdown.h"
 #include "game/ui/ItemViews.h"
@@ -54,6 +55,10 @@ bool PopupBingoGame::init() {
 
 void PopupBingoGame::onEnter() {
   DelegatePopup::onEnter();
+  NewDay::ask(this, [this] { requestInfo(); });
+}
+
+void PopupBingoGame::requestInfo() {
   manager().requestInfo(PopupLoading::whenAnswered(this, &PopupBingoGame::callbackInfo));
 }
 
@@ -173,9 +178,13 @@ void PopupBingoGame::callbackUseTicket(bool succeeded, int result, int number,
   _card->highlight(number);
 }
 
-void PopupBingoGame::callbackReward(bool succeeded, int) {
+void PopupBingoGame::callbackReward(bool succeeded, int result) {
   if (succeeded) return uiRedraw();
-  PopupDefault::showNotice(errorKey);
+  // What is complete here can only be incomplete there once the next round's card is dealt.
+  constexpr int notComplete = 4;
+  const bool isOver = result == notComplete;
+  PopupDefault::showNotice(isOver ? "t_ui_event_bingo_over" : errorKey);
+  if (isOver) requestInfo();
 }
 
 void PopupBingoGame::callbackNextRound(bool succeeded, int result) {

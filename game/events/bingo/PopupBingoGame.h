@@ -25,6 +25,7 @@ class PopupBingoGame : public DelegatePopup {
   void onClickLineReward(int line);
   void onClickQuestReward(int num);
 
+  void requestInfo();
   void callbackInfo(bool succeeded, int result);
   void callbackUseTicket(bool succeeded, int result, int number, const Vector<InfoItems*>& paid);
   void callbackReward(bool succeeded, int result);

@@ -2,6 +2,7 @@
 
 #include "engine/nodes/Sprite.h"
 #include "game/core/calendar/EventManager.h"
+#include "game/events/dice/DiceResults.h"
 #include "game/events/dice/InfoBoard.h"
 #include "game/events/dice/PopupDice.h"
 #include "game/ui/Ui.h"
@@ -100,7 +101,8 @@ void PopupDiceBoard::drawInfo() {
 // --- A throw ------------------------------------------------------------------------------------
 
 void PopupDiceBoard::onClickDice() {
-  if (!EventManager::getInstance()->isActivatedEvent(_look.event)) return hide();
+  if (!EventManager::getInstance()->isActivatedEvent(_look.event))
+    return closeWithError(diceResult::notRunning);
   if (standing().points < standing().price) return showDice(PopupDice::noThrow, [this] { onClickClose(); });
   requestThrow(PopupLoading::whenAnswered(this, &PopupDiceBoard::callbackDice));
 }

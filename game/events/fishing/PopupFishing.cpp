@@ -9,6 +9,7 @@
 #include "game/core/calendar/EventManager.h"
 #include "game/core/calendar/TimedEvents.h"
 #include "game/core/items/E_ITEMS.h"
+#include "game/events/dice/DiceResults.h"
 #include "game/events/dice/EventQuestList.h"
 #include "game/events/dice/EventViews.h"
 #include "game/events/fishing/EventFishingManager.h"
@@ -153,7 +154,7 @@ void PopupFishing::refresh(E_REFRESH topic, const ValueMap&) {
 // --- Presses ------------------------------------------------------------------------------------
 
 void PopupFishing::onClickFishing(int casts) {
-  if (isOver()) return hide();
+  if (isOver()) return closeWithError(diceResult::notRunning);
   if (manager().getBaitCount() < casts) return showPopup<PopupCurrencyDetail>(E_ITEMS::FISHING_BAIT);
   const auto caught = PopupLoadingLock::whenAnswered(this, &PopupFishing::callbackFishing);
   SoundManager::SoundEffectStart("Sound/fishing_cast.mp3");
@@ -171,7 +172,7 @@ void PopupFishing::callbackFishing(bool succeeded, int code, const std::string& 
 }
 
 void PopupFishing::onClickBuyBait() {
-  if (isOver()) return hide();
+  if (isOver()) return closeWithError(diceResult::notRunning);
   if (manager().getBaitBuyRemaining() < 1) {
     const bool isLastDay = !EventManager::getInstance()->runsTomorrow(timedEvent::fishing);
     PopupDefault::showNotice(isLastDay ? "t_ui_event_fish_buybait_pop_4" : "t_ui_event_fish_buybait_pop_3");
@@ -183,7 +184,7 @@ void PopupFishing::onClickBuyBait() {
 }
 
 void PopupFishing::onClickBanner() {
-  if (isOver()) return hide();
+  if (isOver()) return closeWithError(diceResult::notRunning);
   PopupFishingBoardGame* board = PopupFishingBoardGame::create();
   board->setCallbackClose(whileAlive(this, [this] { callbackRedraw(); }));
   board->show();

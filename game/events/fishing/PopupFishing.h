@@ -6,7 +6,7 @@
 class Sprite;
 
 // The first screen of the fishing: the pond with its casts, the sale of bait, the quests and the way to the
-// board. Once the event is over, each of its buttons closes it.
+// board. Once the event is over, each of its buttons says so and closes it.
 class PopupFishing : public PopupEventHub, public DelegateRefresh {
  public:
   static PopupFishing* create() { return make<PopupFishing>(); }

@@ -3,6 +3,7 @@
 #include "engine/nodes/NineSlice.h"
 #include "engine/nodes/Sprite.h"
 #include "game/core/TovUtils.h"
+#include "game/expedition/ExpeditionRules.h"
 #include "game/expedition/book/DexViews.h"
 #include "game/expedition/loots/InfoLoot.h"
 #include "game/expedition/loots/InfoLootLevel.h"
@@ -41,8 +42,8 @@ bool LayerDexLoots::init(Size size) {
   const float areaWidth = std::min(width(), 750.0f);
   uiInfo();
   float top = height() - detailSize.height - 5;
-  _synthesis = LootSynthesisPanel::create({areaWidth, synthesisHeight},
-                                          [this](bool succeeded) { callbackAction(succeeded); });
+  _synthesis = LootSynthesisPanel::create(
+      {areaWidth, synthesisHeight}, [this](bool succeeded, int code) { callbackAction(succeeded, code); });
   ui::put(this, _synthesis, {width() / 2, top}, {0.5f, 1});
   top -= synthesisHeight + 15;
   uiList(top - gridHeight, gridHeight);
@@ -132,13 +133,13 @@ void LayerDexLoots::onClickLevelUp() {
   auto* manager = LootsManager::getInstance();
   const InfoLoot* loot = manager->getInfoLoot(_selected);
   if (!loot) return;
-  manager->requestLootsLevelUp(
-      PopupLoading::whenAnswered(this, [this](bool succeeded, int) { callbackAction(succeeded); }), _selected,
-      loot->getLevel());
+  manager->requestLootsLevelUp(PopupLoading::whenAnswered(this, &LayerDexLoots::callbackAction), _selected,
+                               loot->getLevel());
 }
 
-void LayerDexLoots::callbackAction(bool succeeded) {
-  if (!succeeded) PopupDefault::showNotice("t_ui_error_30");
+void LayerDexLoots::callbackAction(bool succeeded, int code) {
+  if (!succeeded)
+    PopupDefault::showNotice(code == expedition::code::tooFew ? "t_ui_error_31" : "t_ui_error_30");
   requestInfo();
 }
 

@@ -24,7 +24,7 @@ class LayerDexLoots : public LayerDexPage {
 
   void onClickLevelUp();
   // After every request the page asks anew, whatever came of it.
-  void callbackAction(bool succeeded);
+  void callbackAction(bool succeeded, int code);
   void requestInfo();
   void callbackInfo(bool succeeded);
 

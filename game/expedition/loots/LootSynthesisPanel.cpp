@@ -204,12 +204,11 @@ void LootSynthesisPanel::onClickSynthetic(Ref* sender) {
     synthesize();
   } else if (name == toShorten) {
     auto* popup = PopupTamrinLootTimeReduction::create(onlySlot);
-    popup->setCallbackResult(
-        whileAlive(this, [this](bool succeeded, int code) { callbackSlotChanged(succeeded, code); }));
+    popup->setCallbackResult(whileAlive(this, _answered));
     popup->show();
   } else if (name == toCollect) {
-    LootsManager::getInstance()->requestLootsSynthesizeReward(
-        PopupLoading::whenAnswered(this, &LootSynthesisPanel::callbackSlotChanged), onlySlot);
+    LootsManager::getInstance()->requestLootsSynthesizeReward(PopupLoading::whenAnswered(this, _answered),
+                                                              onlySlot);
   }
 }
 
@@ -222,11 +221,7 @@ void LootSynthesisPanel::synthesize() {
       PopupLoading::whenAnswered(this, &LootSynthesisPanel::callbackSynthetic), onlySlot, _recipe.pieces());
 }
 
-void LootSynthesisPanel::callbackSynthetic(bool succeeded, int) {
+void LootSynthesisPanel::callbackSynthetic(bool succeeded, int code) {
   resetPieceCount();
-  _answered(succeeded);
-}
-
-void LootSynthesisPanel::callbackSlotChanged(bool succeeded, int) {
-  _answered(succeeded);
+  _answered(succeeded, code);
 }

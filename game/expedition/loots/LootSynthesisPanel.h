@@ -13,8 +13,8 @@ class InfoLootSyntheticSlot;
 // loot.
 class LootSynthesisPanel : public Node {
  public:
-  // Hears whether a request of the panel went well.
-  using Answered = std::function<void(bool succeeded)>;
+  // Hears what came of each request of the panel.
+  using Answered = std::function<void(bool succeeded, int code)>;
 
   static LootSynthesisPanel* create(Size size, Answered answered) {
     return make<LootSynthesisPanel>(size, std::move(answered));
@@ -43,7 +43,6 @@ class LootSynthesisPanel : public Node {
   void onClickSynthetic(Ref* sender);
   void synthesize();
   void callbackSynthetic(bool succeeded, int code);
-  void callbackSlotChanged(bool succeeded, int code);
 
   // Null while no synthesis runs or waits.
   static const InfoLootSyntheticSlot* slot();

@@ -65,7 +65,7 @@ bool PopupPetEquipBoxReward::init(E_PET_BOX_TYPE type) {
 }
 
 void PopupPetEquipBoxReward::uiContents() {
-  _content->removeAll();
+  clearContent();
   ui::put(_content, ui::pixelArt("Assets/ui/pet/pet_equipment_room_3.png", 4),
           {_content->width() / 2, _content->height()}, {0.5f, 1});
   uiControls(_content->height());

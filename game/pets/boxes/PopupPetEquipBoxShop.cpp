@@ -73,7 +73,6 @@ const char* errorKeyOf(int result) {
 
 bool PopupPetEquipBoxShop::init(bool standalone) {
   if (!DelegatePopup::init(DelegatePopupType::FRAMED)) return false;
-  _isEvent = PetManager::isEquipBoxEvent();
   _frame->setContentSize({750, 434});
   if (!standalone) {
     setContentSize(_frame->contentSize());
@@ -96,6 +95,7 @@ void PopupPetEquipBoxShop::hide() {
 // --- Building -----------------------------------------------------------------------------------
 
 void PopupPetEquipBoxShop::uiContents() {
+  _isEvent = PetManager::isEquipBoxEvent();
   _content->removeAll();
   Node* menu = ui::addMenu(_content);
   uiFreeBox(menu);
@@ -152,10 +152,7 @@ void PopupPetEquipBoxShop::uiOffers(Node* menu) {
 void PopupPetEquipBoxShop::buyBox(E_PET_EQUIP_BUY kind) {
   SoundManager::SoundEffectStart("Sound/upgrade2.mp3");
   // The prices have changed since they were shown.
-  if (_isEvent != PetManager::isEquipBoxEvent()) {
-    _isEvent = !_isEvent;
-    return uiContents();
-  }
+  if (_isEvent != PetManager::isEquipBoxEvent()) return uiContents();
   const Offer* offer = offerOf(kind);
   const int price = PetManager::getInstance()->getCost(kind, _isEvent);
   if (offer && !canPay(*offer, price)) return showPopup<PopupCurrencyDetail>(offer->currency);
@@ -164,6 +161,8 @@ void PopupPetEquipBoxShop::buyBox(E_PET_EQUIP_BUY kind) {
     return;
   }
   const auto buy = [this, kind] {
+    // The event has begun or ended over the question, and the server takes the price of now.
+    if (_isEvent != PetManager::isEquipBoxEvent()) return uiContents();
     PetManager::getInstance()->requestEquipBoxBuy(
         kind, PopupLoading::whenAnswered(this, &PopupPetEquipBoxShop::callbackBuy));
   };

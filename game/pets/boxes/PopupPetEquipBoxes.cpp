@@ -7,6 +7,7 @@
 #include "game/pets/boxes/BoxTexts.h"
 #include "game/pets/boxes/PopupPetEquipBoxPurchase.h"
 #include "game/pets/boxes/PopupPetEquipUseMaxWarning.h"
+#include "game/shell/start/NewDay.h"
 #include "game/ui/Gauge.h"
 #include "game/ui/OutlinedLabel.h"
 #include "game/ui/Refresher.h"
@@ -34,11 +35,11 @@ void decorateSpecial(Node* button) {
 
 bool PopupPetEquipBoxes::initBoxes(float frameHeight, const char* titleKey, float contentDepth) {
   if (!DelegatePopup::init(DelegatePopupType::FRAMED)) return false;
-  _isEvent = PetManager::isEquipBoxEvent();
   _frame->setContentSize({750, std::min(frameHeight, height())});
   addTitle(ui::text(titleKey), 30);
   addCloseButton();
   _content = ui::put(_frame, ui::group({_frame->width() - 10, _frame->height() - contentDepth}), {5, 5});
+  NewDay::tell(this, [this] { showNewCounts(); });
   return true;
 }
 
@@ -48,6 +49,11 @@ void PopupPetEquipBoxes::hide() {
 }
 
 // --- Building -----------------------------------------------------------------------------------
+
+void PopupPetEquipBoxes::clearContent() {
+  _content->removeAll();
+  _isEvent = PetManager::isEquipBoxEvent();
+}
 
 void PopupPetEquipBoxes::uiControls(float top) {
   uiCounts(top - 45);
@@ -144,10 +150,15 @@ void PopupPetEquipBoxes::enableUseButtons(bool isEnabled) {
 // --- Before an opening --------------------------------------------------------------------------
 
 bool PopupPetEquipBoxes::checkBoxes(int count, E_PET_BOX_TYPE type) {
+  if (type == E_PET_BOX_TYPE::EVENT && !PetManager::isEquipBoxEvent()) {
+    PopupDefault::showNotice("t_ui_draw_msg_1");
+    askCounts();
+    return false;
+  }
   if (PetManager::getInstance()->getEquipBoxCount(type) >= count) return true;
   if (type == E_PET_BOX_TYPE::SPECIAL) {
     PopupPetEquipBoxPurchase* offer = PopupPetEquipBoxPurchase::create();
-    offer->setCallback(whileAlive(this, [this] { callbackPurchase(); }));
+    offer->setCallback(whileAlive(this, [this] { askCounts(); }));
     offer->show();
   } else {
     onBoxShop();
@@ -155,7 +166,7 @@ bool PopupPetEquipBoxes::checkBoxes(int count, E_PET_BOX_TYPE type) {
   return false;
 }
 
-void PopupPetEquipBoxes::callbackPurchase() {
+void PopupPetEquipBoxes::askCounts() {
   PetManager::getInstance()->requestEquipBoxInfo(whileAlive(this, [this](bool) { showNewCounts(); }));
 }
 

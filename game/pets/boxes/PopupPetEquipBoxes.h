@@ -29,17 +29,20 @@ class PopupPetEquipBoxes : public DelegatePopup {
   // The server has counted the boxes and the purchases anew.
   virtual void showNewCounts() { uiContents(); }
 
+  // Before it is filled anew, for the event or for the time after it.
+  void clearContent();
   // Adds the counts, the mileage and the help from that height down, and the three buttons at the bottom.
   void uiControls(float top);
   void enableUseButtons(bool isEnabled);
   static void showRules(const std::string& text);
 
-  // Whether the player has that many boxes. One who hasn't is offered some.
+  // Whether the player has that many boxes. One who hasn't is offered some. Those of an event that has just
+  // ended are normal ones now, and are shown as such.
   bool checkBoxes(int count, E_PET_BOX_TYPE type);
   // Whether the pieces have room for more copies, or the player doesn't mind. Else he is told, or asked.
   bool checkRoom(int count, E_PET_BOX_TYPE type);
 
-  // Whether the event of the boxes ran when the popup was made.
+  // Whether the event of the boxes ran when the content was drawn.
   bool _isEvent = false;
   Node* _content = nullptr;
   std::function<void()> _redraw;
@@ -49,7 +52,7 @@ class PopupPetEquipBoxes : public DelegatePopup {
   void uiMileage(float top);
   void uiHelp(Node* menu, float top);
   MenuItem* uiUseButton(Node* menu, int count, E_PET_BOX_TYPE type, float x);
-  void callbackPurchase();
+  void askCounts();
 
   MenuItem* _singleButton = nullptr;
   MenuItem* _tripleButton = nullptr;

@@ -20,13 +20,12 @@ PopupPetEquipRandomBox::~PopupPetEquipRandomBox() = default;
 
 bool PopupPetEquipRandomBox::init() {
   if (!initBoxes(666, "t_pet_equip_randombox", 150)) return false;
-  standAtBottom(_isEvent ? 450 : 500);
   _shopButton = ui::button("Assets/ui_common/btn_down_bar_1.png", ui::text("t_pet_equip_box_shop"),
                            [this](Ref*) { onBoxShop(); });
   ui::put(ui::addMenu(_frame), _shopButton, {_frame->width() / 2, -10}, {0.5f, 1})->setName("BOX_SHOP");
   uiCurrency();
   uiContents();
-  if (_isEvent) uiEventTip();
+  standAtBottom(_isEvent ? 450 : 500);
   return true;
 }
 
@@ -50,7 +49,7 @@ void PopupPetEquipRandomBox::uiCurrency() {
 }
 
 void PopupPetEquipRandomBox::uiContents() {
-  _content->removeAll();
+  clearContent();
   const float middle = _content->width() / 2;
   ui::put(_content, ui::pixelArt("Assets/ui/pet/pet_equipment_room_2.png", 4), {middle, 2}, {0.5f, 0});
   Node* strip = ui::put(_content, NineSlice::create("Assets/ui_common/base_box_1_2.png", {}, {736, 35}),
@@ -66,13 +65,14 @@ void PopupPetEquipRandomBox::uiContents() {
       ->run(action::forever(
           action::sequence(action::fadeOut(1.5f), action::wait(2), action::fadeIn(1.5f), action::wait(2))));
   uiControls(_content->height() - 40);
+  if (_isEvent) uiEventTip();
 }
 
 void PopupPetEquipRandomBox::uiEventTip() {
   const InfoActivatedEvent* event = EventManager::getInstance()->getActivatedEvent(timedEvent::petEquipBox);
   if (!event) return;
-  Sprite* panel = ui::put(_frame, Sprite::create("Assets/ui/pet/event_pet_box_1_1.png"),
-                          {_frame->width() / 2, _frame->height() + 5}, {0.5f, 0});
+  Sprite* panel = ui::put(_content, Sprite::create("Assets/ui/pet/event_pet_box_1_1.png"),
+                          {_content->width() / 2, _frame->height()}, {0.5f, 0});
   const ui::Look look{.size = 26, .box = {340, 110}, .horizontal = Align::start};
   ui::put(panel, ui::label(ui::text("t_pet_equip_event_title"), look), {200, 85}, {0, 0.5f});
 

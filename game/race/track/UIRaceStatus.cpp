@@ -140,7 +140,6 @@ void UIRaceStatus::uiSendButtons(Node* area) {
   _complete = raceViews::addButton(area, "BET_SEND", greyButton, {middle + 10, 20, 190, buttonHeight},
                                    [this] { onClickBetComplete(); });
   raceViews::addCaption(_complete, ui::text("t_ui_event_race_bet_1"), 30);
-  _complete->setEnabled(!EventRaceManager::isEventEndSeason());
 }
 
 void UIRaceStatus::uiBetButtonSet(const std::vector<int>& steps, float top) {
@@ -162,7 +161,8 @@ void UIRaceStatus::setPendingBet(double coins) {
   const double placed = horse() ? horse()->getInvest() : 0;
   _coinLine->setString(
       SafeFormat::fill("%s {#00e600:+ %s}", raceViews::coins(placed), raceViews::coins(coins)));
-  repaint(_complete, coins > 0 ? "Assets/ui/race_event/race_btn_green.png" : greyButton);
+  const bool canSend = coins > 0 && !EventRaceManager::isEventEndSeason();
+  repaint(_complete, canSend ? "Assets/ui/race_event/race_btn_green.png" : greyButton);
   repaint(_reset, coins > 0 ? "Assets/ui/race_event/race_btn_red.png" : greyButton);
 }
 

@@ -6,6 +6,7 @@
 #include "game/raid/NewRaidManager.h"
 #include "game/raid/RaidNotices.h"
 #include "game/raid/RaidViews.h"
+#include "game/shell/start/NewDay.h"
 #include "game/ui/ButtonMarks.h"
 #include "game/ui/Gauge.h"
 #include "game/ui/Refresher.h"
@@ -44,13 +45,20 @@ bool PopupRaidMission::init() {
   standAtBottom();
   addTitle(ui::text("t_ui_raid_quest_title"), 28);
   addCloseButton();
-
-  const float inner = _frame->width() - 10;
-  uiTop(ui::put(_frame, ui::group({inner, topHeight}), {5, 10 + bottomHeight + listHeight}));
-  uiMission(ui::put(_frame, ui::group({inner, listHeight}), {5, 10 + bottomHeight}));
-  _bottom = ui::put(_frame, ui::group({inner, bottomHeight}), {5, 10});
-  uiBottom();
+  _content =
+      ui::put(_frame, ui::group({_frame->width() - 10, topHeight + listHeight + bottomHeight}), {5, 10});
+  uiContents();
+  NewDay::tell(this, [this] { uiContents(); });
   return true;
+}
+
+void PopupRaidMission::uiContents() {
+  _content->removeAll();
+  const float inner = _content->width();
+  uiTop(ui::put(_content, ui::group({inner, topHeight}), {0, bottomHeight + listHeight}));
+  uiMission(ui::put(_content, ui::group({inner, listHeight}), {0, bottomHeight}));
+  _bottom = ui::put(_content, ui::group({inner, bottomHeight}), {});
+  uiBottom();
 }
 
 // --- Above the list -----------------------------------------------------------------------------

@@ -19,6 +19,7 @@ class PopupRaidMission : public DelegatePopup, public TableViewDataSource {
   TableViewCell* tableCellAtIndex(TableView* table, int index) override;
 
  private:
+  void uiContents();
   void uiTop(Node* area);
   void uiTicket(Node* box);
   void uiMission(Node* area);
@@ -31,5 +32,7 @@ class PopupRaidMission : public DelegatePopup, public TableViewDataSource {
   Vector<ModelInfo::InfoQuest*> _missions;
   std::function<void()> _hideRaid;
   TableView* _table = nullptr;
+  // All below the title; a new season draws it anew.
+  Node* _content = nullptr;
   Node* _bottom = nullptr;
 };

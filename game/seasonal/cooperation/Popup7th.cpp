@@ -2,6 +2,7 @@
 
 #include "game/seasonal/cooperation/CooperationRules.h"
 #include "game/seasonal/cooperation/Event7thManager.h"
+#include "game/shell/start/NewDay.h"
 #include "game/ui/Ui.h"
 #include "game/ui/lists/CListView.h"
 #include "game/ui/popups/PopupDefault.h"
@@ -15,7 +16,7 @@ bool Popup7th::init() {
 
 void Popup7th::onEnter() {
   DelegatePopup::onEnter();
-  requestInfo();
+  NewDay::ask(this, [this] { requestInfo(); });
 }
 
 void Popup7th::requestInfo() {

@@ -27,7 +27,7 @@ bool canPay(const InfoItems& price) {
   }
 }
 
-const char* buyErrorKey(int code) {
+const char* errorKey(int code) {
   switch (code) {
     case Market::soldOut:
       return "t_ui_cash_msg_9_0";
@@ -55,9 +55,9 @@ void PopupEventTradingMarket::onEnter() {
       PopupLoading::whenAnswered(this, &PopupEventTradingMarket::callbackInfo));
 }
 
-void PopupEventTradingMarket::callbackInfo(bool success, int) {
+void PopupEventTradingMarket::callbackInfo(bool success, int code) {
   if (!success) {
-    PopupDefault::showNotice("t_ui_error_30");
+    PopupDefault::showNotice(errorKey(code));
     return hide();
   }
   RefreshManager::getInstance()->refreshUI(E_REFRESH::CURRENCY);
@@ -79,12 +79,6 @@ void PopupEventTradingMarket::onClickBuyItem(int idx) {
   const std::string question = ui::text("t_ui_team_raid_buy_1", offer->getItem()->getText());
   PopupDefault::offer(question, "t_ui_close", "t_ui_buy", whileAlive(this, [this, idx] {
                         Market::getInstance()->requestBuyItem(
-                            PopupLoading::whenAnswered(this, &PopupEventTradingMarket::callbackBuyItem), idx);
+                            PopupLoading::whenAnswered(this, &PopupEventTradingMarket::callbackInfo), idx);
                       }));
-}
-
-void PopupEventTradingMarket::callbackBuyItem(bool success, int code) {
-  if (success) return callbackInfo(success, code);
-  PopupDefault::showNotice(buyErrorKey(code));
-  hide();
 }

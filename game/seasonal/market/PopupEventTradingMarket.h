@@ -30,7 +30,6 @@ class PopupEventTradingMarket : public DelegatePopup, public TableViewDataSource
   // --- Buying (PopupEventTradingMarket.cpp)
   void onClickBuyItem(int idx);
   void callbackInfo(bool success, int code);
-  void callbackBuyItem(bool success, int code);
 
   Vector<InfoEventTradingItem*> _offers;
   Node* _topArea = nullptr;

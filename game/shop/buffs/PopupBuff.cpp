@@ -106,8 +106,8 @@ void PopupBuff::uiDungeonPass() {
   ui::put(this, banner, {width() / 2, height() - 90}, {0.5f, 1});
   const auto below = [banner](float depth) { return Vec2(banner->width() / 2, banner->height() - depth); };
   ui::put(banner, Sprite::create("Assets/ui/purchase/dungeonpass_title_1.png"), below(36));
-  auto* button = passLooks::saleButton([this](Ref*) { onClickDungeonPass(); });
-  passLooks::showSale(ui::put(ui::addMenu(banner), button, below(100)), pass);
+  ui::put(ui::addMenu(banner), passLooks::saleButton(pass, [this](Ref*) { onClickDungeonPass(); }),
+          below(100));
   const ui::Look look{.size = 20, .box = {banner->width() - 120, 30}};
   ui::put(banner, ui::label(ui::text("t_ui_dungeonpass_v2_7"), look), below(152));
 }

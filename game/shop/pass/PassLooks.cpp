@@ -54,7 +54,7 @@ Node* passLooks::badgeBar(const std::string& picture, int badge, Side side) {
 
 // --- The sale -----------------------------------------------------------------------------------
 
-TovNode::TovMenuItemSprite* passLooks::saleButton(MenuItem::Callback pressed) {
+TovNode::TovMenuItemSprite* passLooks::saleButton(PassInfo* pass, MenuItem::Callback pressed) {
   std::vector<std::string> pictures = numberedPictures("Assets/ui/purchase/title_sparkle_bar_1_%d.png", 1, 5);
   pictures.push_back(pictures.front());
   Sprite* picture = Sprite::create(pictures.front());
@@ -65,18 +65,15 @@ TovNode::TovMenuItemSprite* passLooks::saleButton(MenuItem::Callback pressed) {
   CText* text = ui::outlinedLabel("", {.box = {300, 40}});
   text->setPosition(ui::middle(button));
   // It stays above a picture that is set later.
-  button->add(text, 1, "LABEL_TEXT");
-  return button;
-}
-
-void passLooks::showSale(TovNode::TovMenuItemSprite* button, PassInfo* pass) {
-  addRefresher(button, 10, [button, pass = RefPtr<PassInfo>(pass)] {
+  button->add(text, 1);
+  addRefresher(button, 10, [button, text, pass = RefPtr<PassInfo>(pass)] {
     if (pass->isMissed()) ui::setButtonPicture(button, "Assets/ui/purchase/title_sparkle_bar_1_off.png");
     const char* key = pass->isBuyPass()  ? "t_ui_dungeonpass_purchase_title_2"
                       : pass->isMissed() ? "t_ui_cash_msg_9_0"
                                          : "t_ui_dungeonpass_btn_purchase";
-    button->find<CText>("LABEL_TEXT")->setString(ui::text(key));
+    text->setString(ui::text(key));
   });
+  return button;
 }
 
 CText* passLooks::addTimePlate(Node* parent, Vec2 position) {

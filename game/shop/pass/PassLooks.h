@@ -25,8 +25,7 @@ Node* badgeBar(const std::string& picture, int badge, Side side = Side::LEFT);
 
 // The sparkling button that leads to the purchase. It says how the pass stands, and turns grey when its sale
 // ends.
-TovNode::TovMenuItemSprite* saleButton(MenuItem::Callback pressed);
-void showSale(TovNode::TovMenuItemSprite* button, PassInfo* pass);
+TovNode::TovMenuItemSprite* saleButton(PassInfo* pass, MenuItem::Callback pressed);
 
 // Puts an empty plate for the time that is left, and gives back its text.
 CText* addTimePlate(Node* parent, Vec2 position);

@@ -4,6 +4,7 @@
 #include "engine/store/Store.h"
 #include "game/core/UtilsDate.h"
 #include "game/missions/PopupMissionDefault.h"
+#include "game/shell/start/NewDay.h"
 #include "game/shop/pass/PassInfo.h"
 #include "game/shop/pass/PassLevelBar.h"
 #include "game/shop/pass/PassLooks.h"
@@ -46,7 +47,11 @@ bool PopupDungeonPass::init() {
   uiContents(addArea(listTop, contentsHeight));
   uiList(addArea(listBottom, listTop - listBottom));
   _badges = addArea(-5 - badgesHeight, badgesHeight);
-  if (newestPass()) drawPass();
+  const auto draw = [this] {
+    if (newestPass()) drawPass();
+  };
+  draw();
+  NewDay::tell(this, draw);
   return true;
 }
 
@@ -62,8 +67,8 @@ void PopupDungeonPass::uiContents(Node* area) {
   _timeLeft = passLooks::addTimePlate(area, at(270));
   _benefits = ui::put(area, ui::group({area->width(), 110}), {0, 122});
 
+  _saleMenu = ui::addMenu(area, at(335));
   Node* menu = ui::addMenu(area);
-  _saleButton = ui::put(menu, passLooks::saleButton([this](Ref*) { onClickPurchase(); }), at(335));
   _levelBar = ui::put(menu, PassLevelBar::create([this](Ref*) { onClickProgress(); }), at(76));
 
   const ui::Look hint{.size = 20, .box = {area->width() - 50, 30}, .horizontal = Align::start};
@@ -96,7 +101,8 @@ void PopupDungeonPass::drawPass() {
 }
 
 void PopupDungeonPass::drawPurchase() {
-  passLooks::showSale(_saleButton, _pass);
+  _saleMenu->removeAll();
+  ui::put(_saleMenu, passLooks::saleButton(_pass, [this](Ref*) { onClickPurchase(); }), {});
   passLooks::showTimeLeft(_timeLeft, _pass);
 }
 
@@ -201,11 +207,9 @@ void PopupDungeonPass::onClickReward(int step, E_PASS_REWARD_TYPE column) {
 }
 
 void PopupDungeonPass::callbackPassReward(bool succeeded, bool gotFreeBadge, bool gotPaidBadge) {
-  if (!succeeded) {
-    PopupDefault::showNotice("t_ui_error_2");
-    return;
-  }
-  requestPassInfo();
+  const bool isOver = _pass->getResetTime() <= UtilsDate::getTime();
+  if (!succeeded) PopupDefault::showNotice(isOver ? "t_ui_dungeonpass_over" : "t_ui_error_2");
+  if (succeeded || isOver) requestPassInfo();
   if (!gotFreeBadge && !gotPaidBadge) return;
   auto* popup = PopupDungeonPassBadge::create(gotFreeBadge, gotPaidBadge);
   popup->setCallbackPurchase(whileAlive(this, [this] { onClickPurchase(); }));

@@ -45,7 +45,7 @@ class PopupDungeonPass : public DelegatePopup, public TableViewDataSource {
 
   // Null until the server has sent one.
   RefPtr<PassInfo> _pass;
-  TovNode::TovMenuItemSprite* _saleButton = nullptr;
+  Node* _saleMenu = nullptr;
   CText* _timeLeft = nullptr;
   Node* _benefits = nullptr;
   PassLevelBar* _levelBar = nullptr;

@@ -7,6 +7,7 @@
 #include "engine/nodes/Sprite.h"
 #include "game/player/UserInfo.h"
 #include "game/shell/UtilsScene.h"
+#include "game/shell/start/NewDay.h"
 #include "game/ui/Ui.h"
 #include "game/ui/popups/PopupDefault.h"
 
@@ -79,6 +80,8 @@ void DelegatePopup::setNextPopup(DelegatePopup* next) {
 }
 
 void DelegatePopup::closeWithNotice(const std::string& key) {
+  // On a new day it would ask the server again, and put the same notice on top of this one.
+  NewDay::tell(this, [] {});
   PopupDefault::showNotice(key, whileAlive(this, [this](PopupDefault*) { hide(); }));
 }
 
