@@ -1,4 +1,5 @@
 #include "engine/widgets/EditBox.h"
+#include "game/core/net/TovHttpNew.h"
 #include "game/player/UserInfoMoney.h"
 #include "game/save/DataManager.h"
 #include "game/shell/UtilsScene.h"
@@ -325,6 +326,26 @@ TEST_F(AccountPopupsTest, OnlyAFreshCodeOfAnotherDeviceIsTaken) {
     receive(code);
     expectNotice(notice);
   }
+}
+
+TEST_F(AccountPopupsTest, AGuestIsOfferedNothingThatTakesHisProgressAtHomeAway) {
+  DataManager::getInstance()->requestSave();
+  step();
+  quit();
+  TovHttpNew::_isGuest = true;
+  // The friend's server has a save of him, but this device knows of none there.
+  playAgain();
+  tap("MENU");
+  tap("t_ui_menu_setting");
+  picture("menu");
+  EXPECT_FALSE(shows(ui::text("t_ui_menu_data_load")));
+  EXPECT_FALSE(shows(ui::text("t_ui_withdrawal_title")));
+  openFromMenu("t_ui_menu_transfer");
+  tapText("t_ui_menu_bt_transfer");
+  EXPECT_FALSE(shows(ui::text("t_ui_transfer_bt_receive")));
+  picture("transfer");
+  tapText("t_ui_transfer_bt_send");
+  EXPECT_NE(text("CODE"), "");
 }
 
 TEST_F(AccountPopupsTest, WithoutACodeThePlayerIsToldWhy) {

@@ -4,6 +4,7 @@
 #include "engine/widgets/Button.h"
 #include "game/core/Json.h"
 #include "game/core/SoundManager.h"
+#include "game/core/net/TovHttpNew.h"
 #include "game/core/tables/ParameterManager.h"
 #include "game/shell/platform/TovNative.h"
 #include "game/ui/Ui.h"
@@ -64,9 +65,14 @@ void PopupAccountTransfer::uiContent() {
 
 void PopupAccountTransfer::uiSelect() {
   constexpr const char* device = "Assets/ui/menu/data_4_1.png";
-  beginScreen("t_ui_transfer_msg_02", "t_ui_transfer_msg_02_info", &PopupAccountTransfer::uiContent);
-  addArrow(addChoice(0, device, "t_ui_transfer_bt_send", &PopupAccountTransfer::onClickSend),
+  // What a guest received would take the place of what awaits him at home.
+  const bool mayReceive = !TovHttpNew::_isGuest;
+  beginScreen(mayReceive ? "t_ui_transfer_msg_02" : "t_ui_transfer_msg_01", "t_ui_transfer_msg_02_info",
+              &PopupAccountTransfer::uiContent);
+  const float column = mayReceive ? 0 : 0.5f;
+  addArrow(addChoice(column, device, "t_ui_transfer_bt_send", &PopupAccountTransfer::onClickSend),
            "Assets/ui_common/arrow_R03.png");
+  if (!mayReceive) return;
   addArrow(addChoice(1, device, "t_ui_transfer_bt_receive", &PopupAccountTransfer::uiReceive),
            "Assets/ui_common/arrow_L03.png");
 }
@@ -119,7 +125,7 @@ void PopupAccountTransfer::beginScreen(const char* messageKey, const char* preca
   ui::put(ui::addMenu(_layerContent), back, {content.width - 62, 62 - precautionsHeight});
 }
 
-Node* PopupAccountTransfer::addChoice(int column, const char* icon, const char* textKey, Action action) {
+Node* PopupAccountTransfer::addChoice(float column, const char* icon, const char* textKey, Action action) {
   constexpr Size size{264, 256};
   constexpr float margin = 40;
   Button* button = Button::create("Assets/ui_common/box.png");
@@ -129,7 +135,7 @@ Node* PopupAccountTransfer::addChoice(int column, const char* icon, const char* 
   button->onClick([this, action](Ref*) { (this->*action)(); });
   ui::put(button, Sprite::create(icon), {size.width / 2, size.height / 2 + 25});
   ui::put(button, ui::label(ui::text(textKey), {.box = {size.width - 20, 64}}), {size.width / 2, 45});
-  const float left = column == 0 ? margin : content.width - margin - size.width;
+  const float left = margin + column * (content.width - 2 * margin - size.width);
   return ui::put(_layerContent, button, {left + size.width / 2, content.height - 100 - size.height / 2});
 }
 
