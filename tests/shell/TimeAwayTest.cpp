@@ -2,6 +2,7 @@
 
 #include "engine/base/Clock.h"
 #include "engine/files/Files.h"
+#include "game/core/net/TovHttpNew.h"
 #include "game/player/UserInfoConfig.h"
 #include "game/player/UserInfoMoney.h"
 #include "game/save/DataManager.h"
@@ -28,6 +29,10 @@ class TimeAwayTest : public ApplicationTest {
   }
 
   void passTime(int seconds) { setTime(Clock::seconds() + seconds); }
+  void beGuest(bool isGuest) {
+    quit();
+    TovHttpNew::_isGuest = isGuest;
+  }
   void sleepFor(int seconds) {
     passTime(seconds);
     step();
@@ -88,6 +93,30 @@ TEST_F(TimeAwayTest, EachWayOfBeingAwayPaysOnce) {
       EXPECT_LT(DataManager::getHistoryDataInt(E_HISTORY_DATA::PLAY_TIME), played + minute);
     }
   }
+}
+
+TEST_F(TimeAwayTest, WhatAGuestWasAwayIsPaidOnceAtHome) {
+  const auto playWithoutReward = [this] {
+    waitUntil(isInFight, "the fight, without a reward");
+    enterFight();
+    const Scene* stage = scene();
+    // Too short to be an absence.
+    sleepFor(9 * minute);
+    run(2);
+    EXPECT_EQ(scene(), stage);
+  };
+  beGuest(true);
+  closeFor(480 * minute);
+  playWithoutReward();
+  sleepFor(12 * minute);
+  playWithoutReward();
+  killFor(60 * minute);
+  playWithoutReward();
+
+  beGuest(false);
+  closeFor(30 * minute);
+  EXPECT_EQ(offeredMinutes(), 480 + 12 + 60 + 30);
+  takeTheOnlyReward();
 }
 
 TEST_F(TimeAwayTest, AShortAbsenceOrOneWithoutTheSwitchLeavesTheStageAlone) {

@@ -169,8 +169,12 @@ void IntroScene::timeSchedule() {
   stopTimer(jobTimer);
   if (!UserInfoConfig::getInstance()->isFunction(E_FUNCTION_ACTIVE::OFFLINE)) return startGame();
 
-  drawMessage(Message::OFFLINE_REWARD);
   auto* offline = OfflineRewardManager::getInstance();
+  if (TovHttpNew::_isGuest) {
+    offline->keepForHome();
+    return startGame();
+  }
+  drawMessage(Message::OFFLINE_REWARD);
   offline->setCallbackCalculation(whileAlive(this, [this] { callbackOffline(); }));
   offline->rewardCalculation();
 }

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/store/Store.h"
 #include "game/core/CappedSum.h"
 #include "game/core/Settings.h"
 #include "game/core/TovUtils.h"
@@ -22,6 +23,8 @@ namespace {
 
 constexpr E_PLACE normal = E_PLACE::NORMAL;
 constexpr const char* lastSeenKey = "k_off_n";
+// Seconds away that wait for a guest at home.
+constexpr const char* atHomeKey = "k_off_h";
 // Seconds of an absence that is rewarded.
 constexpr long long shortestAbsence = 10 * 60;
 constexpr long long longestAbsence = 24 * 60 * 60;
@@ -56,12 +59,18 @@ void OfflineRewardManager::setOfflineLastTime() {
 int OfflineRewardManager::getOfflineLastTimeDiff() const {
   const long long lastSeen = std::atoll(Saved::text(lastSeenKey).c_str());
   if (lastSeen < 1) return 0;
-  const long long away = UtilsDate::getTime() - lastSeen;
+  const long long away = std::max(0LL, UtilsDate::getTime() - lastSeen) + Saved::integer(atHomeKey);
   return away < shortestAbsence ? 0 : static_cast<int>(std::min(away, longestAbsence));
 }
 
 void OfflineRewardManager::addAbsence(long long seconds) {
   if (seconds >= shortestAbsence && isSwitchedOn()) _owed += seconds;
+}
+
+void OfflineRewardManager::keepForHome() {
+  Saved::set(atHomeKey, getOfflineLastTimeDiff());
+  _owed = 0;
+  setOfflineLastTime();
 }
 
 // --- The reward ---------------------------------------------------------------------------------
@@ -126,6 +135,7 @@ void OfflineRewardManager::reward(bool doubled) {
   _offlineSeconds = 0;
   _minerals.fill(0);
   _owed -= std::exchange(_owedInReward, 0);
+  Store::remove(atHomeKey);
   setOfflineLastTime();
   // The whole reward reaches the disk in one write with the time that it pays for.
   DataManager::getInstance()->saveAllData();

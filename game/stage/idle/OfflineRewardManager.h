@@ -30,6 +30,9 @@ class OfflineRewardManager : public TovSingleton<OfflineRewardManager>, public I
   // setOfflineLastTime goes on being called.
   void addAbsence(long long seconds);
   bool isAbsenceOwed() const { return _owed > 0; }
+  // A guest in a friend's game is weaker there. The time that he was away waits until he is back at home, and
+  // what he plays in between doesn't count.
+  void keepForHome();
 
   // --- The reward
   // Starts the job itself: call it on the engine thread. The floor must stay as it is until `reward`.
