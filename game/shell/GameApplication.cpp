@@ -102,7 +102,7 @@ void GameApplication::onBackground() {
 }
 
 void GameApplication::remindOfReward(int seconds) {
-  if (TovHttpNew::_isGuest || !UserInfoConfig::getInstance()->isFunction(E_FUNCTION_ACTIVE::OFFLINE)) return;
+  if (!UserInfoConfig::getInstance()->isFunction(E_FUNCTION_ACTIVE::OFFLINE)) return;
   const TextManager* texts = TextManager::getInstance();
   if (!texts->hasTexts()) return;
   TovNative::SendLocalNotification(offlineNotification, seconds, texts->text("t_ui_push_offlinereward_title"),
@@ -127,6 +127,7 @@ void GameApplication::onForeground() {
     return restart();
   }
   OfflineRewardManager::getInstance()->addAbsence(away);
+  // A guest is asked at his next start.
   if (!TovHttpNew::_isGuest) OfflineScene::showWhenFree();
 }
 

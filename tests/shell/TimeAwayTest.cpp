@@ -95,28 +95,42 @@ TEST_F(TimeAwayTest, EachWayOfBeingAwayPaysOnce) {
   }
 }
 
-TEST_F(TimeAwayTest, WhatAGuestWasAwayIsPaidOnceAtHome) {
-  const auto playWithoutReward = [this] {
+TEST_F(TimeAwayTest, AGuestIsPaidOnceAtHomeOrWhereHeIs) {
+  const auto answer = [this](const char* key) {
+    waitForText("t_ui_guest_offline");
+    run(0.5f);
+    picture("question");
+    tapText(key);
+  };
+  const auto leaveItForHome = [&] {
+    answer("t_ui_no");
     waitUntil(isInFight, "the fight, without a reward");
     enterFight();
-    const Scene* stage = scene();
-    // Too short to be an absence.
-    sleepFor(9 * minute);
-    run(2);
-    EXPECT_EQ(scene(), stage);
   };
   beGuest(true);
   closeFor(480 * minute);
-  playWithoutReward();
+  leaveItForHome();
+  const Scene* stage = scene();
   sleepFor(12 * minute);
-  playWithoutReward();
+  run(2);
+  EXPECT_EQ(scene(), stage);
   killFor(60 * minute);
-  playWithoutReward();
-
+  leaveItForHome();
   beGuest(false);
   closeFor(30 * minute);
   EXPECT_EQ(offeredMinutes(), 480 + 12 + 60 + 30);
   takeTheOnlyReward();
+
+  beGuest(true);
+  closeFor(20 * minute);
+  leaveItForHome();
+  closeFor(15 * minute);
+  answer("t_ui_yes");
+  EXPECT_EQ(offeredMinutes(), 20 + 15);
+  takeTheOnlyReward();
+  beGuest(false);
+  closeFor(0);
+  waitUntil(isInFight, "the fight, without a reward");
 }
 
 TEST_F(TimeAwayTest, AShortAbsenceOrOneWithoutTheSwitchLeavesTheStageAlone) {

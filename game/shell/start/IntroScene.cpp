@@ -169,12 +169,18 @@ void IntroScene::timeSchedule() {
   stopTimer(jobTimer);
   if (!UserInfoConfig::getInstance()->isFunction(E_FUNCTION_ACTIVE::OFFLINE)) return startGame();
 
-  auto* offline = OfflineRewardManager::getInstance();
-  if (TovHttpNew::_isGuest) {
-    offline->keepForHome();
-    return startGame();
-  }
+  if (!TovHttpNew::_isGuest || OfflineRewardManager::getInstance()->getOfflineLastTimeDiff() == 0)
+    return payTimeAway();
+  PopupDefault::ask(ui::text("t_ui_offline_title"), ui::text("t_ui_guest_offline"),
+                    whileAlive(this, [this] { payTimeAway(); }), whileAlive(this, [this] {
+                      OfflineRewardManager::getInstance()->keepForHome();
+                      startGame();
+                    }));
+}
+
+void IntroScene::payTimeAway() {
   drawMessage(Message::OFFLINE_REWARD);
+  auto* offline = OfflineRewardManager::getInstance();
   offline->setCallbackCalculation(whileAlive(this, [this] { callbackOffline(); }));
   offline->rewardCalculation();
 }

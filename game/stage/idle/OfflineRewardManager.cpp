@@ -23,7 +23,7 @@ namespace {
 
 constexpr E_PLACE normal = E_PLACE::NORMAL;
 constexpr const char* lastSeenKey = "k_off_n";
-// Seconds away that wait for a guest at home.
+// Seconds away that a guest has left for home.
 constexpr const char* atHomeKey = "k_off_h";
 // Seconds of an absence that is rewarded.
 constexpr long long shortestAbsence = 10 * 60;

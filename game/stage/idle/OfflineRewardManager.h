@@ -30,8 +30,7 @@ class OfflineRewardManager : public TovSingleton<OfflineRewardManager>, public I
   // setOfflineLastTime goes on being called.
   void addAbsence(long long seconds);
   bool isAbsenceOwed() const { return _owed > 0; }
-  // A guest in a friend's game is weaker there. The time that he was away waits until he is back at home, and
-  // what he plays in between doesn't count.
+  // A guest leaves the time away for a later start, usually at home. What he plays in between doesn't count.
   void keepForHome();
 
   // --- The reward
