@@ -328,7 +328,8 @@ TEST_F(AccountPopupsTest, OnlyAFreshCodeOfAnotherDeviceIsTaken) {
   }
 }
 
-TEST_F(AccountPopupsTest, AGuestIsOfferedNothingThatTakesHisProgressAtHomeAway) {
+TEST_F(AccountPopupsTest, AGuestCanSendHisProgressButNotLoseIt) {
+  UserInfoMoney::getInstance()->setGem(777, true);
   DataManager::getInstance()->requestSave();
   step();
   quit();
@@ -340,12 +341,23 @@ TEST_F(AccountPopupsTest, AGuestIsOfferedNothingThatTakesHisProgressAtHomeAway) 
   picture("menu");
   EXPECT_FALSE(shows(ui::text("t_ui_menu_data_load")));
   EXPECT_FALSE(shows(ui::text("t_ui_withdrawal_title")));
-  openFromMenu("t_ui_menu_transfer");
-  tapText("t_ui_menu_bt_transfer");
-  EXPECT_FALSE(shows(ui::text("t_ui_transfer_bt_receive")));
-  picture("transfer");
+  openReceive();
+  picture("no guest receives");
+  EXPECT_FALSE(find("FIELD"));
+  tapText("t_ui_confirm");
   tapText("t_ui_transfer_bt_send");
-  EXPECT_NE(text("CODE"), "");
+  const std::string code = text("CODE");
+  quit();
+
+  TovHttpNew::_isGuest = false;
+  playFromFirstStart("new");
+  openReceive();
+  receive(code);
+  expectNotice("t_ui_menu_msg_10");
+  enterFight();
+  EXPECT_GE(gems(), 777);
+  playAgain("home");
+  EXPECT_GE(gems(), 777);
 }
 
 TEST_F(AccountPopupsTest, WithoutACodeThePlayerIsToldWhy) {

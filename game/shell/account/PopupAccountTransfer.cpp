@@ -65,14 +65,9 @@ void PopupAccountTransfer::uiContent() {
 
 void PopupAccountTransfer::uiSelect() {
   constexpr const char* device = "Assets/ui/menu/data_4_1.png";
-  // What a guest received would take the place of what awaits him at home.
-  const bool mayReceive = !TovHttpNew::_isGuest;
-  beginScreen(mayReceive ? "t_ui_transfer_msg_02" : "t_ui_transfer_msg_01", "t_ui_transfer_msg_02_info",
-              &PopupAccountTransfer::uiContent);
-  const float column = mayReceive ? 0 : 0.5f;
-  addArrow(addChoice(column, device, "t_ui_transfer_bt_send", &PopupAccountTransfer::onClickSend),
+  beginScreen("t_ui_transfer_msg_02", "t_ui_transfer_msg_02_info", &PopupAccountTransfer::uiContent);
+  addArrow(addChoice(0, device, "t_ui_transfer_bt_send", &PopupAccountTransfer::onClickSend),
            "Assets/ui_common/arrow_R03.png");
-  if (!mayReceive) return;
   addArrow(addChoice(1, device, "t_ui_transfer_bt_receive", &PopupAccountTransfer::uiReceive),
            "Assets/ui_common/arrow_L03.png");
 }
@@ -88,6 +83,8 @@ void PopupAccountTransfer::uiSend() {
 }
 
 void PopupAccountTransfer::uiReceive() {
+  // What a guest received would take the place of what awaits him at home.
+  if (TovHttpNew::_isGuest) return void(PopupDefault::showNotice("t_ui_transfer_guest"));
   beginScreen("t_ui_transfer_msg_04_A", "t_ui_transfer_msg_04_info", &PopupAccountTransfer::uiSelect);
   addWarning();
   _editUuid = EditBox::create({448, 78}, codePicture);
@@ -125,7 +122,7 @@ void PopupAccountTransfer::beginScreen(const char* messageKey, const char* preca
   ui::put(ui::addMenu(_layerContent), back, {content.width - 62, 62 - precautionsHeight});
 }
 
-Node* PopupAccountTransfer::addChoice(float column, const char* icon, const char* textKey, Action action) {
+Node* PopupAccountTransfer::addChoice(int column, const char* icon, const char* textKey, Action action) {
   constexpr Size size{264, 256};
   constexpr float margin = 40;
   Button* button = Button::create("Assets/ui_common/box.png");
@@ -135,7 +132,7 @@ Node* PopupAccountTransfer::addChoice(float column, const char* icon, const char
   button->onClick([this, action](Ref*) { (this->*action)(); });
   ui::put(button, Sprite::create(icon), {size.width / 2, size.height / 2 + 25});
   ui::put(button, ui::label(ui::text(textKey), {.box = {size.width - 20, 64}}), {size.width / 2, 45});
-  const float left = margin + column * (content.width - 2 * margin - size.width);
+  const float left = column == 0 ? margin : content.width - margin - size.width;
   return ui::put(_layerContent, button, {left + size.width / 2, content.height - 100 - size.height / 2});
 }
 

@@ -26,8 +26,8 @@ class PopupAccountTransfer : public DelegatePopup {
   void uiPrecautions();
   // Empties the content area and gives it its two texts. The back button leads to the screen `before`.
   void beginScreen(const char* messageKey, const char* precautionsKey, Action before);
-  // One of the large buttons. Column 0 is the left one and 1 the right one; one alone stands between them.
-  Node* addChoice(float column, const char* icon, const char* textKey, Action action);
+  // One of the two large buttons; column 0 is the left one.
+  Node* addChoice(int column, const char* icon, const char* textKey, Action action);
   void addWarning();
   void onClickGuide();
 
