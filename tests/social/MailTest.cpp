@@ -169,21 +169,24 @@ TEST_F(MailTest, ALostReplyStopsTheRunAndKeepsTheRest) {
   EXPECT_TRUE(shows("Two") && shows("Three"));
 }
 
+TEST_F(MailTest, OneListIsDrawnWhenTheOtherFails) {
+  answerWith("/v1/gift/list", 503, "");
+  openWithThreeGifts();
+  EXPECT_TRUE(shows("Two"));
+  EXPECT_FALSE(shows("Three"));
+  EXPECT_FALSE(PopupLoading::isShow());
+}
+
 TEST_F(MailTest, AMailboxThatCantBeReadIsNotCalledEmpty) {
   UserInfo::getInstance()->setGiftHave(true);
-  const auto usual = http.always;
-  // Both lists, and the newer one alone.
-  for (const char* lists : {"/gift/list", "/v1/gift/list"}) {
-    answerWith(lists, 503, "");
-    openWithThreeGifts();
-    EXPECT_TRUE(shows(ui::text("t_ui_error_2")));
-    EXPECT_FALSE(shows(ui::text("t_ui_msg_nodata_gift")));
-    EXPECT_TRUE(UserInfo::getInstance()->getGiftHave());
-    EXPECT_FALSE(PopupLoading::isShow());
-    tapText("t_ui_confirm");
-    EXPECT_FALSE(popup<MailPopup>());
-    http.always = usual;
-  }
+  answerWith("/gift/list", 503, "");
+  openWithThreeGifts();
+  EXPECT_TRUE(shows(ui::text("t_ui_error_2")));
+  EXPECT_FALSE(shows(ui::text("t_ui_msg_nodata_gift")));
+  EXPECT_TRUE(UserInfo::getInstance()->getGiftHave());
+  EXPECT_FALSE(PopupLoading::isShow());
+  tapText("t_ui_confirm");
+  EXPECT_FALSE(popup<MailPopup>());
 }
 
 TEST_F(MailTest, AGiftOnItsWayIsGrantedAlsoWhenTheMailboxHasClosed) {

@@ -52,7 +52,8 @@ class MailPopup : public DelegatePopup, public TableViewDataSource {
   void finishRun();
 
   Vector<InfoMail*> _mails;
-  // The list is drawn when the last reply is in, unless one of them didn't come.
+  // The list is drawn when the last reply is in. If one of them didn't come, no mail doesn't mean that none
+  // waits.
   int _listsAwaited = 0;
   bool _isListMissing = false;
 

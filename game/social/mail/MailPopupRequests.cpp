@@ -52,7 +52,7 @@ void MailPopup::responseMailList(const ServerReply& reply, bool isApiNew) {
   for (const Json entry : reply.json()) _mails.push(InfoMail::create(entry, isApiNew));
   _isListMissing |= !reply;
   if (--_listsAwaited > 0) return;
-  _isListMissing ? closeWithNotice("t_ui_error_2") : uiDrawList();
+  _isListMissing&& _mails.empty() ? closeWithNotice("t_ui_error_2") : uiDrawList();
 }
 
 void MailPopup::receive(const Vector<InfoMail*>& mails) {
