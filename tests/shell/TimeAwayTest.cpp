@@ -116,6 +116,9 @@ TEST_F(TimeAwayTest, AGuestIsPaidOnceAtHomeOrWhereHeIs) {
   EXPECT_EQ(scene(), stage);
   killFor(60 * minute);
   leaveItForHome();
+  closeFor(minute);
+  waitUntil(isInFight, "the fight, without another question");
+  run(2);
   beGuest(false);
   closeFor(30 * minute);
   EXPECT_EQ(offeredMinutes(), 480 + 12 + 60 + 30);

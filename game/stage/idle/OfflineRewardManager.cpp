@@ -59,7 +59,7 @@ void OfflineRewardManager::setOfflineLastTime() {
 int OfflineRewardManager::getOfflineLastTimeDiff() const {
   const long long lastSeen = std::atoll(Saved::text(lastSeenKey).c_str());
   if (lastSeen < 1) return 0;
-  const long long away = std::max(0LL, UtilsDate::getTime() - lastSeen) + Saved::integer(atHomeKey);
+  const long long away = UtilsDate::getTime() - lastSeen;
   return away < shortestAbsence ? 0 : static_cast<int>(std::min(away, longestAbsence));
 }
 
@@ -67,8 +67,13 @@ void OfflineRewardManager::addAbsence(long long seconds) {
   if (seconds >= shortestAbsence && isSwitchedOn()) _owed += seconds;
 }
 
+int OfflineRewardManager::timeToPay() const {
+  const long long left = Saved::integer(atHomeKey);
+  return static_cast<int>(std::clamp(getOfflineLastTimeDiff() + left, 0LL, longestAbsence));
+}
+
 void OfflineRewardManager::keepForHome() {
-  Saved::set(atHomeKey, getOfflineLastTimeDiff());
+  Saved::set(atHomeKey, timeToPay());
   _owed = 0;
   setOfflineLastTime();
 }
@@ -76,7 +81,7 @@ void OfflineRewardManager::keepForHome() {
 // --- The reward ---------------------------------------------------------------------------------
 
 void OfflineRewardManager::rewardCalculation() {
-  const int away = getOfflineLastTimeDiff();
+  const int away = timeToPay();
   _offlineSeconds = 0;
   _minerals.fill(0);
   if (away <= 0) {

@@ -48,6 +48,8 @@ class OfflineRewardManager : public TovSingleton<OfflineRewardManager>, public I
   void reward(bool doubled);
 
  private:
+  // The seconds away, and those that a guest has left; a day at most.
+  int timeToPay() const;
   void digMinerals();
 
   int _offlineSeconds = 0;
