@@ -52,7 +52,8 @@ void MailPopup::responseMailList(const ServerReply& reply, bool isApiNew) {
   for (const Json entry : reply.json()) _mails.push(InfoMail::create(entry, isApiNew));
   _isListMissing |= !reply;
   if (--_listsAwaited > 0) return;
-  _isListMissing&& _mails.empty() ? closeWithNotice("t_ui_error_2") : uiDrawList();
+  if (_isListMissing && _mails.empty()) return closeWithNotice("t_ui_error_2");
+  uiDrawList();
 }
 
 void MailPopup::receive(const Vector<InfoMail*>& mails) {
