@@ -18,6 +18,7 @@
 #include "game/ui/PlayerViews.h"
 #include "game/ui/TabCaptions.h"
 #include "game/ui/Ui.h"
+#include "game/ui/popups/PopupDefault.h"
 #include "game/ui/popups/PopupLoading.h"
 
 namespace {
@@ -206,8 +207,12 @@ void PopupExpedition::onClickFriendSelect() {
       PopupLoading::whenAnswered(this, &PopupExpedition::callbackFriend));
 }
 
-void PopupExpedition::callbackFriend(bool) {
-  if (_mission) showFriendSelect(_friendButton->toWorld({_friendButton->width(), _friendButton->height()}));
+void PopupExpedition::callbackFriend(bool succeeded) {
+  if (!succeeded) {
+    PopupDefault::showNotice("t_ui_error_30");
+  } else if (_mission) {
+    showFriendSelect(_friendButton->toWorld({_friendButton->width(), _friendButton->height()}));
+  }
 }
 
 void PopupExpedition::showFriendSelect(Vec2 corner) {

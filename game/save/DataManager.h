@@ -48,7 +48,8 @@ class DataManager : public TovSingleton<DataManager> {
   //   }));
   void requestSave(std::function<void(bool saved)> done = nullptr);
   // A save waits for loadCloudData or refuseCloudData. A game that is closed before asks again at its next
-  // start, so that its own progress is never uploaded over a save that the player hasn't decided on.
+  // start, so that its own progress is never uploaded over a save that the player hasn't decided on. A guest
+  // has none: it would take the place of his progress at home.
   void requestLoad(std::function<void(bool received, bool hasSave)> done);
   // The device goes on with its own progress.
   void refuseCloudData();

@@ -58,6 +58,7 @@ void DataManager::requestSave(std::function<void(bool saved)> done) {
 
 void DataManager::requestLoad(std::function<void(bool received, bool hasSave)> done) {
   _cloudSave = {};
+  if (TovHttpNew::_isGuest) return done(true, false);
   TovHttpNew request(HttpRequest::Type::GET, "/v4/load/" + TovAes256::URLEncode(userId()));
   request.send(whileAlive(this, [this, done = std::move(done)](const ServerReply& reply) {
     const std::string document = reply["_savedata"].toText();

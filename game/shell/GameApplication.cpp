@@ -127,7 +127,8 @@ void GameApplication::onForeground() {
     return restart();
   }
   OfflineRewardManager::getInstance()->addAbsence(away);
-  OfflineScene::showWhenFree();
+  // A guest is asked at his next start.
+  if (!TovHttpNew::_isGuest) OfflineScene::showWhenFree();
 }
 
 void GameApplication::onClockJump(int64_t seconds) {

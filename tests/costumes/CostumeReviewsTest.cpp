@@ -69,6 +69,13 @@ TEST_F(CostumeReviewsTest, AnOwnerWritesOneReviewAndLikesOthers) {
 }
 
 TEST_F(CostumeReviewsTest, TheFirstReviewIsTheBestUntilItIsWithdrawn) {
+  const auto server =
+      std::exchange(http.always, [](const HttpDevice::Request&) { return HttpDevice::Reply(); });
+  openReviews(CAPE, 1);
+  expectNotice("t_ui_error_30");
+  EXPECT_FALSE(popup<PopupReviewCostume>()) << "It would look as if nobody had written";
+  http.always = server;
+
   openReviews(CAPE, 1);
   EXPECT_TRUE(shows(ui::text("t_ui_msg_nodata")));
   picture("empty");

@@ -201,6 +201,12 @@ TEST_F(ExpeditionWalkTest, SearchingAgainCostsGemsAlsoWhenTheScreenClosesMeanwhi
 TEST_F(ExpeditionWalkTest, ACrackerCallsTheKraken) {
   open();
   search();
+  const auto server = std::exchange(http.always, nullptr);
+  tap("FRIEND_PET");
+  reply("", 503);
+  EXPECT_FALSE(says("t_ui_expedition_no_friends")) << "He may have some";
+  tapText("t_ui_confirm");
+  http.always = server;
   tap("FRIEND_PET");
   look("no_friends");
   tap(Vec2(200, 900));

@@ -1,4 +1,5 @@
 #include "engine/widgets/EditBox.h"
+#include "game/core/net/TovHttpNew.h"
 #include "game/player/UserInfoMoney.h"
 #include "game/save/DataManager.h"
 #include "game/shell/UtilsScene.h"
@@ -325,6 +326,38 @@ TEST_F(AccountPopupsTest, OnlyAFreshCodeOfAnotherDeviceIsTaken) {
     receive(code);
     expectNotice(notice);
   }
+}
+
+TEST_F(AccountPopupsTest, AGuestCanSendHisProgressButNotLoseIt) {
+  UserInfoMoney::getInstance()->setGem(777, true);
+  DataManager::getInstance()->requestSave();
+  step();
+  quit();
+  TovHttpNew::_isGuest = true;
+  // The friend's server has a save of him, but this device knows of none there.
+  playAgain();
+  tap("MENU");
+  tap("t_ui_menu_setting");
+  picture("menu");
+  EXPECT_FALSE(shows(ui::text("t_ui_menu_data_load")));
+  EXPECT_FALSE(shows(ui::text("t_ui_withdrawal_title")));
+  openReceive();
+  picture("no guest receives");
+  EXPECT_FALSE(find("FIELD"));
+  tapText("t_ui_confirm");
+  tapText("t_ui_transfer_bt_send");
+  const std::string code = text("CODE");
+  quit();
+
+  TovHttpNew::_isGuest = false;
+  playFromFirstStart("new");
+  openReceive();
+  receive(code);
+  expectNotice("t_ui_menu_msg_10");
+  enterFight();
+  EXPECT_GE(gems(), 777);
+  playAgain("home");
+  EXPECT_GE(gems(), 777);
 }
 
 TEST_F(AccountPopupsTest, WithoutACodeThePlayerIsToldWhy) {

@@ -4,6 +4,7 @@
 #include "engine/files/Files.h"
 #include "engine/store/Store.h"
 #include "game/core/UtilsDate.h"
+#include "game/core/net/TovHttpNew.h"
 #include "game/costumes/CostumeManager.h"
 #include "game/costumes/InfoCostume.h"
 #include "game/expedition/ExpeditionManager.h"
@@ -271,6 +272,13 @@ TEST_F(IntroSceneTest, ABannedPlayerCanOnlyWriteOrLeave) {
   setSetting("support_mail", "help@game");
   const std::string id = AccountManager::getInstance()->getUserID();
   UserInfoMoney::getInstance()->setGem(777, true);
+  forcedAnswers["/ban/"] = R"({"_ban":true,"_ban_type":2})";
+  TovHttpNew::_isGuest = true;
+  launch();
+  waitForText("t_ui_menu_contactus");
+  EXPECT_GE(gems(), 777) << "What he has at home is no business of his friend's server";
+  TovHttpNew::_isGuest = false;
+
   for (const auto& [kind, message] : cases) {
     forcedAnswers["/ban/"] =
         SafeFormat::fill(R"({"_ban":true,"_end_data":"2030-01-02","_ban_type":%d})", kind);

@@ -2,6 +2,7 @@
 
 #include "engine/base/Clock.h"
 #include "engine/files/Files.h"
+#include "game/core/net/TovHttpNew.h"
 #include "game/player/UserInfoConfig.h"
 #include "game/player/UserInfoMoney.h"
 #include "game/save/DataManager.h"
@@ -28,6 +29,10 @@ class TimeAwayTest : public ApplicationTest {
   }
 
   void passTime(int seconds) { setTime(Clock::seconds() + seconds); }
+  void beGuest(bool isGuest) {
+    quit();
+    TovHttpNew::_isGuest = isGuest;
+  }
   void sleepFor(int seconds) {
     passTime(seconds);
     step();
@@ -88,6 +93,47 @@ TEST_F(TimeAwayTest, EachWayOfBeingAwayPaysOnce) {
       EXPECT_LT(DataManager::getHistoryDataInt(E_HISTORY_DATA::PLAY_TIME), played + minute);
     }
   }
+}
+
+TEST_F(TimeAwayTest, AGuestIsPaidOnceAtHomeOrWhereHeIs) {
+  const auto answer = [this](const char* key) {
+    waitForText("t_ui_guest_offline");
+    run(0.5f);
+    picture("question");
+    tapText(key);
+  };
+  const auto leaveItForHome = [&] {
+    answer("t_ui_no");
+    waitUntil(isInFight, "the fight, without a reward");
+    enterFight();
+  };
+  beGuest(true);
+  closeFor(480 * minute);
+  leaveItForHome();
+  const Scene* stage = scene();
+  sleepFor(12 * minute);
+  run(2);
+  EXPECT_EQ(scene(), stage);
+  killFor(60 * minute);
+  leaveItForHome();
+  closeFor(minute);
+  waitUntil(isInFight, "the fight, without another question");
+  run(2);
+  beGuest(false);
+  closeFor(30 * minute);
+  EXPECT_EQ(offeredMinutes(), 480 + 12 + 60 + 30);
+  takeTheOnlyReward();
+
+  beGuest(true);
+  closeFor(20 * minute);
+  leaveItForHome();
+  closeFor(15 * minute);
+  answer("t_ui_yes");
+  EXPECT_EQ(offeredMinutes(), 20 + 15);
+  takeTheOnlyReward();
+  beGuest(false);
+  closeFor(0);
+  waitUntil(isInFight, "the fight, without a reward");
 }
 
 TEST_F(TimeAwayTest, AShortAbsenceOrOneWithoutTheSwitchLeavesTheStageAlone) {

@@ -177,6 +177,18 @@ TEST_F(MailTest, OneListIsDrawnWhenTheOtherFails) {
   EXPECT_FALSE(PopupLoading::isShow());
 }
 
+TEST_F(MailTest, AMailboxThatCantBeReadIsNotCalledEmpty) {
+  UserInfo::getInstance()->setGiftHave(true);
+  answerWith("/gift/list", 503, "");
+  openWithThreeGifts();
+  EXPECT_TRUE(shows(ui::text("t_ui_error_2")));
+  EXPECT_FALSE(shows(ui::text("t_ui_msg_nodata_gift")));
+  EXPECT_TRUE(UserInfo::getInstance()->getGiftHave());
+  EXPECT_FALSE(PopupLoading::isShow());
+  tapText("t_ui_confirm");
+  EXPECT_FALSE(popup<MailPopup>());
+}
+
 TEST_F(MailTest, AGiftOnItsWayIsGrantedAlsoWhenTheMailboxHasClosed) {
   openWithThreeGifts();
   const auto usual = std::exchange(http.always, nullptr);

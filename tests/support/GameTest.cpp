@@ -51,6 +51,7 @@ GameTest::GameTest() {
   UtilsDate::getInstance()->setTimeServer(0);
   SoundManager::InitSoundConfig();
   TovHttpNew::_strRootUrl = "http://localhost";
+  TovHttpNew::_isGuest = false;
   if (std::getenv("PICTURES")) _screen = devices::picture({750, 1334});
 }
 

@@ -4,6 +4,7 @@
 #include "game/core/RefreshManager.h"
 #include "game/core/TextManager.h"
 #include "game/core/UtilsDate.h"
+#include "game/core/net/TovHttpNew.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoConfig.h"
 #include "game/player/formulas/GameData.h"
@@ -71,6 +72,9 @@ TEST_F(MenuPopupTest, EntriesDependOnPlaceLanguageLoginAndSettings) {
   java.answers["IsSignedIn"] = true;
   EXPECT_EQ(entries(E_PLACE::DEVIL, "jp"),
             (Tags{28, 4, 25, 26, 0, 6, 7, 8, 11, 10, 9, 15, 16, 24, 21, 20, 18, 27, 5, 13, 12, 32, 29}));
+  TovHttpNew::_isGuest = true;
+  EXPECT_EQ(entries(E_PLACE::DEVIL, "jp"),
+            (Tags{28, 4, 25, 26, 0, 6, 7, 8, 11, 10, 9, 15, 16, 24, 21, 29, 18, 27, 5, 13, 12}));
 }
 
 TEST_F(MenuPopupTest, TheSaveButtonSaysHowOldTheLastSaveIs) {

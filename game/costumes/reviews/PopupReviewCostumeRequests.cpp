@@ -62,6 +62,7 @@ void PopupReviewCostume::requestList() {
 
 void PopupReviewCostume::responseList(const ServerReply& reply) {
   _awaitsList = false;
+  if (!reply && _reviews.empty()) return closeWithNotice("t_ui_error_30");
   // The number of reviews held doesn't tell the page, since new ones push known ones on to the next.
   if (reply["_coslist"].size() >= pageSize) ++_nextPage;
   for (const Json review : reply["_coslist"]) hold(InfoReviewCostume(review));

@@ -4,6 +4,7 @@
 #include "engine/widgets/Button.h"
 #include "game/core/Json.h"
 #include "game/core/SoundManager.h"
+#include "game/core/net/TovHttpNew.h"
 #include "game/core/tables/ParameterManager.h"
 #include "game/shell/platform/TovNative.h"
 #include "game/ui/Ui.h"
@@ -82,6 +83,8 @@ void PopupAccountTransfer::uiSend() {
 }
 
 void PopupAccountTransfer::uiReceive() {
+  // What a guest received would take the place of what awaits him at home.
+  if (TovHttpNew::_isGuest) return void(PopupDefault::showNotice("t_ui_transfer_guest"));
   beginScreen("t_ui_transfer_msg_04_A", "t_ui_transfer_msg_04_info", &PopupAccountTransfer::uiSelect);
   addWarning();
   _editUuid = EditBox::create({448, 78}, codePicture);

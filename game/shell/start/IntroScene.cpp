@@ -169,6 +169,16 @@ void IntroScene::timeSchedule() {
   stopTimer(jobTimer);
   if (!UserInfoConfig::getInstance()->isFunction(E_FUNCTION_ACTIVE::OFFLINE)) return startGame();
 
+  if (!TovHttpNew::_isGuest) return payTimeAway();
+  if (OfflineRewardManager::getInstance()->getOfflineLastTimeDiff() == 0) return startGame();
+  PopupDefault::ask(ui::text("t_ui_offline_title"), ui::text("t_ui_guest_offline"),
+                    whileAlive(this, [this] { payTimeAway(); }), whileAlive(this, [this] {
+                      OfflineRewardManager::getInstance()->keepForHome();
+                      startGame();
+                    }));
+}
+
+void IntroScene::payTimeAway() {
   drawMessage(Message::OFFLINE_REWARD);
   auto* offline = OfflineRewardManager::getInstance();
   offline->setCallbackCalculation(whileAlive(this, [this] { callbackOffline(); }));

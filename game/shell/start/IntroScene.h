@@ -60,8 +60,10 @@ class IntroScene : public BaseScene {
   // Says that the server can't be reached; its button tries again. Requests that fail together share a box.
   void showRetry(Request request);
 
-  // Shows how many jobs are done, and starts the game when all are.
+  // Shows how many jobs are done, and starts the game when all are. A guest may be stronger at home, so he
+  // chooses where the time away is paid.
   void timeSchedule();
+  void payTimeAway();
   void callbackOffline();
   void startGame();
 

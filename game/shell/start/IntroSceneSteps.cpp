@@ -7,6 +7,7 @@
 #include "game/core/Settings.h"
 #include "game/core/UtilsDate.h"
 #include "game/core/calendar/EventManager.h"
+#include "game/core/net/TovHttpNew.h"
 #include "game/core/tables/TableManager.h"
 #include "game/player/UserInfo.h"
 #include "game/save/DataManager.h"
@@ -177,7 +178,8 @@ void IntroScene::checkBan() {
 
 void IntroScene::callbackBan(bool isBanned, const std::string& end, E_BAN_TYPE kind) {
   if (!isBanned) return finishStep(jobBan);
-  if (kind == E_BAN_TYPE::FOR_EVER) DataManager::destroyAllUserData();
+  // A friend's server has no say over what a guest has at home.
+  if (kind == E_BAN_TYPE::FOR_EVER && !TovHttpNew::_isGuest) DataManager::destroyAllUserData();
   PopupContactUs::showSuspension(banMessage(kind, end));
 }
 

@@ -52,8 +52,10 @@ class MailPopup : public DelegatePopup, public TableViewDataSource {
   void finishRun();
 
   Vector<InfoMail*> _mails;
-  // The list is drawn when the last reply is in.
+  // The list is drawn when the last reply is in. If one of them didn't come, no mail doesn't mean that none
+  // waits.
   int _listsAwaited = 0;
+  bool _isListMissing = false;
 
   // The gifts that one press fetches, and what has come of them so far.
   Vector<InfoMail*> _queue;

@@ -40,6 +40,7 @@ void MailPopup::requestMailList() {
   _mails.clear();
   _table->reload();
   _listsAwaited = 2;
+  _isListMissing = false;
   for (const bool isApiNew : {false, true}) {
     TovHttpNew(HttpRequest::Type::GET, (isApiNew ? "/v1/gift/list/" : "/gift/list/") + user)
         .send(PopupLoading::whenAnswered(
@@ -49,7 +50,10 @@ void MailPopup::requestMailList() {
 
 void MailPopup::responseMailList(const ServerReply& reply, bool isApiNew) {
   for (const Json entry : reply.json()) _mails.push(InfoMail::create(entry, isApiNew));
-  if (--_listsAwaited == 0) uiDrawList();
+  _isListMissing |= !reply;
+  if (--_listsAwaited > 0) return;
+  if (_isListMissing && _mails.empty()) return closeWithNotice("t_ui_error_2");
+  uiDrawList();
 }
 
 void MailPopup::receive(const Vector<InfoMail*>& mails) {

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/store/Store.h"
 #include "game/core/CappedSum.h"
 #include "game/core/Settings.h"
 #include "game/core/TovUtils.h"
@@ -22,6 +23,8 @@ namespace {
 
 constexpr E_PLACE normal = E_PLACE::NORMAL;
 constexpr const char* lastSeenKey = "k_off_n";
+// Seconds away that a guest has left for home.
+constexpr const char* atHomeKey = "k_off_h";
 // Seconds of an absence that is rewarded.
 constexpr long long shortestAbsence = 10 * 60;
 constexpr long long longestAbsence = 24 * 60 * 60;
@@ -64,10 +67,21 @@ void OfflineRewardManager::addAbsence(long long seconds) {
   if (seconds >= shortestAbsence && isSwitchedOn()) _owed += seconds;
 }
 
+int OfflineRewardManager::timeToPay() const {
+  const long long left = Saved::integer(atHomeKey);
+  return static_cast<int>(std::clamp(getOfflineLastTimeDiff() + left, 0LL, longestAbsence));
+}
+
+void OfflineRewardManager::keepForHome() {
+  Saved::set(atHomeKey, timeToPay());
+  _owed = 0;
+  setOfflineLastTime();
+}
+
 // --- The reward ---------------------------------------------------------------------------------
 
 void OfflineRewardManager::rewardCalculation() {
-  const int away = getOfflineLastTimeDiff();
+  const int away = timeToPay();
   _offlineSeconds = 0;
   _minerals.fill(0);
   if (away <= 0) {
@@ -126,6 +140,7 @@ void OfflineRewardManager::reward(bool doubled) {
   _offlineSeconds = 0;
   _minerals.fill(0);
   _owed -= std::exchange(_owedInReward, 0);
+  Store::remove(atHomeKey);
   setOfflineLastTime();
   // The whole reward reaches the disk in one write with the time that it pays for.
   DataManager::getInstance()->saveAllData();

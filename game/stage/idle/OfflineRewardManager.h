@@ -30,6 +30,8 @@ class OfflineRewardManager : public TovSingleton<OfflineRewardManager>, public I
   // setOfflineLastTime goes on being called.
   void addAbsence(long long seconds);
   bool isAbsenceOwed() const { return _owed > 0; }
+  // A guest leaves the time away for a later start, usually at home. What he plays in between doesn't count.
+  void keepForHome();
 
   // --- The reward
   // Starts the job itself: call it on the engine thread. The floor must stay as it is until `reward`.
@@ -46,6 +48,8 @@ class OfflineRewardManager : public TovSingleton<OfflineRewardManager>, public I
   void reward(bool doubled);
 
  private:
+  // The seconds away, and those that a guest has left; a day at most.
+  int timeToPay() const;
   void digMinerals();
 
   int _offlineSeconds = 0;

@@ -12,6 +12,7 @@
 #include "game/core/Settings.h"
 #include "game/core/TovUtils.h"
 #include "game/core/UtilsRect.h"
+#include "game/core/net/TovHttpNew.h"
 #include "game/core/tables/TableManager.h"
 #include "game/expedition/book/PopupTamrinDexDefault.h"
 #include "game/player/UserInfo.h"
@@ -137,6 +138,11 @@ void MenuPopup::initVar() {
   std::erase_if(_links, leadsNowhere);
   std::erase_if(_subList, leadsNowhere);
   _place == E_PLACE::DEVIL ? initVarDevil() : initVarNormal();
+  if (!TovHttpNew::_isGuest) return;
+  // Both would take away what awaits a guest at home. The last entry fills the gap.
+  std::erase(_subList, WITHDRAWAL);
+  std::replace(_grid.begin(), _grid.end(), LOAD, _grid.back());
+  _grid.pop_back();
 }
 
 void MenuPopup::initVarNormal() {
