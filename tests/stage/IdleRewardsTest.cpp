@@ -140,6 +140,16 @@ TEST_F(IdleJobTest, TheArtifactOfAbsenceShortensTheWalks) {
   EXPECT_NEAR(offline().getRewardFloor(), 300 / floorSeconds, 1);
 }
 
+TEST_F(IdleJobTest, NoLevelFromADamagedSaveTurnsTheTimeBack) {
+  standStrongOn(1);
+  beAway(600);
+  const int floors = offline().getRewardFloor();
+  user().setArtifactLevel(normal, artifact::attackSpeed, 90, true);
+  ASSERT_LT(user().getAttackSpeed(normal), 0);
+  beAway(600);
+  EXPECT_EQ(offline().getRewardFloor(), floors);
+}
+
 TEST_F(IdleJobTest, MonstersHaveTheHitPointsOfTheirRankLessThePetsShare) {
   const auto times = [](int floor, const char* factor) {
     return TovUtils::bigMulNum(GameData::getInstance()->GetMonsterHp(normal, floor), factor);

@@ -41,7 +41,9 @@ IdleFight::IdleFight(Terms terms) : _terms(terms) {
   _hero = fighter(attacker::hero);
   if (user->getPet(normal, pet::chick)) _chick = fighter(attacker::chick);
 
-  _attackSeconds = user->getAttackSpeed(normal);
+  // A damaged save can hold a level so high that each attack would give time back, and the fight never end.
+  const double attack = user->getAttackSpeed(normal);
+  _attackSeconds = attack > 0 ? attack : 0.5;
   const double walk = user->getUserSpeed(normal, true) / (1 + terms.haste / 100);
   _stepSeconds = walk > 0 && walk <= 1 ? 4 * walk : 0.5;
 
