@@ -64,6 +64,15 @@ TEST_F(InputTest, AsksInReverseDrawingOrder) {
   EXPECT_EQ(asked(), (Names{"left child", "left", "behind left", "right"}));
 }
 
+TEST_F(InputTest, WhatLiesBesideTheSceneTakesTouchesOnlyForACurtain) {
+  Node* node = add(scene(), "node");
+  press(Vec2(-10, 10));
+  EXPECT_EQ(takeLog(), Names());
+  scene()->setCurtain(node);
+  press(Vec2(-10, 10));
+  EXPECT_EQ(takeLog(), (Names{"node", "node ended"}));
+}
+
 TEST_F(InputTest, SwallowingKeepsAClaimedTouchFromAllBelow) {
   add(scene(), "low");
   Node* high = add(scene(), "high");
