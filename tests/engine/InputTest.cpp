@@ -259,10 +259,11 @@ class DoubleClickTest : public EngineTest {
     scene()->add(window);
     return window;
   }
-  std::string click(int times, float pause = 0.15f) {
+  std::string click(int times, float pause = 0.15f, float hold = 0) {
     run(1);
     for (int i = 0; i < times; ++i) {
       i == 0 ? Input::press({100, 100}) : Input::pressAgain({100, 100});
+      run(hold);
       Input::release({100, 100});
       run(pause);
     }
@@ -322,11 +323,14 @@ TEST_F(DoubleClickTest, WhoGoesOnClickingIsHeardAfterAMoment) {
 }
 
 TEST_F(DoubleClickTest, DoesNotMeetAWindowThatWasLongInLoading) {
-  openWindow('a', [this] {
-    Clock::advance(1);
-    openWindow('b');
-  });
-  EXPECT_EQ(click(2), "a");
+  for (const float hold : {0.0f, 0.4f}) {
+    scene()->removeAll();
+    openWindow('a', [this] {
+      Clock::advance(1);
+      openWindow('b');
+    });
+    EXPECT_EQ(click(2, 0.05f, hold), "a") << "The first press lasts " << hold;
+  }
 }
 
 TEST_F(DoubleClickTest, ADragIsNotItsFirstHalf) {
