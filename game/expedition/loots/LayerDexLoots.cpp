@@ -133,8 +133,8 @@ void LayerDexLoots::onClickLevelUp() {
   const InfoLoot* loot = manager->getInfoLoot(_selected);
   if (!loot) return;
   manager->requestLootsLevelUp(
-      PopupLoading::whenAnswered(this, [this](bool succeeded, int) { callbackAction(succeeded); }), _selected,
-      loot->getLevel());
+      PopupLoading::whenEachAnswered(this, [this](bool succeeded, int) { callbackAction(succeeded); }),
+      _selected, loot->getLevel());
 }
 
 void LayerDexLoots::callbackAction(bool succeeded) {
@@ -143,8 +143,9 @@ void LayerDexLoots::callbackAction(bool succeeded) {
 }
 
 void LayerDexLoots::requestInfo() {
+  // It also follows each new level, and leaves the next click alone.
   LootsManager::getInstance()->requestLootsInfo(
-      PopupLoading::whenAnswered(this, &LayerDexLoots::callbackInfo));
+      PopupLoading::whenEachAnswered(this, &LayerDexLoots::callbackInfo));
 }
 
 void LayerDexLoots::callbackInfo(bool succeeded) {
