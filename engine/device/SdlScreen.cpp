@@ -63,7 +63,7 @@ class SdlScreen : public ScreenDevice {
     switch (event.type) {
       case SDL_MOUSEBUTTONDOWN:
         if (event.button.button == SDL_BUTTON_LEFT)
-          press(pointAt(event.button.x, event.button.y), 0, event.button.clicks > 1);
+          press(pointAt(event.button.x, event.button.y), event.button.clicks > 1);
         break;
       case SDL_MOUSEMOTION:
         if (event.motion.state & SDL_BUTTON_LMASK) Input::move(pointAt(event.motion.x, event.motion.y));
@@ -75,7 +75,7 @@ class SdlScreen : public ScreenDevice {
         roll(event.wheel.preciseY);
         break;
       case SDL_FINGERDOWN:
-        press(pointOf(event.tfinger), fingerOf(event.tfinger));
+        Input::press(pointOf(event.tfinger), fingerOf(event.tfinger));
         break;
       case SDL_FINGERMOTION:
         Input::move(pointOf(event.tfinger), fingerOf(event.tfinger));
@@ -122,10 +122,8 @@ class SdlScreen : public ScreenDevice {
     return static_cast<int>(touch.fingerId % 1000) + 1;
   }
 
-  // The black bars beside the design area take no touches.
-  static void press(Vec2 point, int finger, bool isDoubleClick = false) {
-    if (!Rect({0, 0}, View::windowSize()).contains(point)) return;
-    isDoubleClick ? Input::pressAgain(point) : Input::press(point, finger);
+  static void press(Vec2 point, bool isDoubleClick) {
+    isDoubleClick ? Input::pressAgain(point) : Input::press(point);
   }
 
   static void type(const char* text) {

@@ -143,28 +143,33 @@ struct Met {
   }
 };
 
-Met lastMet;
-constexpr int64_t longAgo = -1000;
-int64_t lastMetTime = longAgo, lastMetFrame = longAgo;
+struct Moment {
+  int64_t time = -1000, frame = -1000;
 
-// What takes long to open isn't seen before the frames after it, and a press that waited is no answer to it.
-bool isSeenSince(int64_t time, int64_t frame) {
-  constexpr int64_t doubleClick = 500, framesToSee = 10;
-  return std::abs(Clock::milliseconds() - time) >= doubleClick && Engine::frame() - frame >= framesToSee;
-}
+  static Moment now() { return {Clock::milliseconds(), Engine::frame()}; }
+  // Whether the player sees by now what has opened then. What takes long to open isn't seen before the frames
+  // after it, and a press that waited is no answer to it.
+  bool isSeen() const {
+    constexpr int64_t doubleClick = 500, framesToSee = 10;
+    return std::abs(Clock::milliseconds() - time) >= doubleClick && Engine::frame() - frame >= framesToSee;
+  }
+};
+
+Met lastMet;
+// When the mouse was last pressed or released.
+Moment lastTouched;
 
 }  // namespace
 
 void Input::pressAgain(Vec2 point) {
   const Met before = lastMet;
-  const int64_t time = lastMetTime, frame = lastMetFrame;
+  const Moment touched = lastTouched;
   press(point);
   // Who goes on clicking means what he sees by now.
-  if (lastMet.isSameAs(before) || isSeenSince(time, frame)) return;
+  if (lastMet.isSameAs(before) || touched.isSeen()) return;
   cancel();
   lastMet = before;
-  lastMetTime = time;
-  lastMetFrame = frame;
+  lastTouched = touched;
 }
 
 void Input::takeDoubleClick() {
@@ -178,8 +183,7 @@ void Input::press(Vec2 point, int finger) {
   fingers.push_back({touch, {}});
   if (!offer(touch, Scenes::overlay()) && !isSceneChanging()) offer(touch, Scenes::running());
   lastMet = Met::by(touch);
-  lastMetTime = Clock::milliseconds();
-  lastMetFrame = Engine::frame();
+  lastTouched = Moment::now();
 }
 
 bool Input::offer(Touch* touch, Node* root) {
@@ -215,7 +219,7 @@ void Input::release(Vec2 point, int finger) {
   if (!touch || !Engine::isLoopRunning()) return;
   touch->moveTo(point);
   // Whoever has dragged a list begins anew with the next press.
-  if (touch->isDrag()) lastMetTime = lastMetFrame = longAgo;
+  lastTouched = touch->isDrag() ? Moment() : Moment::now();
   lift(touch, &TouchListener::ended);
 }
 

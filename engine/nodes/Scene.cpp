@@ -11,3 +11,7 @@ void Scene::drawTree(Canvas& canvas) {
   if (i == 0) return Layer::drawTree(canvas);
   for (--i; i < drawn.size(); ++i) drawn[i]->drawTree(canvas);
 }
+
+bool Scene::letsTouchThrough(Vec2 worldPoint) const {
+  return covers(worldPoint) || children().contains(_curtain);
+}

@@ -10,6 +10,8 @@ class Scene : public Layer {
   // While this child stands on the scene, nothing below it is drawn.
   void setCurtain(Node* child) { _curtain = child; }
   void drawTree(Canvas& canvas) override;
+  // The black bars beside the scene take no touches, unless they look like a part of the curtain.
+  bool letsTouchThrough(Vec2 worldPoint) const override;
 
  private:
   RefPtr<Node> _curtain;

@@ -8,7 +8,6 @@
 #include "game/relics/UILayerAdventurePurchase.h"
 #include "game/relics/craft/UILayerAdventureRelicCrafting.h"
 #include "game/relics/list/UILayerAdventureRelicList.h"
-#include "game/shell/UtilsScene.h"
 #include "game/ui/ButtonMarks.h"
 #include "game/ui/TabCaptions.h"
 #include "game/ui/Ui.h"
@@ -35,10 +34,8 @@ bool PopupAdventureRelicDefault::init(E_TYPE tab) {
 }
 
 void PopupAdventureRelicDefault::showShop() {
-  auto* open = UtilsScene::findChild<PopupAdventureRelicDefault>();
-  if (!open) return showPopup<PopupAdventureRelicDefault>(E_TYPE::SHOP);
-  hidePopupsAbove(*open);
-  open->callbackSetTab(E_TYPE::SHOP);
+  auto* open = returnToPopup<PopupAdventureRelicDefault>();
+  open ? open->callbackSetTab(E_TYPE::SHOP) : showPopup<PopupAdventureRelicDefault>(E_TYPE::SHOP);
 }
 
 void PopupAdventureRelicDefault::refresh(E_REFRESH topic, const ValueMap& values) {

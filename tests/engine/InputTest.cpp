@@ -64,6 +64,15 @@ TEST_F(InputTest, AsksInReverseDrawingOrder) {
   EXPECT_EQ(asked(), (Names{"left child", "left", "behind left", "right"}));
 }
 
+TEST_F(InputTest, WhatLiesBesideTheSceneTakesTouchesOnlyForACurtain) {
+  Node* node = add(scene(), "node");
+  press(Vec2(-10, 10));
+  EXPECT_EQ(takeLog(), Names());
+  scene()->setCurtain(node);
+  press(Vec2(-10, 10));
+  EXPECT_EQ(takeLog(), (Names{"node", "node ended"}));
+}
+
 TEST_F(InputTest, SwallowingKeepsAClaimedTouchFromAllBelow) {
   add(scene(), "low");
   Node* high = add(scene(), "high");
@@ -250,10 +259,11 @@ class DoubleClickTest : public EngineTest {
     scene()->add(window);
     return window;
   }
-  std::string click(int times, float pause = 0.15f) {
+  std::string click(int times, float pause = 0.15f, float hold = 0) {
     run(1);
     for (int i = 0; i < times; ++i) {
       i == 0 ? Input::press({100, 100}) : Input::pressAgain({100, 100});
+      run(hold);
       Input::release({100, 100});
       run(pause);
     }
@@ -313,11 +323,14 @@ TEST_F(DoubleClickTest, WhoGoesOnClickingIsHeardAfterAMoment) {
 }
 
 TEST_F(DoubleClickTest, DoesNotMeetAWindowThatWasLongInLoading) {
-  openWindow('a', [this] {
-    Clock::advance(1);
-    openWindow('b');
-  });
-  EXPECT_EQ(click(2), "a");
+  for (const float hold : {0.0f, 0.4f}) {
+    scene()->removeAll();
+    openWindow('a', [this] {
+      Clock::advance(1);
+      openWindow('b');
+    });
+    EXPECT_EQ(click(2, 0.05f, hold), "a") << "The first press lasts " << hold;
+  }
 }
 
 TEST_F(DoubleClickTest, ADragIsNotItsFirstHalf) {

@@ -1,3 +1,4 @@
+#include "engine/input/Input.h"
 #include "game/growth/InfoQuest.h"
 #include "game/raid/missions/PopupRaidMission.h"
 #include "game/raid/records/InfoRaidTamrinStat.h"
@@ -6,6 +7,7 @@
 #include "game/save/Saved.h"
 #include "server/social/Rankings.h"
 #include "tests/raid/RaidTest.h"
+#include "tests/support/Eyes.h"
 
 namespace {
 
@@ -68,7 +70,12 @@ TEST_F(RaidGrowthTest, WalkThroughLevelsStatsAndTheirBonuses) {
   setState("exp", 60);
   openRaid();
   look("ready", afterToasts);
-  for (int level = 2; level <= 4; ++level) tap("RAID_LEVEL_UP");
+  const Vec2 mouse = eyes::middleOf(find("RAID_LEVEL_UP"));
+  for (int level = 2; level <= 4; ++level) {
+    Input::pressAgain(mouse);
+    Input::release(mouse);
+    run(0.15f);
+  }
   EXPECT_TRUE(find("LEVEL_UP_BADGE"));
   EXPECT_TRUE(shows("POINT : 3"));
   tap("RAID_STAT_3");

@@ -49,6 +49,23 @@ class SpiritWalkTest : public SpiritTest {
   static double damage() { return std::stod(UserInfo::getInstance()->getAttackDamageNormal(0, false)); }
 };
 
+TEST_F(SpiritWalkTest, TheWaysBetweenTheListAndTheShopLeadBackToWhatIsOpen) {
+  open<PopupListWeaponSpirit>();
+  const auto* list = popup<DelegatePopup>();
+  showPopup<PopupCurrencyDetail>(E_ITEMS::SPIRIT_STONE, PopupCurrencyDetail::E_TYPE::INFORMATION);
+  tap("SHOP");
+  tap("RAID_SHOP_TAB_1");
+  tap("SPIRIT_LIST");
+  EXPECT_EQ(popup<DelegatePopup>(), list);
+  back();
+
+  openSummons();
+  const auto* shop = popup<DelegatePopup>();
+  tap("SPIRIT_LIST");
+  tap("SPIRIT_SHOP");
+  EXPECT_EQ(popup<DelegatePopup>(), shop);
+}
+
 TEST_F(SpiritWalkTest, FromTheFirstSummonToAContract) {
   pay(E_ITEMS::DRAGON_BALL, 450);
   pay(E_ITEMS::SUMMON_TICKET, 1);

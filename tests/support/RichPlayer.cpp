@@ -138,6 +138,7 @@ void RichPlayer::beRich() {
   for (int monster = 1; monster <= 100; ++monster) user->setMonsterSoul(monster, 10 * monster, true);
   UserInfoMoney::getInstance()->setGem(plenty, true);
   UserInfoMoney::getInstance()->setPoint(plenty, true);
+  UserInfoMoney::getInstance()->setMonsterSoulPiece(plenty);
   DataManager::setHistoryData(E_HISTORY_DATA::PRISON_KILL, prisonRules::killsToOpenHell);
   user->setPetBafometzHave(true);
   give::finishedGuildTutorial();
@@ -156,6 +157,7 @@ void RichPlayer::spendAll() {
   money->setGem(-money->getGem(), true);
   money->setPoint(-money->getPoint(), true);
   money->setCube(-money->getCube(), true);
+  money->setMonsterSoulPiece(-money->getMonsterSoulPiece());
   money->setGoldZero(true);
   money->setKeyZero();
   server().with(AccountManager::getInstance()->getUserIdx(), [](Call& call) { fillWallet(call, false); });

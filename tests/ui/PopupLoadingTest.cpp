@@ -28,6 +28,28 @@ TEST_F(PopupLoadingTest, AFingerThatWasDownBeforeClicksNothing) {
   Input::release({100, 100});
 }
 
+TEST_F(PopupLoadingTest, ADoubleClickAsksOnceUnlessEachClickCounts) {
+  int asked = 0;
+  Button* button = Button::create();
+  button->setContentSize({400, 400});
+  scene()->add(button);
+  const auto doubleClick = [&] {
+    asked = 0;
+    run(1);
+    for (const auto press : {+[] { Input::press({100, 100}); }, +[] { Input::pressAgain({100, 100}); }}) {
+      press();
+      Input::release({100, 100});
+      run(0.15f);
+    }
+    return asked;
+  };
+  const auto answer = [&asked] { ++asked; };
+  button->onClick([=](Ref*) { PopupLoading::whenAnswered(button, answer)(); });
+  EXPECT_EQ(doubleClick(), 1);
+  button->onClick([=](Ref*) { PopupLoading::whenEachAnswered(button, answer)(); });
+  EXPECT_EQ(doubleClick(), 2);
+}
+
 TEST_F(PopupLoadingTest, StaysUntilNobodyNeedsIt) {
   PopupLoading::show();
   PopupLoading::show();

@@ -17,6 +17,10 @@ TEST_F(PopupScreenLockTest, AClickOrTheBackKeyTakesItAway) {
   EXPECT_FALSE(PopupScreenLock::isShow());
 
   PopupScreenLock::show();
+  press(Vec2(-300, 300));
+  EXPECT_FALSE(PopupScreenLock::isShow()) << "A wide window is black beside it too";
+
+  PopupScreenLock::show();
   pressBack();
   EXPECT_FALSE(PopupScreenLock::isShow());
 }

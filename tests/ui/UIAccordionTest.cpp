@@ -53,6 +53,7 @@ class UIAccordionTest : public GameTest {
     table = Table::create({750, height}, {{"first", entries({"t_one", "t_two", "t_three"})},
                                           {"second", entries({"t_one", "t_two", "t_three"})},
                                           {"third", entries({})}});
+    table->setPosition(0, 100);
     scene()->add(table);
     return table;
   }

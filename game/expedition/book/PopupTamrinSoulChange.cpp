@@ -6,6 +6,7 @@
 #include "game/core/items/ItemsManager.h"
 #include "game/player/UserInfoMoney.h"
 #include "game/shell/platform/TovAnalyticsManager.h"
+#include "game/ui/SingleClick.h"
 #include "game/ui/Ui.h"
 #include "game/ui/hud/UICurrency.h"
 #include "game/ui/trade/TradeRows.h"
@@ -47,8 +48,8 @@ void PopupTamrinSoulChange::uiRow(size_t index) {
   tradeRow::addCost(row, piece ? piece->getPath() : "", trade.getCost());
   if (index == 0) tradeRow::addArrows(row, [this, &trade](bool isUp) { onClickArrow(trade, isUp); });
   tradeRow::addGain(row, items->getItems(E_ITEMS::MONSTER_SOUL), std::to_string(trade.getAmount()));
-  Node* button =
-      tradeRow::addButton(row, "TRADE", canPay(trade), [this, &trade](Ref*) { onClickTrade(trade); });
+  Node* button = tradeRow::addButton(row, "TRADE", canPay(trade),
+                                     ui::singleClick([this, &trade](Ref*) { onClickTrade(trade); }));
   ui::put(button, ui::label(ui::text("t_ui_prison_msg_35")), ui::middle(button));
 }
 

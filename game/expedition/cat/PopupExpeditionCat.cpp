@@ -113,8 +113,9 @@ void PopupExpeditionCat::hide() {
 }
 
 void PopupExpeditionCat::requestInfo() {
+  // It also follows each new level of a skill, and leaves the next click alone.
   ExpeditionManager::getInstance()->requestExpeditionCatInfo(
-      PopupLoading::whenAnswered(this, &PopupExpeditionCat::callbackInfo));
+      PopupLoading::whenEachAnswered(this, &PopupExpeditionCat::callbackInfo));
 }
 
 void PopupExpeditionCat::callbackInfo(bool succeeded) {

@@ -131,8 +131,8 @@ void PopupExpeditionCat::catSkillUp(Skill skill) {
   if (!next) return;
   if (heldOf(next->getItemIdx()) < next->getCostCount()) return showRefusal(expedition::code::tooFew);
   manager->requestExpeditionCatSkillBuy(
-      PopupLoading::whenAnswered(this, &PopupExpeditionCat::callbackCatSkillUp), skill, next->getItemIdx(),
-      next->getCostCount());
+      PopupLoading::whenEachAnswered(this, &PopupExpeditionCat::callbackCatSkillUp), skill,
+      next->getItemIdx(), next->getCostCount());
 }
 
 void PopupExpeditionCat::callbackCatSkillUp(bool succeeded, int code) {

@@ -133,8 +133,8 @@ void LayerDexLoots::onClickLevelUp() {
   auto* manager = LootsManager::getInstance();
   const InfoLoot* loot = manager->getInfoLoot(_selected);
   if (!loot) return;
-  manager->requestLootsLevelUp(PopupLoading::whenAnswered(this, &LayerDexLoots::callbackAction), _selected,
-                               loot->getLevel());
+  manager->requestLootsLevelUp(PopupLoading::whenEachAnswered(this, &LayerDexLoots::callbackAction),
+                               _selected, loot->getLevel());
 }
 
 void LayerDexLoots::callbackAction(bool succeeded, int code) {
@@ -144,8 +144,9 @@ void LayerDexLoots::callbackAction(bool succeeded, int code) {
 }
 
 void LayerDexLoots::requestInfo() {
+  // It also follows each new level, and leaves the next click alone.
   LootsManager::getInstance()->requestLootsInfo(
-      PopupLoading::whenAnswered(this, &LayerDexLoots::callbackInfo));
+      PopupLoading::whenEachAnswered(this, &LayerDexLoots::callbackInfo));
 }
 
 void LayerDexLoots::callbackInfo(bool succeeded) {

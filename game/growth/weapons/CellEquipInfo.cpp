@@ -17,7 +17,6 @@
 #include "game/spirits/list/PopupListWeaponSpirit.h"
 #include "game/ui/ButtonMarks.h"
 #include "game/ui/PictureButton.h"
-#include "game/ui/SingleClick.h"
 #include "game/ui/UIReddot.h"
 #include "game/ui/Ui.h"
 #include "game/ui/hud/PopupCurrencyDetail.h"
@@ -74,7 +73,7 @@ void CellEquipInfo::addLevelMaxButton() {
                            {width() / 2, height() - 5}, {0.5f, 1});
   button->setName("LEVEL_MAX");
   button->setPressZoom(0.05f);
-  button->onClick(ui::singleClick([this](Ref* sender) { onClickLevelMax(sender); }));
+  button->onClick([this](Ref* sender) { onClickLevelMax(sender); });
   const Size size = button->contentSize();
   ui::put(button, ui::label(ui::text("t_ui_equip_msg_4"), {.size = 20, .box = size * 0.9f}),
           {size.width / 2, size.height / 2});

@@ -6,7 +6,6 @@
 #include "game/raid/NewRaidManager.h"
 #include "game/raid/shop/UILayerRaidPurchase.h"
 #include "game/raid/shop/UILayerRaidTrading.h"
-#include "game/shell/UtilsScene.h"
 #include "game/shell/start/NewDay.h"
 #include "game/spirits/summon/UILayerSpiritSummon.h"
 #include "game/ui/TabCaptions.h"
@@ -40,18 +39,9 @@ bool PopupRaidShopDefault::init(E_TYPE tab) {
   return true;
 }
 
-void PopupRaidShopDefault::setCloseCondition(bool closes) {
-  if (!_pages.contains(E_TYPE::SUMMON)) return;
-  auto* summons = static_cast<UILayerSpiritSummon*>(_pages[E_TYPE::SUMMON].layer);
-  summons->setCloseCondition(closes);
-  summons->setCallbackHide(whileAlive(this, [this] { hide(); }));
-}
-
-void PopupRaidShopDefault::showProducts() {
-  auto* open = UtilsScene::findChild<PopupRaidShopDefault>();
-  if (!open) return showPopup<PopupRaidShopDefault>(E_TYPE::PURCHASE);
-  hidePopupsAbove(*open);
-  open->callbackSetTab(E_TYPE::PURCHASE);
+void PopupRaidShopDefault::showTab(E_TYPE tab) {
+  auto* open = returnToPopup<PopupRaidShopDefault>();
+  open ? open->callbackSetTab(tab) : showPopup<PopupRaidShopDefault>(tab);
 }
 
 void PopupRaidShopDefault::callbackSetTab(E_TYPE tab) {

@@ -13,10 +13,8 @@ class PopupRaidShopDefault : public DelegatePopup {
   static PopupRaidShopDefault* create(E_TYPE tab) { return make<PopupRaidShopDefault>(tab); }
   bool init(E_TYPE tab);
   // A shop that is open already comes to the front.
-  static void showProducts();
-
-  // For a shop that lies over the list of the spirits: the summon tab's way to that list closes the shop.
-  void setCloseCondition(bool closes);
+  static void showTab(E_TYPE tab);
+  static void showProducts() { showTab(E_TYPE::PURCHASE); }
 
  private:
   // A tab's layer is made when it is first chosen, and kept.

@@ -160,7 +160,7 @@ void UILayerRaidStatus::toast(const char* key, float y) {
 
 void UILayerRaidStatus::requestLevelup(int type) {
   if (manager().isServerDispatch()) return;
-  manager().requestLevelup(PopupLoading::whenAnswered(this, &UILayerRaidStatus::callbackLevelup), type);
+  manager().requestLevelup(PopupLoading::whenEachAnswered(this, &UILayerRaidStatus::callbackLevelup), type);
 }
 
 void UILayerRaidStatus::callbackLevelup(bool succeeded, int code, int type) {

@@ -63,7 +63,7 @@ void PagedRankingScreen::addRewardButton(std::function<void()> onClick) {
 }
 
 RankingManager::BoardDone PagedRankingScreen::whenLoaded() {
-  return PopupLoading::whenAnswered(this, &PagedRankingScreen::callbackUserRankInfo);
+  return PopupLoading::whenEachAnswered(this, &PagedRankingScreen::callbackUserRankInfo);
 }
 
 void PagedRankingScreen::callbackUserRankInfo(bool succeeded, const RankList& list, const RankList& top) {

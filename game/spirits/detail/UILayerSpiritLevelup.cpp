@@ -26,7 +26,7 @@ void UILayerSpiritLevelup::onClickBuy() {
     return spiritViews::showShortage();
   auto* manager = WeaponSpiritManager::getInstance();
   if (manager->isServerDispatch()) return;
-  manager->requestSpiritLevelup(PopupLoading::whenAnswered(this, &UILayerSpiritLevelup::callbackLevelup),
+  manager->requestSpiritLevelup(PopupLoading::whenEachAnswered(this, &UILayerSpiritLevelup::callbackLevelup),
                                 spirit().getIdx());
 }
 

@@ -68,8 +68,8 @@ void UILayerSpiritSmelting::onClickBuy() {
   if (manager->getSpiritStonCount() < spirit().getSmeltingCost()) return showShortage();
   if (spirit().getCurrentCount() < copiesNeeded()) return showShortage("t_ui_error_spirit_1");
   if (manager->isServerDispatch()) return;
-  manager->requestSpiritSmelting(PopupLoading::whenAnswered(this, &UILayerSpiritSmelting::callbackSmelting),
-                                 spirit().getIdx());
+  manager->requestSpiritSmelting(
+      PopupLoading::whenEachAnswered(this, &UILayerSpiritSmelting::callbackSmelting), spirit().getIdx());
 }
 
 void UILayerSpiritSmelting::callbackSmelting(bool succeeded, int code) {

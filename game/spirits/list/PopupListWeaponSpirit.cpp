@@ -111,18 +111,12 @@ void PopupListWeaponSpirit::uiReload() {
 void PopupListWeaponSpirit::uiTop() {
   _top->removeAll();
   addButton(_top, "SPIRIT_SHOP",
-            ui::button("Assets/ui/raid/raid_shop/raid_shop_shortcuts.png", [this](Ref*) { onClickShop(); }),
+            ui::button("Assets/ui/raid/raid_shop/raid_shop_shortcuts.png",
+                       [](Ref*) { PopupRaidShopDefault::showTab(PopupRaidShopDefault::E_TYPE::SUMMON); }),
             {10, topHeight / 2}, {0, 0.5f});
   Button* contracts = ui::button("Assets/ui/spirit/spirit_contract_border_1.png",
                                  [](Ref*) { showPopup<PopupSpiritContract>(); });
   addContractMarks(addButton(_top, "CONTRACTS", contracts, ui::middle(_top), {0.5f, 0.5f}));
-}
-
-void PopupListWeaponSpirit::onClickShop() {
-  if (_isOverShop) return hide();
-  auto* shop = PopupRaidShopDefault::create(PopupRaidShopDefault::E_TYPE::SUMMON);
-  shop->setCloseCondition(true);
-  shop->show();
 }
 
 // --- The spirits --------------------------------------------------------------------------------

@@ -15,9 +15,6 @@ class PopupListWeaponSpirit : public SpiritPopup, public TableViewDataSource, pu
   static PopupListWeaponSpirit* create() { return make<PopupListWeaponSpirit>(); }
   bool init() override;
 
-  // For a list that lies over the raid's shop: its way to that shop closes it.
-  void setCloseCondition(bool closes) { _isOverShop = closes; }
-
   void onEnter() override;
   void onExit() override;
   // All spirits count as seen from then on.
@@ -33,7 +30,6 @@ class PopupListWeaponSpirit : public SpiritPopup, public TableViewDataSource, pu
   void uiReload();
   void uiTop();
   void uiBottom();
-  void onClickShop();
   static void onClickSynergyInfo();
 
   // --- Ranking up all, a request for each spirit
@@ -44,7 +40,6 @@ class PopupListWeaponSpirit : public SpiritPopup, public TableViewDataSource, pu
   void endAllRankUp();
 
   Vector<InfoWeaponSpirit*> _spirits;
-  bool _isOverShop = false;
   bool _isRankingUp = false;
   // The position in the list that the rank-ups have reached.
   size_t _progress = 0;

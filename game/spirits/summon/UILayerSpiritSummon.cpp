@@ -24,6 +24,7 @@
 #include "game/ui/TabCaptions.h"
 #include "game/ui/popups/PopupDefault.h"
 #include "game/ui/popups/PopupLoading.h"
+#include "game/ui/popups/PopupsAbove.h"
 #include "game/ui/popups/ShowPopup.h"
 
 using namespace spiritViews;
@@ -123,7 +124,7 @@ void UILayerSpiritSummon::uiMiddle() {
 
 void UILayerSpiritSummon::uiShortcuts() {
   Button* list =
-      ui::button("Assets/ui/raid/raid_shop/raid_spirit_shortcuts.png", [this](Ref*) { onClickSpiritList(); });
+      ui::button("Assets/ui/raid/raid_shop/raid_spirit_shortcuts.png", [](Ref*) { onClickSpiritList(); });
   addButton(_middle, "SPIRIT_LIST", list, {10, middleHeight - 10}, {0, 1});
   addCheckedReddot(list, {list->width() - 15, list->height() - 15}, {0.5f, 0.5f}, reddotSeconds,
                    [] { return manager().isReddotCondition(); });
@@ -144,11 +145,8 @@ void UILayerSpiritSummon::uiBottom() {
 }
 
 void UILayerSpiritSummon::onClickSpiritList() {
-  if (const auto hideShop = _hideShop; _isOverList && hideShop) return hideShop();
-  if (manager().isServerDispatch()) return;
-  auto* list = PopupListWeaponSpirit::create();
-  list->setCloseCondition(true);
-  list->show();
+  if (returnToPopup<PopupListWeaponSpirit>() || manager().isServerDispatch()) return;
+  showPopup<PopupListWeaponSpirit>();
 }
 
 void UILayerSpiritSummon::callbackTransferShop() {

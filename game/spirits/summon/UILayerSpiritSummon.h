@@ -16,9 +16,6 @@ class UILayerSpiritSummon : public ColorLayer {
   bool init(Size size);
   void refreshUI();
 
-  // For a shop that lies over the list of the spirits: the way to that list hides the shop.
-  void setCloseCondition(bool closes) { _isOverList = closes; }
-  void setCallbackHide(std::function<void()> hide) { _hideShop = std::move(hide); }
   // How the shop is sent to another of its tabs.
   void setCallbackTransferShop(std::function<void(ShopTab)> transfer) { _transferShop = std::move(transfer); }
 
@@ -27,7 +24,7 @@ class UILayerSpiritSummon : public ColorLayer {
   void uiMiddle();
   void uiShortcuts();
   void uiBottom();
-  void onClickSpiritList();
+  static void onClickSpiritList();
   void callbackTransferShop();
 
   void onClickSummon(int count);
@@ -43,8 +40,6 @@ class UILayerSpiritSummon : public ColorLayer {
   void onClickAdsDragonBall();
   void callbackAdsDragonBallBuy(bool succeeded, int code);
 
-  bool _isOverList = false;
-  std::function<void()> _hideShop;
   std::function<void(ShopTab)> _transferShop;
   Node* _top = nullptr;
   Node* _middle = nullptr;

@@ -20,6 +20,10 @@ class PopupScreenLock : public Layout {
   bool init() override;
   bool onKeyRelease(KeyCode key, Event* event) override;
 
+ protected:
+  // The whole window is as black.
+  bool hits(Vec2) const override { return true; }
+
  private:
   enum class Motion { NONE, ATTACK, WALK };
 

@@ -1,7 +1,6 @@
 #include "game/ui/popups/WaitingCover.h"
 
 #include "engine/actions/Actions.h"
-#include "engine/input/Input.h"
 #include "engine/nodes/Sprite.h"
 #include "game/core/UtilsRect.h"
 #include "game/ui/Ui.h"

@@ -3,6 +3,7 @@
 #include <memory>
 #include <type_traits>
 
+#include "engine/input/Input.h"
 #include "engine/widgets/Layout.h"
 #include "game/shell/UtilsScene.h"
 
@@ -45,9 +46,15 @@ class CountedCover : public WaitingCover {
  public:
   // Shows the cover and gives the callback for a request. The cover goes when that is called, replaced or
   // dropped, and the answer reaches the screen only if it is still open. `step` is a member function of the
-  // screen or any other function.
+  // screen or any other function. What a click has asked for, the rest of its double click doesn't ask again.
   template <class Screen, class Step>
   static auto whenAnswered(Screen* screen, Step step) {
+    Input::takeDoubleClick();
+    return whenEachAnswered(screen, step);
+  }
+  // The same for levels, pages and the like, through which a quick hand goes: each click counts.
+  template <class Screen, class Step>
+  static auto whenEachAnswered(Screen* screen, Step step) {
     auto answer = whileAlive(screen, [=](auto&&... arguments) mutable {
       if constexpr (std::is_member_function_pointer_v<Step>) {
         (screen->*step)(arguments...);
