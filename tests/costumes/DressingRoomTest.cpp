@@ -1,5 +1,6 @@
 #include "tests/costumes/DressingRoomTest.h"
 
+#include "engine/input/Input.h"
 #include "game/core/UtilsDate.h"
 #include "game/core/items/ItemsManager.h"
 #include "game/costumes/InfoCostume.h"
@@ -23,6 +24,7 @@
 #include "game/ui/hud/PopupCurrencyDetail.h"
 #include "game/ui/popups/PopupDefault.h"
 #include "game/ui/popups/PopupLoading.h"
+#include "tests/support/Eyes.h"
 
 namespace {
 
@@ -225,7 +227,7 @@ TEST_F(DressingRoomTest, ALegendRisesAsFarAsTheCollectionAllows) {
   beStrong();
   ownUpTo(HEAD, 34);
   fund(coins, 1100);
-  fund(material, 25);
+  fund(material, 45);
   openRoom();
   row(40);
   picture("row");
@@ -237,12 +239,17 @@ TEST_F(DressingRoomTest, ALegendRisesAsFarAsTheCollectionAllows) {
   const double before = damage();
   tapInRow(40);
   picture("ready");
-  tap("MAKE_LEGEND");
-  EXPECT_EQ(costumes().getLegendLevel(HEAD), 1);
+  const Vec2 mouse = eyes::middleOf(find("MAKE_LEGEND"));
+  tap(mouse);
+  Input::pressAgain(mouse);
+  Input::release(mouse);
+  run(0.15f);
+  EXPECT_EQ(costumes().getLegendLevel(HEAD), 1) << "A double click makes one level";
   EXPECT_EQ(balance(coins), 600);
-  EXPECT_EQ(balance(material), 5);
+  EXPECT_EQ(balance(material), 25);
   EXPECT_GE(damage() / before, 6);
   EXPECT_TRUE(shows("+ 2000%"));
+  UserInfoMoney::getInstance()->setMaterial("5");
   tap("MAKE_LEGEND");
   ASSERT_TRUE(popup<PopupCurrencyDetail>()) << "The material is used up.";
   closePopup();
