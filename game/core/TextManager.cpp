@@ -42,6 +42,7 @@ void TextManager::textInit() {
   // What fails a guest is his friend's game, and trying again may never help.
   _texts["t_ui_error_2"] = text("t_ui_error_no_host");
   _texts["t_ui_error_30"] = text("t_ui_error_30_guest");
+  _texts["t_ui_draw_msg_3"] = text("t_ui_error_30_guest");
 }
 
 void TextManager::dialogTextInit() {

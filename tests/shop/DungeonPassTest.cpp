@@ -6,6 +6,7 @@
 #include "game/core/DelegateRefresh.h"
 #include "game/core/RefreshManager.h"
 #include "game/core/UtilsDate.h"
+#include "game/core/net/TovHttpNew.h"
 #include "game/missions/PopupMissionDefault.h"
 #include "game/missions/badges/BadgeManager.h"
 #include "game/missions/daily/ServerMissionManager.h"
@@ -330,6 +331,16 @@ TEST_F(DungeonPassTest, FailuresAreToldAndGrantNothing) {
   EXPECT_TRUE(shows(ui::text("t_ui_draw_msg_3")));
   EXPECT_FALSE(popup<PopupDungeonPass>());
   EXPECT_EQ(pass().getLevel(), 1) << "The old record stays.";
+}
+
+TEST_F(DungeonPassTest, AGuestIsAskedWhetherHisFriendsGameIsStillOpen) {
+  TovHttpNew::_isGuest = true;
+  TextManager::getInstance()->readAll();
+  http.always = nullptr;
+  open();
+  http.fail();
+  run(0.2f);
+  EXPECT_TRUE(shows(ui::text("t_ui_error_30_guest")));
 }
 
 // --- Across a restart ---------------------------------------------------------------------------
