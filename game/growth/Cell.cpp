@@ -134,7 +134,8 @@ void Cell::setAffordable(bool isAffordable) {
 std::string Cell::levelText(int level, int maxLevel) {
   const std::string text = "LV." + std::to_string(level);
   if (maxLevel == 0) return text;
-  return text + (level >= maxLevel ? "(Max)" : "(Max" + std::to_string(maxLevel) + ")");
+  // In capitals, as the font for amounts has a "×" in the place of "x".
+  return text + (level >= maxLevel ? "(MAX)" : "(MAX" + std::to_string(maxLevel) + ")");
 }
 
 std::string Cell::bonusText(int levels) {

@@ -57,7 +57,7 @@ class Cell : public RestingCell {
   // Makes the upgrade button bright or grey.
   void setAffordable(bool isAffordable);
 
-  // "LV.3(Max20)" and "LV.20(Max)"; only "LV.3" when the maximum is 0.
+  // "LV.3(MAX20)" and "LV.20(MAX)"; only "LV.3" when the maximum is 0.
   static std::string levelText(int level, int maxLevel = 0);
   // " [+10LV]" for the levels that honors and costumes add; "" without any.
   static std::string bonusText(int levels);

@@ -279,7 +279,7 @@ TEST_F(ExpeditionWalkTest, TheCatIsLuredNamedTaughtAndRelievedOfItsFinds) {
     return findText(ui::text(title))->ancestor<NineSlice>()->children().back()->find("SKILL_UP");
   };
   tap(skill("t_ui_expedition_cat_skill_title_1"));
-  EXPECT_TRUE(shows("LV.1(Max 20)"));
+  EXPECT_TRUE(shows("LV.1(MAX 20)"));
   run(3);
   look("cat");
   tap(skill("t_ui_expedition_cat_skill_title_2"));

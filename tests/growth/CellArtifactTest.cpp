@@ -38,16 +38,16 @@ TEST_F(CellArtifactTest, EachArtifactTellsItsEffectAndGainInItsOwnUnit) {
     int level;
     const char *levelText, *effect, *gain;
   } cases[] = {
-      {1, 100, "LV.100(Max99999)", "3,750%", "+75"},
-      {5, 3, "LV.3(Max100)", "30%", "+10"},
-      {7, 4, "LV.4(Max10)", "+4", "+1"},
-      {11, 2, "LV.2(Max100)", "+10 floors", "+5"},
-      {17, 3, "LV.3(Max99999)", "0.3%", "+0.10"},
-      {23, 60000, "LV.60000(Max99999)", nullptr, "+413.5A"},
-      {50, 0, "LV.0(Max10)", nullptr, "1000"},
-      {50, 2, "LV.2(Max10)", "1 point for 900 floors", "800"},
-      {106, 3, "LV.3(Max100)", "10.5%", "+3.50"},
-      {2, 45, "LV.45(Max)", "50%", nullptr},
+      {1, 100, "LV.100(MAX99999)", "3,750%", "+75"},
+      {5, 3, "LV.3(MAX100)", "30%", "+10"},
+      {7, 4, "LV.4(MAX10)", "+4", "+1"},
+      {11, 2, "LV.2(MAX100)", "+10 floors", "+5"},
+      {17, 3, "LV.3(MAX99999)", "0.3%", "+0.10"},
+      {23, 60000, "LV.60000(MAX99999)", nullptr, "+413.5A"},
+      {50, 0, "LV.0(MAX10)", nullptr, "1000"},
+      {50, 2, "LV.2(MAX10)", "1 point for 900 floors", "800"},
+      {106, 3, "LV.3(MAX100)", "10.5%", "+3.50"},
+      {2, 45, "LV.45(MAX)", "50%", nullptr},
       {45, 0, "LV.0", "0.00%", nullptr},
   };
   for (const auto& each : cases) {
@@ -65,7 +65,7 @@ TEST_F(CellArtifactTest, TheKeySetAddsTenLevelsToTheFiddle) {
     CostumeManager::getInstance()->setExist(part, 6, 1);
   setLevel(9, 2);
   show(9);
-  EXPECT_TRUE(shows("LV.2(Max100) [+10LV]"));
+  EXPECT_TRUE(shows("LV.2(MAX100) [+10LV]"));
   EXPECT_TRUE(shows("120%"));
 }
 

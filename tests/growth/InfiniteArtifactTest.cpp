@@ -157,19 +157,19 @@ TEST_F(InfiniteArtifactTest, ARowSellsLevelsUpToTheMaximumAndGoesOnInTheNextGrad
   setKeys("12" + std::string(87, '0'));
   hold("UPGRADE_KEY", 1.5f);
   EXPECT_FALSE(explainsShortage());
-  EXPECT_TRUE(shows("LV.3(Max300)"));
+  EXPECT_TRUE(shows("LV.3(MAX300)"));
   EXPECT_EQ(checks, 3);
 
   money().setPoint(4 * 297 + 5, false);
   hold("UPGRADE_POINT", 7);
-  EXPECT_TRUE(shows("LV.300(Max)"));
+  EXPECT_TRUE(shows("LV.300(MAX)"));
   EXPECT_TRUE(shows("1,050%"));
   EXPECT_EQ(money().getPoint(), 5);
   EXPECT_FALSE(find("UPGRADE_KEY")->isShown());
 
   loadGrades(R"({"cur_grade":2,"isActive":true})");
   row->upgradeInfiniteArtifact();
-  EXPECT_TRUE(shows("LV.0(Max6000)"));
+  EXPECT_TRUE(shows("LV.0(MAX6000)"));
   EXPECT_TRUE(find("UPGRADE_KEY")->isShown());
   EXPECT_FALSE(find("UPGRADE_POINT")->isShown());
 }

@@ -190,7 +190,7 @@ TEST_F(RelicRow, ARelicIsFreeFromItsFloorOn) {
   run(1.1f);
   EXPECT_TRUE(shows("FREE"));
   tap(row);
-  EXPECT_TRUE(shows("LV.1(Max20)"));
+  EXPECT_TRUE(shows("LV.1(MAX20)"));
   EXPECT_TRUE(shows("Damage +250%"));
 }
 
@@ -201,7 +201,7 @@ TEST_F(RelicRow, TheLastLevelTakesTheButtonAway) {
   tap(row);
   tapText("t_ui_yes");
   EXPECT_EQ(money().getGem(), 1);
-  EXPECT_TRUE(shows("LV.20(Max)"));
+  EXPECT_TRUE(shows("LV.20(MAX)"));
   EXPECT_TRUE(shows("15,750% of your damage"));
   EXPECT_FALSE(offers(row));
 }

@@ -89,7 +89,7 @@ TEST_F(JellyTest, EachSkillCostsItsOwnCurrencyAndEndsAtItsHighestLevel) {
   for (const char* skill : {"SKILL_0", "SKILL_1", "SKILL_2"}) confirm(skill);
   EXPECT_EQ(money()->getCostumeCoin(), "220");
   EXPECT_EQ(money()->getMaterial(), "1");
-  EXPECT_TRUE(shows("LV.22(Max)"));
+  EXPECT_TRUE(shows("LV.22(MAX)"));
   EXPECT_FALSE(find("SKILL_0"));
   EXPECT_EQ(text("UI_TEXT_COUNT"), "0/21");
   tap("SKILL_1");

@@ -80,8 +80,8 @@ TableViewCell* PopupExpeditionCat::tableCellAtIndex(TableView* table, int index)
                          {textLeft, 116}, {0, 0.5f});
 
   const int level = _cat->levelOf(entry.skill), highest = highestLevel(entry.skill);
-  const std::string levels = level < highest ? TovUtils::format("LV.%d(Max %d)", level, highest)
-                                             : TovUtils::format("LV.%d(Max)", level);
+  const std::string levels = level < highest ? TovUtils::format("LV.%d(MAX %d)", level, highest)
+                                             : TovUtils::format("LV.%d(MAX)", level);
   ui::put(row, CText::createWithBMFont(levels, fonts::number, 22), {title->boundingBox().right() + 16, 114},
           {0, 0.5f});
   const ui::Look look{

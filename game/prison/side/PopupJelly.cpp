@@ -104,8 +104,8 @@ Node* PopupJelly::skillRow(E_JELLY skill) {
 
   ui::put(row, ui::pixelArt(data->GetJellyIcon(skill), 1.5f), {left / 2, rowSize.height / 2});
   const Node* name = addLine(row, data->GetJellyName(skill), {.size = 27, .color = ui::gold}, {left, 92});
-  const std::string levels = level < highest ? TovUtils::format("LV.%d(Max%d)", level, highest)
-                                             : TovUtils::format("LV.%d(Max)", level);
+  const std::string levels = level < highest ? TovUtils::format("LV.%d(MAX%d)", level, highest)
+                                             : TovUtils::format("LV.%d(MAX)", level);
   addLine(row, levels, {.size = 20}, {left + name->width() + 14, 90});
   addLine(row, data->GetJellyExplain(skill),
           {.size = 20, .box = {right - left, 30}, .horizontal = Align::start}, {left, 57});
