@@ -42,6 +42,13 @@ TEST_F(MissionPopupTest, TheFingerLeadsToTheRewardAndTheNextMission) {
   EXPECT_TRUE(hasFinger("MISSION_CLAIM"));
   picture("done");
 
+  pressBack();
+  run(1.5f);
+  EXPECT_TRUE(hasFinger("SPECIAL_MISSION")) << "The reward was left there";
+  tap("SPECIAL_MISSION");
+  run(0.5f);
+  EXPECT_TRUE(hasFinger("MISSION_CLAIM"));
+
   tap("MISSION_CLAIM");
   EXPECT_EQ(missions().getSpecialMissionClear(), 1);
   EXPECT_FALSE(PopupLoading::isShow());

@@ -19,6 +19,7 @@
 #include "server/account/Mail.h"
 #include "server/account/Receipts.h"
 #include "tests/support/ApplicationTest.h"
+#include "tests/support/Eyes.h"
 
 namespace {
 
@@ -381,6 +382,19 @@ TEST_F(AccountPopupsTest, WithoutACodeThePlayerIsToldWhy) {
   expectNotice("t_ui_error_2");
   EXPECT_EQ(http.sentTo("/account/transfer").size(), asked);
   EXPECT_FALSE(UtilsScene::findChild<PopupAccountTransfer>());
+}
+
+TEST_F(AccountPopupsTest, ADoubleClickOnTheTransferSendsNothing) {
+  openFromMenu("t_ui_menu_transfer");
+  const Vec2 mouse = eyes::middleOf(find("t_ui_menu_bt_transfer"));
+  Input::press(mouse);
+  Input::release(mouse);
+  run(0.15f);
+  Input::pressAgain(mouse);
+  Input::release(mouse);
+  run(0.5f);
+  EXPECT_TRUE(shows(ui::text("t_ui_transfer_msg_02"))) << "He is asked which device this is";
+  EXPECT_TRUE(http.sentTo("/account/transfer").empty());
 }
 
 TEST_F(AccountPopupsTest, ATransferThatWasBegunCanBeCompleted) {

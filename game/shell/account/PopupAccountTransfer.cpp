@@ -126,6 +126,8 @@ Node* PopupAccountTransfer::addChoice(int column, const char* icon, const char* 
   constexpr Size size{264, 256};
   constexpr float margin = 40;
   Button* button = Button::create("Assets/ui_common/box.png");
+  // Tells it apart from the next screen's in the same place, which the rest of a double click must not press.
+  button->setName(textKey);
   button->setSliced();
   button->setContentSize(size);
   button->setPressZoom(0.05f);

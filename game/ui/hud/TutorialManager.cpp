@@ -159,10 +159,12 @@ void TutorialManager::refreshTutorialProgress() {
 
 void TutorialManager::drawTutorial(bool redraw) {
   const TutorialProgress progress = nextProgress();
+  // The player has closed the window into which it had followed him.
+  const bool isFingerLost = _effect && _target.expired();
   if (progress != _progress) {
     _progress = progress;
     saveTutorialProgress();
-  } else if (!redraw) {
+  } else if (!redraw && !isFingerLost) {
     return;
   }
   if (auto* stage = dynamic_cast<TutorialRedraw*>(UtilsScene::getRunningLayer()))
