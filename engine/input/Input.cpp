@@ -174,6 +174,7 @@ void Input::pressAgain(Vec2 point) {
 
 void Input::takeDoubleClick() {
   lastMet = {};
+  lastTouched = Moment::now();
 }
 
 void Input::press(Vec2 point, int finger) {

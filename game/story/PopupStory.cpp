@@ -77,6 +77,8 @@ void PopupStory::show() {
   scene->add(this, zOrder, popupTag);
   Input::cancelBelow(this);
   setOpacity(255);
+  // Who was clicking quickly when it opened has a second to see its first page.
+  run(action::sequence(action::wait(0.5f), action::call(Input::takeDoubleClick)));
 }
 
 void PopupStory::hide() {

@@ -114,6 +114,20 @@ TEST_F(StoryTest, TheFirstStoryShipsAndShowsOnce) {
   EXPECT_EQ(readAll(), 0);
 }
 
+TEST_F(StoryTest, QuickClicksOnWhatHasOpenedItDoNotTurnItsFirstPage) {
+  useGamePackage();
+  const Vec2 mouse{300, 600};
+  Input::press(mouse);
+  Input::release(mouse);
+  stories().showStory(1);
+  for (int further = 0; further < 5; ++further) {
+    run(0.14f);
+    Input::pressAgain(mouse);
+    Input::release(mouse);
+  }
+  EXPECT_THAT(page(), EndsWith("found_1.jpg"));
+}
+
 TEST_F(StoryTest, StoriesThatOpenTogetherAreReadInTheirOrder) {
   useGamePackage();
   stories().showStory(1);
