@@ -1,4 +1,5 @@
 #include "engine/draw/Textures.h"
+#include "engine/input/Input.h"
 #include "engine/nodes/Sprite.h"
 #include "game/core/items/E_ITEMS.h"
 #include "game/costumes/skins/CostumeSkinManager.h"
@@ -10,6 +11,7 @@
 #include "game/ui/popups/PopupLoading.h"
 #include "game/ui/popups/ShowPopup.h"
 #include "server/Server.h"
+#include "tests/support/Eyes.h"
 #include "tests/support/StageTest.h"
 
 namespace {
@@ -84,7 +86,10 @@ TEST_F(SkinsTest, SkinsAreBoughtTriedOnAndWornInTheFight) {
   open("SKIN_11");
   picture("collection");
   tap("SKIN_EQUIP");
-  EXPECT_EQ(skins().getCostumeSkinEquip(), 11);
+  const Vec2 mouse = eyes::middleOf(find("SKIN_EQUIP"));
+  Input::pressAgain(mouse);
+  Input::release(mouse);
+  EXPECT_EQ(skins().getCostumeSkinEquip(), 11) << "A double click doesn't take it off again";
   CostumeSkinManager::destroyInstance();
   skins().loadData();
   EXPECT_TRUE(skins().isCostumeSkinBuy(1));

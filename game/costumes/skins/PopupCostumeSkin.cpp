@@ -16,6 +16,7 @@
 #include "game/costumes/skins/UILayerCostumeSkinShop.h"
 #include "game/player/UserInfo.h"
 #include "game/stage/actors/AnotherHero.h"
+#include "game/ui/SingleClick.h"
 #include "game/ui/Ui.h"
 #include "game/ui/popups/PopupLoading.h"
 #include "game/ui/popups/PopupToast.h"
@@ -125,7 +126,7 @@ void PopupCostumeSkin::uiInfo() {
   };
   addButton("CLOSE", "Assets/ui/costume/costume_btn_exit.png", topLine)->onClick([this](Ref*) { hide(); });
   _equipButton = addButton("SKIN_EQUIP", "Assets/ui/costume/costume_btn_wear_off.png", topLine - 80);
-  _equipButton->onClick([this](Ref*) { onClickSkinEquip(); });
+  _equipButton->onClick(ui::singleClick([this](Ref*) { onClickSkinEquip(); }));
 
   skinViews::addBalance(_info, E_ITEMS::COSTUME_COIN, {10, topLine});
   skinViews::addBalance(_info, E_ITEMS::DRAGON_BALL, {10, topLine - 50});
