@@ -3,6 +3,7 @@
 #include "engine/nodes/Sprite.h"
 #include "game/core/items/E_ITEMS.h"
 #include "game/player/UserInfoMoney.h"
+#include "game/ui/SingleClick.h"
 #include "game/ui/Ui.h"
 #include "game/ui/hud/PopupCurrencyDetail.h"
 #include "game/ui/popups/ShowPopup.h"
@@ -20,7 +21,8 @@ bool CellForGems::init() {
   addIconBadge("Assets/ui/review/icon_magnifier.png");
   _iconButton->setCallback([this](Ref* sender) { onDetailView(sender); });
   _coinIcon->setPicture("Assets/icon/icon_jewel.png");
-  _upgradeButton->setCallback([this](Ref* sender) { onAskPopup(sender); });
+  // The rest of a double click on a free one would ask for gems.
+  _upgradeButton->setCallback(ui::singleClick([this](Ref* sender) { onAskPopup(sender); }));
   return true;
 }
 

@@ -82,6 +82,10 @@ TEST_F(GrowthWalk, FromTheFirstQuestToALegendPetsRelicsAndThePetsEquipment) {
 
   tap("PET");
   tapInRow("PET_1", "UPGRADE");
+  const Vec2 upgrade = eyes::middleOf(partOf(find("PET_1"), "UPGRADE"));
+  Input::pressAgain(upgrade);
+  Input::release(upgrade);
+  EXPECT_FALSE(popup<DelegatePopup>()) << "A double click takes it, and asks for no gems";
   tapInRow("PET_1", "UPGRADE");
   picture("question");
   tapText("t_ui_yes");
