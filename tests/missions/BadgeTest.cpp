@@ -1,3 +1,4 @@
+#include "engine/input/Input.h"
 #include "engine/scroll/ScrollView.h"
 #include "game/core/items/E_ITEMS.h"
 #include "game/missions/badges/PopupBadge.h"
@@ -12,6 +13,7 @@
 #include "server/account/Account.h"
 #include "server/missions/Badges.h"
 #include "tests/support/ApplicationTest.h"
+#include "tests/support/Eyes.h"
 #include "tests/support/StageTest.h"
 #include "tests/support/give/Missions.h"
 #include "tests/support/give/Relics.h"
@@ -162,7 +164,11 @@ TEST_F(BadgeTest, BadgesAreChosenSavedAndExplained) {
   scrollToEnd();
   for (const char* badge : {"BADGE_201", "BADGE_201", "BADGE_301"}) tap(badge);
   picture("editing");
-  tap("SLOT_2");
+  const Vec2 mouse = eyes::middleOf(find("SLOT_2"));
+  tap(mouse);
+  Input::pressAgain(mouse);
+  Input::release(mouse);
+  run(0.15f);
   tapText("t_ui_confirm");
   EXPECT_EQ(wornBadges(), (std::vector{1, 12, busyWeek, busyWeek}));
   EXPECT_FALSE(shows(ui::text("t_ui_cancel")));

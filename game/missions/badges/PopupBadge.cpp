@@ -10,6 +10,7 @@
 #include "game/missions/badges/BadgeManager.h"
 #include "game/missions/badges/PopupBadgeDetail.h"
 #include "game/shell/platform/TovAnalyticsManager.h"
+#include "game/ui/SingleClick.h"
 #include "game/ui/Ui.h"
 #include "game/ui/popups/PopupDefault.h"
 #include "game/ui/popups/PopupLoading.h"
@@ -123,9 +124,9 @@ void PopupBadge::drawBadgeSelect() {
 
 Node* PopupBadge::slotOf(const InfoBadgeHave* award) {
   const InfoBadge* badge = award ? BadgeManager::getInstance()->getBadge(award->getIdxBadge()) : nullptr;
-  auto* slot = TovMenuItemSprite::create(badgeLooks::slot(badge), nullptr, [this](Ref* sender) {
-    onClickUnSelect(static_cast<MenuItem*>(sender));
-  });
+  // The next badge comes under the mouse when this one is taken off.
+  const auto unselect = [this](Ref* sender) { onClickUnSelect(static_cast<MenuItem*>(sender)); };
+  auto* slot = TovMenuItemSprite::create(badgeLooks::slot(badge), nullptr, ui::singleClick(unselect));
   slot->setEnabled(award != nullptr);
   if (award) slot->setTag(award->getIdx());
   if (badge && _isEditing) addCornerMark(slot, "Assets/ui_common/minus_1.png");
