@@ -6,8 +6,8 @@
 
 namespace ui {
 
-// The click of a button on which a double click counts once: it unfolds what a second click would fold again,
-// or sells something dear. For what asks the server, PopupLoading::whenAnswered sees to that.
+// The click of a button on which a double click counts once, as its second half would undo the first or pay
+// again. For what asks the server, PopupLoading::whenAnswered sees to that.
 template <class Click>
 auto singleClick(Click click) {
   return [click = std::move(click)](Ref* sender) {

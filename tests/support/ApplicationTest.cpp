@@ -45,7 +45,6 @@ ApplicationTest::ApplicationTest() : _devices(Files::writableFolder()) {
 }
 
 ApplicationTest::~ApplicationTest() {
-  TovHttpNew::_isGuest = false;
   GameApplication::end();
 }
 
