@@ -3,6 +3,7 @@
 #include "game/missions/special/SpecialMissionManager.h"
 #include "game/player/UserInfo.h"
 #include "game/shell/account/AccountManager.h"
+#include "game/shop/timing/TimingPackageManager.h"
 #include "server/Server.h"
 #include "tests/support/give/Coins.h"
 #include "tests/support/scripted/ScriptedPlayer.h"
@@ -67,6 +68,23 @@ TEST_F(GuestTest, AscendingGoesOnInBothGames) {
     EXPECT_LT(coins(), 5000);
     goOnElsewhere();
   }
+}
+
+TEST_F(GuestTest, TheOffersOfFloorsThatAGuestHasPassedComeAtHomeOnce) {
+  constexpr int offerOfFloor420 = 3, offerOfFloor5000 = 9;
+  const auto isRunning = [](int offer) {
+    return TimingPackageManager::getInstance()->getInfoTimingPackage(offer)->getEndTimer() > 0;
+  };
+  goOnElsewhere();
+  user().setHighFloor(E_PLACE::NORMAL, 5600);
+  playAgain();
+  EXPECT_FALSE(isRunning(offerOfFloor420)) << "passed at home";
+
+  goOnElsewhere();
+  for (const int offer : {offerOfFloor420, offerOfFloor5000}) EXPECT_TRUE(isRunning(offer)) << offer;
+  stayAway(24 * 3600);
+  playAgain();
+  for (const int offer : {offerOfFloor420, offerOfFloor5000}) EXPECT_FALSE(isRunning(offer)) << offer;
 }
 
 constexpr int best = 100, other = 200, slot = 0;

@@ -87,6 +87,16 @@ void requestLimitedDraw(Done done) {
   draw->isOffered() ? draw->requestInfo(done) : done();
 }
 
+void requestTimingPackages(Done done) {
+  auto* packages = TimingPackageManager::getInstance();
+  packages->requestTimingPackageInfo([packages, done](bool succeeded) {
+    // Home still offers what he has passed in a friend's game.
+    if (succeeded && !TovHttpNew::_isGuest)
+      packages->checkOfflineStartInfo(UserInfo::getInstance()->getHighFloor(E_PLACE::NORMAL));
+    done();
+  });
+}
+
 template <E_MISSION_RESET_TYPE type>
 void requestMissions(Done done) {
   ServerMissionManager::getInstance()->requestInfoMission(done, type, true);
@@ -106,7 +116,7 @@ constexpr void (*features[])(Done) = {
     [](Done done) { AccountManager::getInstance()->requestCountInfo(done); },
     [](Done done) { PetManager::getInstance()->requestEquipBoxInfo(done); },
     [](Done done) { LootsManager::getInstance()->requestLootsInfo(done); },
-    [](Done done) { TimingPackageManager::getInstance()->requestTimingPackageInfo(done); },
+    requestTimingPackages,
     [](Done done) { EventBingoManager::getInstance()->requestInfo(done); },
     requestLimitedDraw,
     [](Done done) { NewRaidManager::getInstance()->requestInfo(done, true); },

@@ -5,7 +5,6 @@
 #include "game/core/TovUtils.h"
 #include "game/core/UtilsString.h"
 #include "game/core/tables/TableManager.h"
-#include "game/player/UserInfo.h"
 #include "game/save/Saved.h"
 #include "game/shop/timing/PopupTimingPackage.h"
 #include "game/ui/popups/ShowPopup.h"
@@ -154,26 +153,18 @@ void TimingPackageManager::showTimingPackagePopup(InfoTimingPackage* package) {
   showPopup<PopupTimingPackage>(package, true);
 }
 
-// --- The time away ------------------------------------------------------------------------------
+// --- Floors that were passed elsewhere ----------------------------------------------------------
 
 void TimingPackageManager::checkOfflineRewardInfo(int floor) {
-  addPassed(_offlineRewards, floor, isRewardTiming);
+  for (InfoTimingPackage* gift : getListInfoTimingPackage(Condition::HIGH_FLOOR)) {
+    if (isRewardTiming(gift, floor) && !_offlineRewards.contains(gift)) _offlineRewards.push(gift);
+  }
 }
 
 void TimingPackageManager::checkOfflineStartInfo(int floor) {
-  addPassed(_offlineStarts, floor, [](const InfoTimingPackage* package, int value) {
-    return package->isOffer() && isStartTiming(package, value);
-  });
-}
-
-// The list is turned round, so that the popup of the lowest floor opens last and lies on top.
-void TimingPackageManager::addPassed(Packages& list, int floor,
-                                     bool (*isFound)(const InfoTimingPackage*, int)) const {
-  const Packages byFloor = getListInfoTimingPackage(Condition::HIGH_FLOOR);
-  for (int passed = UserInfo::getInstance()->getHighFloor(E_PLACE::NORMAL); passed <= floor; ++passed) {
-    for (InfoTimingPackage* package : byFloor) {
-      if (isFound(package, passed) && !list.contains(package)) list.push(package);
-    }
+  for (InfoTimingPackage* offer : getListInfoTimingPackage(Condition::HIGH_FLOOR)) {
+    const int start = offer->getStartValue();
+    const bool isOwed = offer->isOffer() && start <= floor && isStartTiming(offer, start);
+    if (isOwed && !_offlineStarts.contains(offer)) _offlineStarts.push(offer);
   }
-  std::reverse(list.begin(), list.end());
 }

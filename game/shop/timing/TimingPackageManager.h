@@ -58,8 +58,8 @@ class TimingPackageManager : public TovSingleton<TimingPackageManager> {
   void setArrangementInfo();
   void showTimingPackagePopup(InfoTimingPackage* package);
 
-  // --- The time away brings the hero to a new highest floor, which isn't stored yet. The gifts and offers
-  // that he has passed wait in two lists for the next button bar.
+  // --- The hero also gets higher in the time away and in a friend's game. The gifts that have fallen due up
+  // to this floor, and the offers that have never started here, wait in two lists for the next button bar.
 
   void checkOfflineRewardInfo(int floor);
   void checkOfflineStartInfo(int floor);
@@ -83,7 +83,6 @@ class TimingPackageManager : public TovSingleton<TimingPackageManager> {
   void invokeEventTimingPackage(const ValueMap& event) { _bus.invoke(event); }
 
  private:
-  void addPassed(Packages& list, int floor, bool (*isFound)(const InfoTimingPackage*, int floor)) const;
   void requestTimingPackageReward(InfoTimingPackage* package, bool closesItself);
   void readPackageList(const ServerReply& reply);
 
