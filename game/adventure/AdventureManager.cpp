@@ -63,7 +63,8 @@ void AdventureManager::setTutorialStep(int step, bool save) {
 // for a step that is done, or can't be done yet.
 void AdventureManager::catchUpTutorial() {
   using namespace guild::step;
-  if (_tutorialStep >= tutorialDone) return;
+  // The last step needs nothing of the server.
+  if (_tutorialStep >= meetCrew) return;
   const bool isPartyOut = getCurrentRunningParty() > 0;
   if (_level == 0) {
     // The first claim brings the first level, and all later steps need what it pays.

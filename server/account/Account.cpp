@@ -6,6 +6,7 @@
 #include "game/shell/account/AccountManager.h"
 #include "server/account/Mail.h"
 #include "server/account/Receipts.h"
+#include "server/adventure/Guild.h"
 #include "server/events/Attendance.h"
 #include "server/events/Events.h"
 #include "server/expedition/DrawBoard.h"
@@ -63,6 +64,7 @@ Answer summary(Call& call) {
     // Before the look into the mailbox.
     reply.add("_receipts", receipts::settle(call, call.query("_receipts")));
     specialMissions::sendUnpaid(call, call.query("_missions"));
+    if (call.hasQuery("_has_explored")) guild::sendFirstRun(call);
   }
   race::closeLastSeason(call);
   drawBoard::closeLast(call);

@@ -3,6 +3,7 @@
 
 #include <algorithm>
 
+#include "server/account/Mail.h"
 #include "server/adventure/GuildState.h"
 #include "server/base/Call.h"
 #include "server/prison/Jelly.h"
@@ -182,6 +183,18 @@ const Paths paths = {{"POST /adventure/UpdateAdventureArea", send},
                      {"POST /adventure/FinishAdventureArea", claim}};
 
 }  // namespace
+
+void guild::sendFirstRun(Call& call) {
+  const bool isUnderWay =
+      std::ranges::any_of(runs(call), [](Document& run) { return run["stage"].toInt() == tutorialStage; });
+  if (levelOf(call, call.player).toInt() > 0 || isUnderWay) return;
+  const Json stage = call.tables.row(E_TABLE::ADVT_MAP, tutorialStage, "stage");
+  Document scratch;
+  Wallet unpaid(scratch, call.tables, call.now);
+  unpaid.pay(stage["reward"].toText());
+  mail::sendMissing(call, unpaid);
+  gainExperience(call, stage["exp"].toInt64());
+}
 
 JsonText guild::describe(Call& call, JsonText reply) {
   // The day may have turned, which brings tickets.

@@ -301,6 +301,7 @@ TEST_F(AdventureManagerTest, TheTutorialCatchesUpWithTheServer) {
                {2, partyOut, false, 2},
                {3, partyOut, false, 2},
                {5, "{}", false, 1},
+               {6, "{}", false, 6},
                {8, "{}", false, 8},
                {2, R"({"_level":1})", false, 3},
                {3, R"({"_level":1})", false, 3},

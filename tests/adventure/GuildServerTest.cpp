@@ -105,6 +105,9 @@ TEST_F(GuildServerTest, TheFirstRunPaysForTheRestOfTheTutorial) {
     EXPECT_EQ(stage->isOpen(), stage->getIdx() == 0);
   ASSERT_EQ(send(1, 1, 0), done);
   EXPECT_EQ(claim(1), notNow);
+  server().with(AccountManager::getInstance()->getUserIdx(), guild::sendFirstRun);
+  fetch();
+  EXPECT_EQ(guild().getLevel(), 0) << "Its claim will bring the same";
   letPass(10);
   EXPECT_EQ(claim(1), done);
   EXPECT_EQ(guild().getLevel(), 1);

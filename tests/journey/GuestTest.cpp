@@ -1,7 +1,10 @@
 #include "engine/store/Store.h"
+#include "game/adventure/AdventureManager.h"
 #include "game/growth/infinite/InfiniteArtifactManager.h"
 #include "game/missions/special/SpecialMissionManager.h"
 #include "game/player/UserInfo.h"
+#include "game/relics/AdventureRelicManager.h"
+#include "game/relics/InfoAdventureCore.h"
 #include "game/shell/account/AccountManager.h"
 #include "game/shop/timing/TimingPackageManager.h"
 #include "server/Server.h"
@@ -85,6 +88,24 @@ TEST_F(GuestTest, TheOffersOfFloorsThatAGuestHasPassedComeAtHomeOnce) {
   stayAway(24 * 3600);
   playAgain();
   for (const int offer : {offerOfFloor420, offerOfFloor5000}) EXPECT_FALSE(isRunning(offer)) << offer;
+}
+
+TEST_F(GuestTest, TheGuildsFirstRunPaysAtHomeThoughItsTutorialWasDoneAtAFriends) {
+  constexpr int weaponThatOpensTheGuild = 76;
+  const auto cores = [] { return AdventureRelicManager::getInstance()->getInfoCore(1)->getCount(); };
+  fetchMail();
+  user().setEquipHigh(E_PLACE::NORMAL, weaponThatOpensTheGuild);
+  goOnElsewhere();
+  fetchMail();
+  visitGuild();
+  ASSERT_EQ(AdventureManager::getInstance()->getLevel(), 1);
+
+  goOnElsewhere();
+  EXPECT_EQ(AdventureManager::getInstance()->getLevel(), 1);
+  fetchMail();
+  EXPECT_EQ(cores(), 100);
+  playAgain();
+  EXPECT_FALSE(user().getGiftHave());
 }
 
 constexpr int best = 100, other = 200, slot = 0;

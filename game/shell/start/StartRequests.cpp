@@ -3,6 +3,7 @@
 #include <iterator>
 
 #include "game/adventure/AdventureManager.h"
+#include "game/adventure/screens/GuildTutorial.h"
 #include "game/core/UtilsDate.h"
 #include "game/core/calendar/EventManager.h"
 #include "game/core/calendar/TimedEvents.h"
@@ -162,9 +163,12 @@ void startRequests::askSummary(bool isStart, std::function<void(bool)> done) {
   TovHttpNew request = TovHttpNew::aboutPlayer("/contents/info/%d");
   if (isStart) {
     request.setData("_receipts", Receipts::text());
-    // Those that he has done in a friend's game still pay at home.
-    if (!TovHttpNew::_isGuest)
+    // What he has done in a friend's game still pays at home.
+    if (!TovHttpNew::_isGuest) {
       request.setData("_missions", SpecialMissionManager::getInstance()->getStepsPaidByServer());
+      // Up to here the tutorial leads to the guild's first run by itself.
+      if (guild::tutorialStep() >= guild::step::meetCrew) request.setData("_has_explored", 1);
+    }
   }
   request.send([done = std::move(done)](const ServerReply& reply) {
     if (reply) takeOverSummary(reply);
