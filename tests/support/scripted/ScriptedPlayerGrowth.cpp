@@ -133,6 +133,8 @@ bool ScriptedPlayer::keepWeapon() {
   touchAndWait(button);
   touchAndWait("PAY");
   backToStage();
+  // The other rows look twice a second whether he can still pay for them.
+  pass(0.5f);
   return user().getEquipPermanent(place) > kept;
 }
 
