@@ -13,7 +13,8 @@ namespace {
 void addStatus(Node* box, float depth, const std::string& heading, const std::string& effect) {
   Sprite* plate =
       ui::put(box, Sprite::create("Assets/ui/pet/pet_guide_2.png"), {0, box->height() - depth}, {0, 1});
-  ui::put(plate, ui::label(heading, {.size = 20}), {10, plate->height() / 2}, {0, 0.5f});
+  ui::put(plate, ui::label(ui::text("t_ui_pet_msg_13", heading), {.size = 20}), {10, plate->height() / 2},
+          {0, 0.5f});
   ui::put(plate, ui::label(effect, {.size = 20, .box = {630, 44}, .horizontal = Align::start}), {15, 0},
           {0, 1});
 }
