@@ -80,7 +80,7 @@ TEST_F(PetPopupTest, AWalkFromThePetsRowThroughAllPagesAndPets) {
   tap("PET_REINFORCE");
   picture("upgrade");
   tap("PET_TAB_1");
-  EXPECT_TRUE(shows(pets().getPetReinforceExplain(normal, pet::chick, 1)));
+  EXPECT_TRUE(shows("In all: The Chick's damage x2"));
 
   tap(skinTab);
   auto* skins = find("PET_SKIN_1")->ancestor<ScrollView>();

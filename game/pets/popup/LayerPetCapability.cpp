@@ -13,8 +13,7 @@ namespace {
 void addStatus(Node* box, float depth, const std::string& heading, const std::string& effect) {
   Sprite* plate =
       ui::put(box, Sprite::create("Assets/ui/pet/pet_guide_2.png"), {0, box->height() - depth}, {0, 1});
-  ui::put(plate, ui::label(ui::text("t_ui_pet_msg_13", heading), {.size = 20}), {10, plate->height() / 2},
-          {0, 0.5f});
+  ui::put(plate, ui::label(heading, {.size = 20}), {10, plate->height() / 2}, {0, 0.5f});
   ui::put(plate, ui::label(effect, {.size = 20, .box = {630, 44}, .horizontal = Align::start}), {15, 0},
           {0, 1});
 }
@@ -50,7 +49,9 @@ void LayerPetCapability::uiStatus(Node* box) {
                                  pets->getPetEvolutionExplain(_place, _pet, step)));
   const int level = UserInfo::getInstance()->getPetReinforceLevel(_place, _pet);
   addStatus(box, 100, petText::reinforcement(level),
-            level == 0 ? none : pets->getPetReinforceExplain(_place, _pet, level));
+            level == 0
+                ? none
+                : ui::text("t_ui_pet_reinforce_total", pets->getPetReinforceTotal(_place, _pet, level)));
 }
 
 void LayerPetCapability::onClickShortcuts(MenuItem* button) {
