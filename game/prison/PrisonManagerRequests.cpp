@@ -96,6 +96,9 @@ void PrisonManager::responseInfo(const ServerReply& reply, PrisonType type) {
   _timeNow = 0;
   readHearts(reply);
   _resetTime = reply["_reset_time"].toTime();
+  // These end with the day, also while he stays in hell.
+  _ticketRatio = reply["_event"].toDouble();
+  _adsCount = reply["_ads_count"].toCount();
   DataManager::setHistoryData(E_HISTORY_DATA::START_DAY, reply["_startday"].toText());
   isHell() ? responseInfoFire(reply) : responseInfoDefault(reply);
   invokeEventInfo(true, true, type);
@@ -103,8 +106,6 @@ void PrisonManager::responseInfo(const ServerReply& reply, PrisonType type) {
 
 void PrisonManager::responseInfoDefault(const ServerReply& reply) {
   _ticket = reply["_ticket"].toCount();
-  _ticketRatio = reply["_event"].toDouble();
-  _adsCount = reply["_ads_count"].toCount();
   _bafometzCount = reply["_returnCount"].toCount();
   _kill = reply["_kill"].toCount();
   _count = reply["_count"].toCount();
