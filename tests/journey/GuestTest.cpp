@@ -97,8 +97,9 @@ TEST_F(GuestTest, EachGameKnowsWhichPetEquipmentIsWornThere) {
 TEST_F(GuestTest, WhoIsAGuestSinceAnEarlierVersionWearsThereWhatHeWore) {
   goOnElsewhere();
   goOnElsewhere();
+  user().setPetEquipPreset(1, true);
   user().setPetEquipSlot(best, slot, true);
-  Store::remove("k_pes@http://friend");
+  for (const char* key : {"k_pes@http://friend", "PRESET@http://friend"}) Store::remove(key);
   goOnElsewhere();
   EXPECT_EQ(user().getPetEquipSlot(slot), best);
   goOnElsewhere();
