@@ -5,14 +5,14 @@
 
 namespace {
 
-// The places of all presets, and the preset that is worn.
-constexpr const char* wornPetEquipment[] = {"k_pes", "PRESET"};
+// The pet equipment in each place of all presets, and the preset that is worn.
+constexpr const char *placesOfPets = "k_pes", *presetOfPets = "PRESET";
 
 // Gifts that have come, skins, honors, pet equipment, attendance, purchases, blocked players, marked friends,
 // and the last cloud save.
 bool isKnownFromServer(const std::string& key) {
   static constexpr const char* beginnings[] = {"receipts",     "k_sk_",        "k_hn",  "k_pel_", "k_pea_",
-                                               "k_pes",        "PRESET",       "k_rb",  "k_rc",   "k_pc_h",
+                                               placesOfPets,   presetOfPets,   "k_rb",  "k_rc",   "k_pc_h",
                                                "k_chat_block", "dibs_friend_", "k_jkl", "k_ke"};
   return std::ranges::any_of(beginnings,
                              [&key](const char* beginning) { return key.starts_with(beginning); });
@@ -36,7 +36,7 @@ void GuestStore::load(const std::function<void(std::string key, std::string valu
   });
   // Who has been here with an earlier version wore the same as at home.
   const bool isNewHere = known.empty();
-  for (const char* key : wornPetEquipment) {
+  for (const char* key : {placesOfPets, presetOfPets}) {
     const std::string worn = isNewHere ? "" : knownAtHome[key];
     if (known.emplace(key, worn).second) write({{key, worn}});
   }
