@@ -65,13 +65,6 @@ void send(TovHttpNew& request, PrisonManager* manager, bool loading, Step step) 
   request.send(whileAlive(manager, step));
 }
 
-// Answers whether the statistic was lower.
-bool raiseHistory(E_HISTORY_DATA statistic, int value) {
-  if (DataManager::getHistoryDataInt(statistic) >= value) return false;
-  DataManager::setHistoryData(statistic, value);
-  return true;
-}
-
 std::string balanceOf(const Json& member) {
   return std::to_string(member.toInt64());
 }
@@ -115,8 +108,9 @@ void PrisonManager::responseInfoDefault(const ServerReply& reply) {
     if (_count >= runs) SpecialMissionManager::getInstance()->clearSpecialMission(mission);
   }
   auto* packages = TimingPackageManager::getInstance();
-  if (raiseHistory(E_HISTORY_DATA::PRISON_KILL, _kill)) packages->invokeEventTimingPackage({});
-  raiseHistory(E_HISTORY_DATA::PRISON_COUNT, _count);
+  if (DataManager::raiseHistoryData(E_HISTORY_DATA::PRISON_KILL, _kill))
+    packages->invokeEventTimingPackage({});
+  DataManager::raiseHistoryData(E_HISTORY_DATA::PRISON_COUNT, _count);
   UserInfoMoney::getInstance()->setCostumeCoin(balanceOf(reply["_coin"]));
   UserInfoMoney::getInstance()->setMaterial(balanceOf(reply["_material"]));
   readQuests(reply, _questsDefault, "_q");
@@ -127,8 +121,8 @@ void PrisonManager::responseInfoFire(const ServerReply& reply) {
   _kill = reply["_kill_h"].toCount();
   _count = reply["_count_h"].toCount();
   _hp = reply["_hp_h"].toText();
-  raiseHistory(E_HISTORY_DATA::PRISON_HELL_KILL, _kill);
-  raiseHistory(E_HISTORY_DATA::PRISON_COUNT, _count);
+  DataManager::raiseHistoryData(E_HISTORY_DATA::PRISON_HELL_KILL, _kill);
+  DataManager::raiseHistoryData(E_HISTORY_DATA::PRISON_COUNT, _count);
   UserInfoMoney::getInstance()->setHelltrium(balanceOf(reply["_helltrium"]));
   readQuests(reply, _questsHell, "_qh");
 }

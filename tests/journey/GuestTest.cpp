@@ -2,6 +2,7 @@
 #include "game/growth/infinite/InfiniteArtifactManager.h"
 #include "game/missions/special/SpecialMissionManager.h"
 #include "game/player/UserInfo.h"
+#include "game/save/DataManager.h"
 #include "game/shell/account/AccountManager.h"
 #include "server/Server.h"
 #include "tests/support/give/Coins.h"
@@ -69,12 +70,23 @@ TEST_F(GuestTest, AscendingGoesOnInBothGames) {
   }
 }
 
+TEST_F(GuestTest, AFriendsDailyGiftsDoNotLowerTheirCount) {
+  constexpr auto gifts = E_HISTORY_DATA::VIP_COUNT;
+  DataManager::setHistoryData(gifts, 121);
+  goOnElsewhere();
+  takeDailyGift();
+  EXPECT_EQ(DataManager::getHistoryDataInt(gifts), 121);
+  goOnElsewhere();
+  EXPECT_EQ(DataManager::getHistoryDataInt(gifts), 121);
+}
+
 constexpr int best = 100, other = 200, slot = 0;
 
 TEST_F(GuestTest, EachGameKnowsWhichPetEquipmentIsWornThere) {
   user().setPetEquipSlot(best, slot, true);
   goOnElsewhere();
   EXPECT_EQ(user().getPetEquipSlot(slot), 0);
+  user().setPetEquipPreset(1, true);
   user().setPetEquipSlot(other, slot, true);
   goOnElsewhere();
   EXPECT_EQ(user().getPetEquipSlot(slot), best);
@@ -85,8 +97,9 @@ TEST_F(GuestTest, EachGameKnowsWhichPetEquipmentIsWornThere) {
 TEST_F(GuestTest, WhoIsAGuestSinceAnEarlierVersionWearsThereWhatHeWore) {
   goOnElsewhere();
   goOnElsewhere();
+  user().setPetEquipPreset(1, true);
   user().setPetEquipSlot(best, slot, true);
-  Store::remove("k_pes@http://friend");
+  for (const char* key : {"k_pes@http://friend", "PRESET@http://friend"}) Store::remove(key);
   goOnElsewhere();
   EXPECT_EQ(user().getPetEquipSlot(slot), best);
   goOnElsewhere();
