@@ -91,6 +91,13 @@ int evolutionText(E_PET number, int step) {
   }
 }
 
+std::string reinforceText(E_PET number, double effect) {
+  if (!isNormal(number)) return "";
+  if (number == pet::mole) effect *= 100;
+  if (number == pet::handsome) effect = (1 - effect) * 100;
+  return SafeFormat::fill(textOf(number, "option_rein"), effect);
+}
+
 }  // namespace
 
 PetManager::PetManager() = default;
@@ -133,16 +140,17 @@ std::string PetManager::getPetEvolutionExplain(E_PLACE, E_PET pet, int step) con
 }
 
 std::string PetManager::getPetReinforceExplain(E_PLACE place, E_PET pet, int level) const {
-  if (!isNormal(pet)) return "";
   double gain = getPetReinforceEffect(place, pet, level);
   if (level >= 2) {
     const double before = getPetReinforceEffect(place, pet, level - 1);
     const bool addsUp = pet == pet::dragon || pet == pet::hong || pet == pet::mole;
     gain = addsUp ? gain - before : gain / before;
   }
-  if (pet == pet::mole) gain *= 100;
-  if (pet == pet::handsome) gain = (1 - gain) * 100;
-  return SafeFormat::fill(textOf(pet, "option_rein"), gain);
+  return reinforceText(pet, gain);
+}
+
+std::string PetManager::getPetReinforceTotal(E_PLACE place, E_PET pet, int level) const {
+  return reinforceText(pet, getPetReinforceEffect(place, pet, level));
 }
 
 std::string PetManager::getPetImagePath(E_PLACE place, E_PET pet) const {

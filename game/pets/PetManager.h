@@ -46,6 +46,8 @@ class PetManager : public TovSingleton<PetManager> {
   std::string getPetEvolutionExplain(E_PLACE place, E_PET pet, int step) const;
   // What the level of reinforcement adds to the one before.
   std::string getPetReinforceExplain(E_PLACE place, E_PET pet, int level) const;
+  // What all levels of reinforcement up to this one bring together.
+  std::string getPetReinforceTotal(E_PLACE place, E_PET pet, int level) const;
   // The icon; an evolved pet has another one.
   std::string getPetImagePath(E_PLACE place, E_PET pet) const;
 

@@ -65,13 +65,6 @@ void send(TovHttpNew& request, PrisonManager* manager, bool loading, Step step) 
   request.send(whileAlive(manager, step));
 }
 
-// Answers whether the statistic was lower.
-bool raiseHistory(E_HISTORY_DATA statistic, int value) {
-  if (DataManager::getHistoryDataInt(statistic) >= value) return false;
-  DataManager::setHistoryData(statistic, value);
-  return true;
-}
-
 std::string balanceOf(const Json& member) {
   return std::to_string(member.toInt64());
 }
@@ -96,6 +89,9 @@ void PrisonManager::responseInfo(const ServerReply& reply, PrisonType type) {
   _timeNow = 0;
   readHearts(reply);
   _resetTime = reply["_reset_time"].toTime();
+  // These end with the day, also while he stays in hell.
+  _ticketRatio = reply["_event"].toDouble();
+  _adsCount = reply["_ads_count"].toCount();
   DataManager::setHistoryData(E_HISTORY_DATA::START_DAY, reply["_startday"].toText());
   isHell() ? responseInfoFire(reply) : responseInfoDefault(reply);
   invokeEventInfo(true, true, type);
@@ -103,8 +99,6 @@ void PrisonManager::responseInfo(const ServerReply& reply, PrisonType type) {
 
 void PrisonManager::responseInfoDefault(const ServerReply& reply) {
   _ticket = reply["_ticket"].toCount();
-  _ticketRatio = reply["_event"].toDouble();
-  _adsCount = reply["_ads_count"].toCount();
   _bafometzCount = reply["_returnCount"].toCount();
   _kill = reply["_kill"].toCount();
   _count = reply["_count"].toCount();
@@ -114,8 +108,9 @@ void PrisonManager::responseInfoDefault(const ServerReply& reply) {
     if (_count >= runs) SpecialMissionManager::getInstance()->clearSpecialMission(mission);
   }
   auto* packages = TimingPackageManager::getInstance();
-  if (raiseHistory(E_HISTORY_DATA::PRISON_KILL, _kill)) packages->invokeEventTimingPackage({});
-  raiseHistory(E_HISTORY_DATA::PRISON_COUNT, _count);
+  if (DataManager::raiseHistoryData(E_HISTORY_DATA::PRISON_KILL, _kill))
+    packages->invokeEventTimingPackage({});
+  DataManager::raiseHistoryData(E_HISTORY_DATA::PRISON_COUNT, _count);
   UserInfoMoney::getInstance()->setCostumeCoin(balanceOf(reply["_coin"]));
   UserInfoMoney::getInstance()->setMaterial(balanceOf(reply["_material"]));
   readQuests(reply, _questsDefault, "_q");
@@ -126,8 +121,8 @@ void PrisonManager::responseInfoFire(const ServerReply& reply) {
   _kill = reply["_kill_h"].toCount();
   _count = reply["_count_h"].toCount();
   _hp = reply["_hp_h"].toText();
-  raiseHistory(E_HISTORY_DATA::PRISON_HELL_KILL, _kill);
-  raiseHistory(E_HISTORY_DATA::PRISON_COUNT, _count);
+  DataManager::raiseHistoryData(E_HISTORY_DATA::PRISON_HELL_KILL, _kill);
+  DataManager::raiseHistoryData(E_HISTORY_DATA::PRISON_COUNT, _count);
   UserInfoMoney::getInstance()->setHelltrium(balanceOf(reply["_helltrium"]));
   readQuests(reply, _questsHell, "_qh");
 }

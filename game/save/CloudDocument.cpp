@@ -196,7 +196,7 @@ const std::vector<Group> afterPackages = {
 
 const std::vector<Group> afterState = {
     // Saves of earlier versions lack these.
-    {&enciphered, {"k_chat_block", "k_climb", "d_climb", Receipts::savedKey}},
+    {&enciphered, {"k_chat_block", "k_climb", "d_climb", "k_off_h", Receipts::savedKey}},
     {&number, {"PRESET", "k_vhb", "princessEvolutionActive", "letters_explained"}},
     // Only saves of earlier versions have these; loading turns them into something else.
     {&enciphered, {"k_rsc", "k_mp"}}};
@@ -224,7 +224,7 @@ const std::vector<OtherDefaults> otherDefaults = {
     {{none, "3"}, {"k_by", "k_bz"}},
     {{none, none}, {"k_lm", "k_kl", "k_chat_block"}},
     {{"", none}, {"today"}},
-    {{"0", none}, {"u_a", "place", "PRESET"}},
+    {{"0", none}, {"u_a", "place", "PRESET", "k_off_h"}},
     {{"1", none}, {"k_vhb", "princessEvolutionActive"}}};
 
 Defaults defaultsOf(const std::string& key) {

@@ -77,6 +77,8 @@ class DataManager : public TovSingleton<DataManager> {
   static int getHistoryDataInt(E_HISTORY_DATA value);
   static void setHistoryData(E_HISTORY_DATA value, const std::string& text);
   static void setHistoryData(E_HISTORY_DATA value, int number);
+  // Answers whether the statistic was lower.
+  static bool raiseHistoryData(E_HISTORY_DATA value, int number);
   // What the player reads beside it; "" for one that is never shown.
   static std::string getHistoryKey(E_HISTORY_DATA value);
   // All of them as one enciphered text for the cloud save, and back.

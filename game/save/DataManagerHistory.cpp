@@ -156,6 +156,12 @@ void DataManager::setHistoryData(E_HISTORY_DATA value, int number) {
   setHistoryData(value, std::to_string(number));
 }
 
+bool DataManager::raiseHistoryData(E_HISTORY_DATA value, int number) {
+  if (getHistoryDataInt(value) >= number) return false;
+  setHistoryData(value, number);
+  return true;
+}
+
 std::string DataManager::getHistoryKey(E_HISTORY_DATA value) {
   return TextManager::getInstance()->text(statisticOf(value).label);
 }

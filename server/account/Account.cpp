@@ -12,6 +12,8 @@
 #include "server/expedition/DrawBoard.h"
 #include "server/missions/SpecialMissions.h"
 #include "server/race/Season.h"
+#include "server/seasonal/LimitedDraw.h"
+#include "server/shop/DungeonPass.h"
 #include "server/social/Friends.h"
 #include "server/social/People.h"
 #include "server/social/Rankings.h"
@@ -68,6 +70,8 @@ Answer summary(Call& call) {
   }
   race::closeLastSeason(call);
   drawBoard::closeLast(call);
+  dungeonPass::closeLast(call);
+  limitedDraw::closeLast(call);
   return reply.add("_coin", call.wallet().balance(E_ITEMS::COSTUME_COIN))
       .add("_eventticket", call.wallet().balance(E_ITEMS::EVENT_TICKET))
       .add("_friends", friends::of(call, call.player).size())

@@ -90,11 +90,14 @@ void mail::send(Call& call, int player, const std::string& title, const std::str
                                            {"end", Calendar::startOf(call.today().day() + daysKept)}});
 }
 
+void mail::sendPaid(Call& call, const std::string& title, Wallet& paid) {
+  if (!paid.hasTraded()) return;
+  paid.joinRewards();
+  send(call, call.player, title, paid.rewardText());
+}
+
 void mail::sendMissing(Call& call, Wallet& missing) {
-  if (!missing.hasTraded()) return;
-  missing.joinRewards();
-  send(call, call.player, call.tables.parameter("lost_gifts_title")["value_string"].toText(),
-       missing.rewardText());
+  sendPaid(call, call.tables.parameter("lost_gifts_title")["value_string"].toText(), missing);
 }
 
 void mail::welcome(Call& call, int player) {

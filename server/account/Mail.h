@@ -11,7 +11,9 @@ namespace mail {
 
 // The title is shown as it is. The item text is paid only when the player fetches the gift.
 void send(Call& call, int player, const std::string& title, const std::string& itemText);
-// Sends what the wallet has paid, which the game of the player who asks lacks. Nothing when that is nothing.
+// Sends the player who asks what the wallet has paid, in one gift. Nothing when that is nothing.
+void sendPaid(Call& call, const std::string& title, Wallet& paid);
+// The same for what his game lacks.
 void sendMissing(Call& call, Wallet& missing);
 // The first gift of a player who has just come into being.
 void welcome(Call& call, int player);

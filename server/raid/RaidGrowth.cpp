@@ -1,7 +1,7 @@
 // The raid's missions, levels and stats.
 
 #include "server/base/Call.h"
-#include "server/raid/Raid.h"
+#include "server/raid/RaidState.h"
 
 namespace {
 
@@ -41,9 +41,8 @@ Answer completeAll(Call& call) {
 
 raid::Result raiseLevel(Call& call) {
   const int next = raid::levelOf(call) + 1;
-  const Json row = call.tables.row(E_TABLE::NEW_RAID_EXP, next, "lv");
-  if (!row) return raid::notAllowed;
-  if (raid::stateOf(call)["exp"].toInt64() < row["exp_total"].toInt64()) return raid::notEnough;
+  if (!call.tables.row(E_TABLE::NEW_RAID_EXP, next, "lv")) return raid::notAllowed;
+  if (raid::levelsToRaise(call, raid::stateOf(call)) < 1) return raid::notEnough;
   raid::stateOf(call)["level"] = next;
   raid::grantAbilityPoints(call, 1);
   if (call.fields["_costume"].toInt() == 1)
@@ -82,3 +81,12 @@ const Paths paths = {{"POST /new/raid/CompleteRaidQuest", completeOne},
                      {"POST /new/raid/UpdateRaidAbility", levelUp}};
 
 }  // namespace
+
+int raid::levelsToRaise(Call& call, Document& state) {
+  const int level = state["level"].toInt(1);
+  const int64_t experience = state["exp"].toInt64();
+  int levels = 0;
+  for (const Json row : call.tables.rows(E_TABLE::NEW_RAID_EXP))
+    levels += row["lv"].toInt() > level && row["exp_total"].toInt64() <= experience;
+  return levels;
+}

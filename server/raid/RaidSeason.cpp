@@ -20,16 +20,18 @@ raid::Season lastSeason(Call& call) {
   return {common["number"].toInt(), common["start"].toInt64(), common["end"].toInt64()};
 }
 
-// Each player's rank waits in his document until he next asks.
+// Each player's rank waits in his document until he next asks. The levels that he hasn't raised by now still
+// leave him their ability points.
 void close(Call& call, const raid::Season& season) {
   raid::letSamplesAttack(call, season, season.end);
   for (const rankings::Standing& standing : rankings::standings(call, board)) {
     if (people::isSample(standing.player)) continue;
-    call.documentOf(standing.player, "raid")["ranks"].push(JsonText::object(
-        {{"season", season.number},
-         {"rank", standing.rank},
-         {"percentage", standing.percentage},
-         {"honor", raid::unpaidHonor(call, call.documentOf(standing.player, "raid")["season"])}}));
+    Document& raider = call.documentOf(standing.player, "raid");
+    raider["ranks"].push(JsonText::object({{"season", season.number},
+                                           {"rank", standing.rank},
+                                           {"percentage", standing.percentage},
+                                           {"honor", raid::unpaidHonor(call, raider["season"])}}));
+    raider["points_ever"] += raid::levelsToRaise(call, raider["season"]);
   }
   rankings::resetSeason(call, board);
 }

@@ -23,6 +23,8 @@ Document& commonState(Call& call);
 int64_t gaugePoints(Call& call);
 // The honor for each time that it has filled since somebody's last attack; `state` is his of the season.
 int64_t unpaidHonor(Call& call, Document& state);
+// The levels that his experience is enough for and that he hasn't raised yet.
+int levelsToRaise(Call& call, Document& state);
 // The player's day: the "attacks" that are left, those taken for "videos" and "bought", and "ball_videos".
 Document& todayOf(Call& call);
 

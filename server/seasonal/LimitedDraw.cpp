@@ -1,3 +1,5 @@
+#include "server/seasonal/LimitedDraw.h"
+
 #include <algorithm>
 #include <cmath>
 #include <numeric>
@@ -23,8 +25,16 @@ Json settings(Call& call) {
   return events::settings(call, timedEvent::limitedDraw);
 }
 
-void payPrize(Call& call, const Json& row) {
-  call.wallet().pay({row["item_idx"].toInt(), row["type_params"].toInt()}, row["item_count"].toInt());
+void payPrize(Wallet& wallet, const Json& row) {
+  wallet.pay({row["item_idx"].toInt(), row["type_params"].toInt()}, row["item_count"].toInt());
+}
+
+// What a level of the bonus track pays; missing until that many draws reach it.
+Json bonusOf(Call& call, int level, int draws) {
+  for (const Json row : call.tables.rows(E_TABLE::EVENT_LIMIT_COIN_FIXED)) {
+    if (row["idx"].toInt() <= level) draws -= row["count"].toInt();
+  }
+  return draws < 0 ? Json() : call.tables.row(E_TABLE::EVENT_LIMIT_COIN_FIXED, level);
 }
 
 // The player's box and bonus track in a round that runs.
@@ -42,7 +52,7 @@ class Box {
     const int index = _call.dice.pick(weights(box));
     if (index < 0) return false;
     taken(rows()[index]) += 1;
-    payPrize(_call, rows()[index]);
+    payPrize(_call.wallet(), rows()[index]);
     return true;
   }
 
@@ -137,15 +147,10 @@ Answer draw(Call& call, Box& box) {
 
 Answer claimBonus(Call& call, Box& box) {
   const int level = box.claimedLevels().toInt() + 1;
-  int needed = 0;
-  for (const Json row : call.tables.rows(E_TABLE::EVENT_LIMIT_COIN_FIXED)) {
-    if (row["idx"].toInt() <= level) needed += row["count"].toInt();
-  }
-  const Json row = call.tables.row(E_TABLE::EVENT_LIMIT_COIN_FIXED, level);
-  if (!row || row["count"].toInt() != call.fields["_count"].toInt() || box.draws().toInt() < needed)
-    return Answer::refusal(notPossible);
+  const Json row = bonusOf(call, level, box.draws().toInt());
+  if (!row || row["count"].toInt() != call.fields["_count"].toInt()) return Answer::refusal(notPossible);
   box.claimedLevels() = level;
-  payPrize(call, row);
+  payPrize(call.wallet(), row);
   return box.reply();
 }
 
@@ -166,3 +171,18 @@ const Paths paths = {{"POST /event/limit/cion/info", whileRunning<info>},
                      {"POST /event/limit/coin/reward", whileRunning<claimBonus>}};
 
 }  // namespace
+
+void limitedDraw::closeLast(Call& call) {
+  const events::Round round = events::running(call, timedEvent::limitedDraw);
+  Document& state = call.document("draw");
+  Document& last = round ? state.keptFor("round", round.firstDay())["before"] : state;
+  // A clock that is behind comes back to a later one.
+  if (last["round"].toInt() > call.today().day()) return;
+  Document scratch;
+  Wallet gifts(scratch, call.tables, call.now);
+  while (const Json row = bonusOf(call, last["claimed"].toInt() + 1, last["draws"].toInt())) {
+    last["claimed"] += 1;
+    payPrize(gifts, row);
+  }
+  mail::sendPaid(call, settings(call)["bonus_title"].toText(), gifts);
+}

@@ -4,6 +4,7 @@
 
 #include "game/shop/Products.h"
 #include "game/shop/pass/PassStep.h"
+#include "server/account/Mail.h"
 #include "server/base/Call.h"
 #include "server/missions/Badges.h"
 #include "server/shop/Shop.h"
@@ -56,34 +57,52 @@ int pointsOf(int step) {
 
 // --- The player's season ------------------------------------------------------------------------
 
-// What the player has earned and taken in the running season; nothing of an earlier one is kept.
+// What the player has earned and taken in the running season.
 Document& seasonOf(Call& call) {
   return call.document("dungeon_pass").keptFor("season", call.today().month());
 }
 
-Document& takenOf(Call& call, int step, E_PASS_REWARD_TYPE column) {
-  return seasonOf(call)["taken"][static_cast<int>(column)][step];
+Document& takenOf(Document& season, int step, E_PASS_REWARD_TYPE column) {
+  return season["taken"][static_cast<int>(column)][step];
 }
 
-bool isBought(Call& call) {
-  const int64_t time = shop::lastTaken(call, product::dungeonPass);
-  return time != 0 && Calendar(time).month() == call.today().month();
+bool isBought(Call& call, Document& season) {
+  return shop::wasTakenIn(call, product::dungeonPass, season["season"].toInt());
+}
+
+bool isEarned(Call& call, Document& season, int step, E_PASS_REWARD_TYPE column) {
+  const bool isReached = step >= 1 && step <= lastStep && pointsOf(step) <= season["points"].toInt();
+  const bool isColumnOpen =
+      column == E_PASS_REWARD_TYPE::FREE || (column == E_PASS_REWARD_TYPE::PUR && isBought(call, season));
+  return isReached && isColumnOpen;
+}
+
+// The wallet gets the reward, unless it is a badge.
+void take(Call& call, Document& season, int step, E_PASS_REWARD_TYPE column, Wallet& wallet) {
+  takenOf(season, step, column) = true;
+  const auto& [free, paid] = ladder[step - 1];
+  const Reward& reward = column == E_PASS_REWARD_TYPE::FREE ? free : paid;
+  if (reward.item == E_ITEMS::BADGE) {
+    badges::award(call, reward.params, season["season"].toInt());
+  } else {
+    wallet.pay(reward.item, reward.count);
+  }
 }
 
 // --- Handlers -----------------------------------------------------------------------------------
 
-JsonText stepOf(Call& call, int step) {
+JsonText stepOf(Document& season, int step) {
   const auto& [free, paid] = ladder[step - 1];
   return JsonText::object({{"idx", step},
                            {"point", pointsOf(step)},
                            {"reward_free_idx", static_cast<int>(free.item)},
                            {"reward_free_type_params", free.params},
                            {"reward_free_count", free.count},
-                           {"is_free_reward", takenOf(call, step, E_PASS_REWARD_TYPE::FREE).toBool()},
+                           {"is_free_reward", takenOf(season, step, E_PASS_REWARD_TYPE::FREE).toBool()},
                            {"reward_pur_idx", static_cast<int>(paid.item)},
                            {"reward_pur_type_params", paid.params},
                            {"reward_pur_count", paid.count},
-                           {"is_pur_reward", takenOf(call, step, E_PASS_REWARD_TYPE::PUR).toBool()}});
+                           {"is_pur_reward", takenOf(season, step, E_PASS_REWARD_TYPE::PUR).toBool()}});
 }
 
 JsonText badgeOf(E_PASS_REWARD_TYPE column, int badge) {
@@ -92,37 +111,29 @@ JsonText badgeOf(E_PASS_REWARD_TYPE column, int badge) {
 
 // The sale and the benefits both end with the season.
 Answer info(Call& call) {
+  dungeonPass::closeLast(call);
+  Document& season = seasonOf(call);
   JsonText steps = JsonText::list();
-  for (int step = 1; step <= lastStep; ++step) steps.add(stepOf(call, step));
+  for (int step = 1; step <= lastStep; ++step) steps.add(stepOf(season, step));
   const JsonText finishBadges = JsonText::list(
       {badgeOf(E_PASS_REWARD_TYPE::FREE, freeBadge), badgeOf(E_PASS_REWARD_TYPE::PUR, paidBadge)});
   return JsonText::object({{"_season", call.today().month()},
                            {"_reset_time", call.today().nextMonth()},
                            {"_init_reset_time", call.today().nextMonth()},
-                           {"_point", seasonOf(call)["points"].toInt()},
-                           {"_is_buy_pass", isBought(call)},
+                           {"_point", season["points"].toInt()},
+                           {"_is_buy_pass", isBought(call, season)},
                            {"_finish_badge_list", finishBadges},
                            {"_pass_info_list", steps}});
 }
 
 Answer takeReward(Call& call) {
-  const int season = call.today().month();
-  if (call.fields["_season"].toInt() != season) return Answer::refusal(wrongSeason);
+  Document& season = seasonOf(call);
+  if (call.fields["_season"].toInt() != season["season"].toInt()) return Answer::refusal(wrongSeason);
   const int step = call.fields["_index"].toInt();
   const auto column = static_cast<E_PASS_REWARD_TYPE>(call.fields["_type"].toInt(-1));
-  const bool isFree = column == E_PASS_REWARD_TYPE::FREE;
-  const bool isReached = step >= 1 && step <= lastStep && pointsOf(step) <= seasonOf(call)["points"].toInt();
-  const bool isColumnOpen = isFree || (column == E_PASS_REWARD_TYPE::PUR && isBought(call));
-  if (!isReached || !isColumnOpen) return Answer::refusal(notEarned);
-  if (takenOf(call, step, column)) return Answer::refusal(takenBefore);
-
-  takenOf(call, step, column) = true;
-  const Reward& reward = isFree ? ladder[step - 1].free : ladder[step - 1].paid;
-  if (reward.item == E_ITEMS::BADGE) {
-    badges::award(call, reward.params, season);
-  } else {
-    call.wallet().pay(reward.item, reward.count);
-  }
+  if (!isEarned(call, season, step, column)) return Answer::refusal(notEarned);
+  if (takenOf(season, step, column)) return Answer::refusal(takenBefore);
+  take(call, season, step, column, call.wallet());
   return call.wallet().reply({{"_result", 1}});
 }
 
@@ -133,4 +144,19 @@ const Paths paths = {{"GET /seasonpass/info/list/%d", info},
 
 void dungeonPass::addPoints(Call& call, int points) {
   seasonOf(call)["points"] += points;
+}
+
+void dungeonPass::closeLast(Call& call) {
+  Document& last = seasonOf(call)["before"];
+  // It may also be a later one, to which a clock that is behind comes back.
+  if (!last || last["season"].toInt() > call.today().month()) return;
+  Document scratch;
+  Wallet gifts(scratch, call.tables, call.now);
+  for (const auto column : {E_PASS_REWARD_TYPE::FREE, E_PASS_REWARD_TYPE::PUR}) {
+    for (int step = 1; step <= lastStep; ++step) {
+      if (!takenOf(last, step, column) && isEarned(call, last, step, column))
+        take(call, last, step, column, gifts);
+    }
+  }
+  mail::sendPaid(call, call.tables.parameter("pass_mail_title")["value_string"].toText(), gifts);
 }

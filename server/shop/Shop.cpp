@@ -138,6 +138,12 @@ int64_t shop::lastTaken(Call& call, int product) {
   return times.empty() ? 0 : times.back().toInt64();
 }
 
+bool shop::wasTakenIn(Call& call, int product, int month) {
+  return std::ranges::any_of(record(call)[product].list(), [month](const Document& time) {
+    return Calendar(time.toInt64()).month() == month;
+  });
+}
+
 bool shop::hasTakenAny(Call& call) {
   return static_cast<bool>(record(call));
 }

@@ -13,6 +13,8 @@ namespace shop {
 int timesTaken(Call& call, int product, int64_t since = 0);
 // When he last took it; 0 for never.
 int64_t lastTaken(Call& call, int product);
+// Whether he took it in that month of the calendar.
+bool wasTakenIn(Call& call, int product, int month);
 // Whether he has taken any product at all.
 bool hasTakenAny(Call& call);
 // How often he may still take it now: 0 while it isn't on offer, and at most 1 for one without a limit.

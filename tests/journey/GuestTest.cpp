@@ -5,6 +5,7 @@
 #include "game/player/UserInfo.h"
 #include "game/relics/AdventureRelicManager.h"
 #include "game/relics/InfoAdventureCore.h"
+#include "game/save/DataManager.h"
 #include "game/shell/account/AccountManager.h"
 #include "game/shop/timing/TimingPackageManager.h"
 #include "server/Server.h"
@@ -108,12 +109,23 @@ TEST_F(GuestTest, TheGuildsFirstRunPaysAtHomeThoughItsTutorialWasDoneAtAFriends)
   EXPECT_FALSE(user().getGiftHave());
 }
 
+TEST_F(GuestTest, AFriendsDailyGiftsDoNotLowerTheirCount) {
+  constexpr auto gifts = E_HISTORY_DATA::VIP_COUNT;
+  DataManager::setHistoryData(gifts, 121);
+  goOnElsewhere();
+  takeDailyGift();
+  EXPECT_EQ(DataManager::getHistoryDataInt(gifts), 121);
+  goOnElsewhere();
+  EXPECT_EQ(DataManager::getHistoryDataInt(gifts), 121);
+}
+
 constexpr int best = 100, other = 200, slot = 0;
 
 TEST_F(GuestTest, EachGameKnowsWhichPetEquipmentIsWornThere) {
   user().setPetEquipSlot(best, slot, true);
   goOnElsewhere();
   EXPECT_EQ(user().getPetEquipSlot(slot), 0);
+  user().setPetEquipPreset(1, true);
   user().setPetEquipSlot(other, slot, true);
   goOnElsewhere();
   EXPECT_EQ(user().getPetEquipSlot(slot), best);
@@ -124,8 +136,9 @@ TEST_F(GuestTest, EachGameKnowsWhichPetEquipmentIsWornThere) {
 TEST_F(GuestTest, WhoIsAGuestSinceAnEarlierVersionWearsThereWhatHeWore) {
   goOnElsewhere();
   goOnElsewhere();
+  user().setPetEquipPreset(1, true);
   user().setPetEquipSlot(best, slot, true);
-  Store::remove("k_pes@http://friend");
+  for (const char* key : {"k_pes@http://friend", "PRESET@http://friend"}) Store::remove(key);
   goOnElsewhere();
   EXPECT_EQ(user().getPetEquipSlot(slot), best);
   goOnElsewhere();

@@ -174,10 +174,14 @@ TEST_F(PetManagerTest, TextsNameTheirNumbers) {
     E_PET pet;
     int level;
     const char* gain;
-  } reinforcements[] = {{chick, 4, "x2"},  {dragon, 5, "+0.9%"}, {hong, 1, " 5%"},
-                        {hong, 5, " 10%"}, {mole, 3, "+10%"},    {handsome, 4, "-20%"}};
-  for (const auto& [pet, level, gain] : reinforcements)
+    const char* total;
+  } reinforcements[] = {{chick, 4, "x2", "x16"},   {dragon, 5, "+0.9%", "+4.9%"},
+                        {hong, 1, " 5%", " 5%"},   {hong, 5, " 10%", " 30%"},
+                        {mole, 3, "+10%", "+30%"}, {handsome, 4, "-20%", "-59%"}};
+  for (const auto& [pet, level, gain, total] : reinforcements) {
     EXPECT_THAT(pets.getPetReinforceExplain(normal, pet, level), HasSubstr(gain));
+    EXPECT_THAT(pets.getPetReinforceTotal(normal, pet, level), HasSubstr(total));
+  }
 
   const TextManager& texts = *TextManager::getInstance();
   EXPECT_EQ(pets.getPetEvolutionExplain(normal, chick, 10), texts.text("t_pet_d1_option_evol_chick_3"));

@@ -80,7 +80,7 @@ TEST_F(PetPopupTest, AWalkFromThePetsRowThroughAllPagesAndPets) {
   tap("PET_REINFORCE");
   picture("upgrade");
   tap("PET_TAB_1");
-  EXPECT_TRUE(shows(pets().getPetReinforceExplain(normal, pet::chick, 1)));
+  EXPECT_TRUE(shows("In all: The Chick's damage x2"));
 
   tap(skinTab);
   auto* skins = find("PET_SKIN_1")->ancestor<ScrollView>();
@@ -152,6 +152,7 @@ TEST_F(PetPopupTest, AnUpgradeTakesAllItsMineralsOrNone) {
     EXPECT_EQ(user().getPetReinforceLevel(normal, pet::chick), level);
     EXPECT_EQ(user().getMineMineralCount(commonest) + user().getMineMineralCount(rarest), 0);
   }
+  EXPECT_TRUE(shows("In all: The Chick's damage x32"));
   giveMinerals();
   tap("PET_REINFORCE");
   EXPECT_TRUE(shows(ui::text("t_ui_pet_msg_10")));

@@ -87,6 +87,25 @@ TEST_F(SmallWindow, TheLobbyMayComeAndGoBetweenTwoRuns) {
   EXPECT_EQ(prison().getHeart(), 1);
 }
 
+TEST_F(SmallWindow, ARunInHellOverMidnightBringsTheNewDaysVideosAndMultiplier) {
+  DataManager::setHistoryData(E_HISTORY_DATA::PRISON_KILL, 8000);
+  onServer([](Call& call) {
+    call.document("prison")["today"] =
+        JsonText::object({{"day", call.today().day()}, {"videos", 3}, {"tickets", 5}});
+  });
+  openLobby();
+  tap("TYPE_FIRE");
+  backToLobby();
+  ASSERT_FALSE(prison().isAds());
+  ASSERT_EQ(prison().getTicketUseIdx(), 4);
+  order(1);
+  tap("MINIMIZE");
+  setTime(UtilsDate::getTime() + prison().getResetTime());
+  finishRun();
+  EXPECT_TRUE(prison().isAds());
+  EXPECT_EQ(prison().getTicketUseIdx(), -1);
+}
+
 TEST_F(SmallWindow, EachWayToAnotherSceneAsksFirstAndCostsNoHeart) {
   const std::function<void()> ways[] = {
       [&] {

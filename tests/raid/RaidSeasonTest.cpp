@@ -159,7 +159,7 @@ TEST_F(RaidSeasonTest, TheSeasonsEndPaysTheRankOnceAndKeepsOnlyTheAbilityPoints)
   EXPECT_EQ(raid().getSeason(), season + 1);
   EXPECT_EQ(raid().getEndSeasonTime(), Calendar(UtilsDate::getTime()).nextWeek());
   EXPECT_EQ(raid().getTotalDamage() + raid().getEXP() + raid().getAbilityPoint(), 0);
-  EXPECT_EQ(raid().getTotalAbilityPoint(), 12);
+  EXPECT_EQ(raid().getTotalAbilityPoint(), 12 + 1) << "The attack was enough for a level.";
   EXPECT_EQ(balance(E_ITEMS::HONOR_POINT) - honor, 220)
       << "For the first rank, the first tier, and the gauge that has filled twice.";
   EXPECT_FALSE(raid().getListIntroReward().empty());
@@ -175,6 +175,19 @@ TEST_F(RaidSeasonTest, TheSeasonsEndPaysTheRankOnceAndKeepsOnlyTheAbilityPoints)
   raid().clearListIntroReward();
   askInfo(true);
   EXPECT_TRUE(raid().getListIntroReward().empty()) << "Who hasn't attacked has no rank.";
+}
+
+TEST_F(RaidSeasonTest, LevelsThatWereReachedButNotRaisedKeepTheirPoints) {
+  const int64_t today = UtilsDate::getTime(), end = raid().getEndSeasonTime();
+  while (attack() == raid::success) continue;
+  ASSERT_EQ(ask(&NewRaidManager::requestLevelup, NewRaidManager::raidLevel), raid::success);
+  // Weeks later, with a clock that was ahead, and once the new season ends too.
+  for (const int64_t moment : {end + 15 * day, today + 60, end}) {
+    setTime(moment);
+    askInfo();
+    EXPECT_EQ(raid().getTotalAbilityPoint(), 3) << moment - today;
+    EXPECT_EQ(raid().getAbilityPoint(), 0);
+  }
 }
 
 TEST_F(RaidSeasonTest, VideosGiveDragonBallsUpToTheDaysLimit) {

@@ -65,11 +65,11 @@ class CloudSaveTest : public GameTest {
 
 // The values of features that keep them in the store alone, each with a content of its own.
 void fillOtherFeatures() {
-  for (const char* key : {"d_revival_a", "k_ms",       "k_mhd",      "k_amn",      "k_amt",   "k_fj",
-                          "k_fe",        "k_fd",       "k_fs",       "k_ft",       "k_sk_a",  "k_sk_b",
-                          "k_ifat",      "k_travel_l", "k_travel_c", "k_travel_t", "k_tp",    "k_chat_block",
-                          "r_m_l",       "r_m_d",      "k_ata",      "k_anc",      "k_ancp",  "k_angr",
-                          "k_tpfc",      "k_sm_d",     "k_sm_w",     "d_t_s",      "advt_o_v"})
+  for (const char* key : {"d_revival_a", "k_ms",       "k_mhd",      "k_amn",      "k_amt",    "k_fj",
+                          "k_fe",        "k_fd",       "k_fs",       "k_ft",       "k_sk_a",   "k_sk_b",
+                          "k_ifat",      "k_travel_l", "k_travel_c", "k_travel_t", "k_tp",     "k_chat_block",
+                          "r_m_l",       "r_m_d",      "k_ata",      "k_anc",      "k_ancp",   "k_angr",
+                          "k_tpfc",      "k_sm_d",     "k_sm_w",     "d_t_s",      "advt_o_v", "k_off_h"})
     Saved::set(key, std::string("\"1,2\" of ") + key);
   for (const char* key : {"k_wx3", "d_d", "k_pc_h", "k_pc_a", "k_sm_d_s", "k_sm_d_w", "today"})
     Store::setText(key, std::string("{ü} of ") + key);
@@ -179,7 +179,8 @@ TEST_F(CloudSaveTest, ANewGameSendsWhatItStartsWith) {
 }
 
 TEST_F(CloudSaveTest, MembersThatASaveLacks) {
-  for (const char* key : {"k_ab", "k_by", "k_gkk", "k_zvt", "k_fe", "k_lm", "k_kl"}) Saved::set(key, "local");
+  for (const char* key : {"k_ab", "k_by", "k_gkk", "k_zvt", "k_fe", "k_lm", "k_kl", "k_off_h"})
+    Saved::set(key, "local");
   for (const char* key : {"k_ke", "k_wx3", "today"}) Store::setText(key, "local");
   Store::setBoolean("u_a", true);
   for (const char* key : {"place", "pack_3", "pack_w_3", "Infinite_pack_106_5", "advt_tuto_step"})
@@ -191,7 +192,7 @@ TEST_F(CloudSaveTest, MembersThatASaveLacks) {
 
   const std::pair<const char*, const char*> enciphered[] = {
       {"k_ab", "100"},   {"k_by", "3"},     {"k_gkk", "1"}, {"k_zvt", "0"},
-      {"k_lm", "local"}, {"k_kl", "local"}, {"k_ef", "3"}};
+      {"k_lm", "local"}, {"k_kl", "local"}, {"k_ef", "3"},  {"k_off_h", "local"}};
   for (const auto& [key, text] : enciphered) EXPECT_EQ(Saved::text(key), text) << key;
   const std::pair<const char*, const char*> plain[] = {{"k_fe", ""},           {"k_ke", "0"},
                                                        {"k_wx3", ""},          {"today", "local"},

@@ -4,6 +4,7 @@
 #include "game/seasonal/draw/PopupEventDrawLimit.h"
 #include "game/seasonal/draw/PopupEventDrawLimitResult.h"
 #include "game/ui/UIReddot.h"
+#include "server/account/Mail.h"
 #include "tests/seasonal/EventTest.h"
 
 namespace {
@@ -192,6 +193,25 @@ TEST_F(LimitedDrawTest, MissionsPayForTheWholeTrackWhichBeginsAnewNextRound) {
   goToDay(28);
   EXPECT_EQ(info()["_total_count"].toInt(-1), 0);
   EXPECT_EQ(info()["_fixed_reward_list"].size(), 0u);
+}
+
+TEST_F(LimitedDrawTest, BonusesThatWereLeftComeByMailOnceAlsoWhenNoRoundRuns) {
+  for (const auto& [round, returns] : {std::pair(0, 20), std::pair(84, 84 + 28)}) {
+    goToDay(round);
+    setBalance(coin, 30);
+    for (int turn = 0; turn < 3; ++turn) draw(10);
+    ASSERT_EQ(claim(5), 1);
+    for (const int day : {returns, round + 13, returns}) {
+      goToDay(day);
+      EXPECT_TRUE(ask(SafeFormat::fill("/contents/info/%d", player()))["_is_gift"].toBool());
+      EXPECT_NE(claim(10), 1);
+      onServer([](Call& call) {
+        const auto mailed = [&call](E_ITEMS item) { return mail::countOf(call, static_cast<int>(item)); };
+        EXPECT_EQ(mailed(E_ITEMS::PET_EQUIP_BOX), 2);
+        EXPECT_EQ(mailed(E_ITEMS::COSTUME_COIN), 15);
+      });
+    }
+  }
 }
 
 }  // namespace

@@ -6,8 +6,10 @@
 #include "game/player/UserInfoConfig.h"
 #include "game/player/UserInfoMoney.h"
 #include "game/save/DataManager.h"
+#include "game/save/Saved.h"
 #include "game/shell/GameApplication.h"
 #include "game/shell/UtilsScene.h"
+#include "game/shell/account/AccountManager.h"
 #include "game/shell/ads/TovRewardAdsManager.h"
 #include "game/shop/CashManager.h"
 #include "game/stage/idle/OfflineRewardManager.h"
@@ -56,6 +58,26 @@ class TimeAwayTest : public ApplicationTest {
     launch();
   }
 
+  void answerAsGuest(const char* key) {
+    waitForText("t_ui_guest_offline");
+    run(0.5f);
+    picture("question");
+    tapText(key);
+  }
+  void leaveItForHome() {
+    answerAsGuest("t_ui_no");
+    waitUntil(isInFight, "the fight, without a reward");
+    enterFight();
+  }
+  void saveToCloud() {
+    DataManager::getInstance()->requestSave();
+    step();
+  }
+  void loadCloudSave() {
+    waitForText("t_ui_checkdata_btn_2");
+    tapText("t_ui_checkdata_btn_2");
+  }
+
   // The whole minutes that the popup offers; it has to come.
   int offeredMinutes() {
     if (!waitUntil([] { return UtilsScene::findChild<PopupOffline>(); }, "the offline reward")) return 0;
@@ -96,17 +118,6 @@ TEST_F(TimeAwayTest, EachWayOfBeingAwayPaysOnce) {
 }
 
 TEST_F(TimeAwayTest, AGuestIsPaidOnceAtHomeOrWhereHeIs) {
-  const auto answer = [this](const char* key) {
-    waitForText("t_ui_guest_offline");
-    run(0.5f);
-    picture("question");
-    tapText(key);
-  };
-  const auto leaveItForHome = [&] {
-    answer("t_ui_no");
-    waitUntil(isInFight, "the fight, without a reward");
-    enterFight();
-  };
   beGuest(true);
   closeFor(480 * minute);
   leaveItForHome();
@@ -128,11 +139,32 @@ TEST_F(TimeAwayTest, AGuestIsPaidOnceAtHomeOrWhereHeIs) {
   closeFor(20 * minute);
   leaveItForHome();
   closeFor(15 * minute);
-  answer("t_ui_yes");
+  answerAsGuest("t_ui_yes");
   EXPECT_EQ(offeredMinutes(), 20 + 15);
   takeTheOnlyReward();
   beGuest(false);
   closeFor(0);
+  waitUntil(isInFight, "the fight, without a reward");
+}
+
+TEST_F(TimeAwayTest, WhatAGuestHasLeftForHomeMovesWithHisProgress) {
+  const std::string account = AccountManager::getInstance()->getUserID();
+  beGuest(true);
+  closeFor(480 * minute);
+  leaveItForHome();
+  saveToCloud();
+  beGuest(false);
+  launch("new home");
+  Saved::set("k_gce", account);
+  passStoryAndAgreement();
+  loadCloudSave();
+  EXPECT_EQ(offeredMinutes(), 480);
+  enterFight();
+  saveToCloud();
+
+  // The old device still has it, too.
+  launch();
+  loadCloudSave();
   waitUntil(isInFight, "the fight, without a reward");
 }
 

@@ -19,9 +19,11 @@
 #include "game/shop/pass/PopupDungeonPassBadge.h"
 #include "game/shop/pass/PopupDungeonPassBadgeInfo.h"
 #include "game/shop/pass/PopupPurchaseDungeonPass.h"
+#include "game/social/mail/MailPopup.h"
 #include "game/ui/Ui.h"
 #include "game/ui/popups/ShowPopup.h"
 #include "server/Server.h"
+#include "server/account/Mail.h"
 #include "server/base/Call.h"
 #include "tests/support/ApplicationTest.h"
 #include "tests/support/StageTest.h"
@@ -87,6 +89,17 @@ class DungeonPassTest : public StageTest {
                                        [&](bool succeeded, bool, bool) { isPaid = succeeded; });
     run(0.1f);
     return isPaid;
+  }
+  int64_t mailed(E_ITEMS item) {
+    int64_t count = 0;
+    onServer([&](Call& call) { count = mail::countOf(call, static_cast<int>(item)); });
+    return count;
+  }
+  // How often the player has won that badge.
+  size_t wins(int badge) {
+    BadgeManager::getInstance()->requestInfo(nullptr);
+    run(0.1f);
+    return BadgeManager::getInstance()->getListHaveFromBadgeIdx(badge).size();
   }
   void open() {
     showPopup<PopupDungeonPass>();
@@ -260,6 +273,38 @@ TEST_F(DungeonPassTest, ANewMonthBeginsANewSeason) {
   tap("PASS_SALE");
   buy();
   EXPECT_TRUE(manager().isBuyPass(E_PASS_TYPE::DUNGEON));
+}
+
+TEST_F(DungeonPassTest, WhatWasLeftOpenComesByMailOnceWhicheverWayTheClockGoes) {
+  earn(9999);
+  ASSERT_TRUE(take(1, FREE));
+  const int64_t nextSeason = pass().getResetTime();
+  for (const int64_t time : {nextSeason, nextSeason - day, nextSeason}) {
+    setTime(time);
+    load();
+    EXPECT_EQ(mailed(E_ITEMS::PET_EQUIP_BOX), 12);
+    EXPECT_EQ(wins(pass().getBadgeFree()), 1u);
+    EXPECT_EQ(wins(pass().getBadgePur()), 0u);
+  }
+}
+
+TEST_F(DungeonPassTest, TheRoyalRewardsComeToWhoHadThePassInTheirSeason) {
+  const auto buyPass = [] { CashManager::getInstance()->grantProduct(product::dungeonPass, nullptr); };
+  earn(9999);
+  buyPass();
+  run(0.1f);
+  setTime(pass().getResetTime() + 100 * day);
+  buyPass();
+  load();
+  EXPECT_EQ(wins(pass().getBadgePur()), 1u);
+  const int before = gems();
+  showPopup<MailPopup>();
+  run(1);
+  picture("mail");
+  EXPECT_TRUE(shows("Your open rewards from the last dungeon pass"));
+  tap("RECEIVE");
+  run(1);
+  EXPECT_EQ(gems(), before + 5400);
 }
 
 TEST_F(DungeonPassTest, TheSaleClosesTenMinutesBeforeItsEndAndOpensWithTheNextSeason) {

@@ -84,7 +84,8 @@ void PopupAttend::checkIn(const ServerReply& reply) {
   const int day = reply["_day"].toInt();
   const int vip = reply["_vip"].toInt();
   SpecialMissionManager* missions = SpecialMissionManager::getInstance();
-  DataManager::setHistoryData(E_HISTORY_DATA::VIP_COUNT, reply["_totalday"].toInt());
+  // The game of a guest's friend has counted fewer, and an aura's damage grows with them.
+  DataManager::raiseHistoryData(E_HISTORY_DATA::VIP_COUNT, reply["_totalday"].toInt());
   if (vip >= 1) missions->clearSpecialMission(SpecialMissionManager::VIP_REACHED);
   if (Saved::text(lastDayKey) != std::to_string(day)) setResetDaliy();
 

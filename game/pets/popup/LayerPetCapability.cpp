@@ -49,7 +49,9 @@ void LayerPetCapability::uiStatus(Node* box) {
                                  pets->getPetEvolutionExplain(_place, _pet, step)));
   const int level = UserInfo::getInstance()->getPetReinforceLevel(_place, _pet);
   addStatus(box, 100, petText::reinforcement(level),
-            level == 0 ? none : pets->getPetReinforceExplain(_place, _pet, level));
+            level == 0
+                ? none
+                : ui::text("t_ui_pet_reinforce_total", pets->getPetReinforceTotal(_place, _pet, level)));
 }
 
 void LayerPetCapability::onClickShortcuts(MenuItem* button) {

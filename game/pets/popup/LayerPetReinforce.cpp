@@ -117,6 +117,10 @@ void LayerPetReinforce::uiInfoStep(Node* area) {
             ui::middle(marker), {0.5f, 0});
     x += marker->width() - overlap;
   }
+  if (level() < 1) return;
+  const std::string total = PetManager::getInstance()->getPetReinforceTotal(_place, _pet, level());
+  ui::put(area, ui::label(ui::text("t_ui_pet_reinforce_total", total), {.color = ui::gold}),
+          {area->width() / 2, 0});
 }
 
 void LayerPetReinforce::onClickMine(E_MINERAL mineral) {

@@ -30,8 +30,9 @@ bool PopupEnterCount::init() {
 void PopupEnterCount::uiInfo() {
   Node* box = ui::put(_frame, NineSlice::create("Assets/ui_common/base_box_1_3.png", {}, {476, 116}),
                       {middleX, 365}, {0.5f, 1});
-  ui::put(box, ui::label(ui::text("t_ui_prison_enter_msg"), {.size = 28, .box = {456, 106}}),
-          ui::middle(box));
+  std::string message = ui::text("t_ui_prison_enter_msg");
+  if (!PrisonManager::getInstance()->isHell()) message += "\n" + ui::text("t_ui_prison_skip_msg");
+  ui::put(box, ui::label(message, {.size = 28, .box = {456, 106}}), ui::middle(box));
   const std::string hearts = SafeFormat::fill("x%d", _max);
   ui::put(_frame, ui::amount("Assets/icon/icon_freepass_2.png", hearts, {.iconSide = 44, .textSize = 28}),
           {middleX, 220});

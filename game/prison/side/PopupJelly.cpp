@@ -8,6 +8,7 @@
 #include "game/player/formulas/GameData.h"
 #include "game/prison/PrisonManager.h"
 #include "game/prison/PrisonRules.h"
+#include "game/shell/start/NewDay.h"
 #include "game/story/Stories.h"
 #include "game/story/StoryManager.h"
 #include "game/ui/ButtonMarks.h"
@@ -54,7 +55,7 @@ bool PopupJelly::init() {
 
 void PopupJelly::onEnter() {
   PopupPrisonScene::onEnter();
-  requestInfo();
+  NewDay::ask(this, [this] { requestInfo(); });
   StoryManager::getInstance()->showStory(story::jelly);
 }
 

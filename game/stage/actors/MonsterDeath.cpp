@@ -73,8 +73,7 @@ void Monster::recordKill() {
     TovGooglePlay::IncrementAchievement(Settings::text("achievement_boss_kills"), 1, 1000);
   if (user->getHitCount(_place) >= 2 || _kind == ORDINARY) return;
 
-  if (floor > DataManager::getHistoryDataInt(E_HISTORY_DATA::HIGH_ONE_KILL))
-    DataManager::setHistoryData(E_HISTORY_DATA::HIGH_ONE_KILL, floor);
+  DataManager::raiseHistoryData(E_HISTORY_DATA::HIGH_ONE_KILL, floor);
   if (_kind == SECOND_BOSS && floor >= 2000) {
     TovGooglePlay::award("achievement_one_hit_2000");
   } else if (_kind == FIRST_BOSS && floor >= 1000) {
