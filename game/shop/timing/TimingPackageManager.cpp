@@ -163,8 +163,8 @@ void TimingPackageManager::checkOfflineRewardInfo(int floor) {
 
 void TimingPackageManager::checkOfflineStartInfo(int floor) {
   for (InfoTimingPackage* offer : getListInfoTimingPackage(Condition::HIGH_FLOOR)) {
-    const int start = offer->getStartValue();
-    const bool isOwed = offer->isOffer() && start <= floor && isStartTiming(offer, start);
-    if (isOwed && !_offlineStarts.contains(offer)) _offlineStarts.push(offer);
+    const bool hasStarted = offer->isActivate() || offer->isPurchase();
+    if (offer->isOffer() && !hasStarted && offer->getStartValue() <= floor && !_offlineStarts.contains(offer))
+      _offlineStarts.push(offer);
   }
 }
