@@ -1,4 +1,5 @@
 #include <stdexcept>
+#include <utility>
 
 #include "engine/app/Engine.h"
 #include "engine/device/DatabaseFile.h"

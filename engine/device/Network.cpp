@@ -1,6 +1,7 @@
 #include <curl/curl.h>
 
 #include <map>
+#include <utility>
 
 #include "engine/device/Devices.h"
 #include "engine/device/HttpDevice.h"

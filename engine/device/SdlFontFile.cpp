@@ -1,5 +1,8 @@
 #include <SDL2/SDL_ttf.h>
 
+#include <map>
+#include <memory>
+
 #include "engine/device/FontFile.h"
 
 namespace {

@@ -1,5 +1,7 @@
 #include "engine/draw/Font.h"
 
+#include <map>
+
 #include "engine/device/FontFile.h"
 #include "engine/device/ScreenDevice.h"
 #include "engine/draw/BitmapFont.h"

@@ -1,5 +1,6 @@
 #include "engine/draw/Textures.h"
 
+#include <cstring>
 #include <filesystem>
 #include <unordered_map>
 #include <utility>

@@ -1,11 +1,11 @@
 // Finds the guild's records. The lists are short, so nothing is indexed.
 
 #include "game/adventure/AdventureManager.h"
-#include "game/adventure/records/FindRecord.h"
 #include "game/core/CappedSum.h"
+#include "game/core/tables/Records.h"
 
 const InfoSetting* AdventureManager::getSetting(const std::string& key) const {
-  return findRecord(_settings, &InfoSetting::getKey, key);
+  return records::find(_settings, &InfoSetting::getKey, key);
 }
 
 int AdventureManager::getSettingInt(const std::string& key, int otherwise) const {
@@ -18,23 +18,23 @@ int AdventureManager::getPresetCount() const {
 }
 
 InfoAdventurePropertyType* AdventureManager::getPropertyType(E_ADVENTURE_PROPERTY_TYPE type) const {
-  return findRecord(_propertyTypes, &InfoAdventurePropertyType::getType, type);
+  return records::find(_propertyTypes, &InfoAdventurePropertyType::getType, type);
 }
 
 InfoTamrinContentLevel* AdventureManager::getInfoTamrinLevel(int level) const {
-  return findRecord(_levels, &InfoTamrinContentLevel::getLevel, level);
+  return records::find(_levels, &InfoTamrinContentLevel::getLevel, level);
 }
 
 InfoAdventureParty* AdventureManager::getInfoParty(int idx) const {
-  return findRecord(_parties, &InfoAdventureParty::getIdx, idx);
+  return records::find(_parties, &InfoAdventureParty::getIdx, idx);
 }
 
 InfoAdventureFurniture* AdventureManager::getInfoFurniture(int idx) const {
-  return findRecord(_furniture, &InfoAdventureFurniture::getIdx, idx);
+  return records::find(_furniture, &InfoAdventureFurniture::getIdx, idx);
 }
 
 InfoAdventureMap* AdventureManager::getInfoMap(int area) const {
-  return findRecord(_areas, &InfoAdventureMap::getIdx, area);
+  return records::find(_areas, &InfoAdventureMap::getIdx, area);
 }
 
 InfoAdventureStage* AdventureManager::getInfoStage(int area, int stage) const {
@@ -54,7 +54,7 @@ Vector<InfoAdventurePartyAbilityOrigin*> AdventureManager::getListPartyAbilityOr
 }
 
 InfoAdventurePartyAbilityOrigin* AdventureManager::getPartyAbility(E_ADVENTURE_PROPERTY_TYPE type) const {
-  return findRecord(_abilities, &InfoAdventurePartyAbilityOrigin::getType, type);
+  return records::find(_abilities, &InfoAdventurePartyAbilityOrigin::getType, type);
 }
 
 Vector<InfoAdventurePartyAbility*> AdventureManager::getListPartyAbility(int partyIdx) const {
@@ -63,7 +63,7 @@ Vector<InfoAdventurePartyAbility*> AdventureManager::getListPartyAbility(int par
 }
 
 InfoAdventurePartyAbilityGradeRate* AdventureManager::getInfoPartyAbilityGradeRate(int grade) const {
-  return findRecord(_grades, &InfoAdventurePartyAbilityGradeRate::getGrade, grade);
+  return records::find(_grades, &InfoAdventurePartyAbilityGradeRate::getGrade, grade);
 }
 
 int AdventureManager::getPartyAbilityGradeRate(int grade) const {
@@ -74,15 +74,15 @@ int AdventureManager::getPartyAbilityGradeRate(int grade) const {
 // --- Friends ------------------------------------------------------------------------------------
 
 InfoAdventureFriend* AdventureManager::getInfoFriendFromUserIdx(int useridx) const {
-  return findRecord(_friends, &InfoAdventureFriend::getUseridx, useridx);
+  return records::find(_friends, &InfoAdventureFriend::getUseridx, useridx);
 }
 
 InfoAdventureFriend* AdventureManager::getInfoFriendFromPartyIdx(int partyIdx) const {
-  return findRecord(_friends, &InfoAdventureFriend::getPartyIdx, partyIdx);
+  return records::find(_friends, &InfoAdventureFriend::getPartyIdx, partyIdx);
 }
 
 InfoAdventureFriendAbility* AdventureManager::getInfoFriendAbilityFromIdx(int idx) const {
-  return findRecord(_friendAbilities, &InfoAdventureFriendAbility::getIdx, idx);
+  return records::find(_friendAbilities, &InfoAdventureFriendAbility::getIdx, idx);
 }
 
 InfoAdventureFriendAbility* AdventureManager::getInfoFriendAbilityFromLevel(int level) const {

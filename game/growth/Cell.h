@@ -25,7 +25,6 @@ enum class E_CHANGE_STATE { NONE = 0, BOUGHT = 1, REDRAW = 2, FIRST = 4 };
 class Cell : public RestingCell {
  public:
   static constexpr float rowHeight = 135;
-  // The colour of names and prices.
 
   Cell();
   ~Cell() override;

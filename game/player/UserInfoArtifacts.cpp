@@ -6,6 +6,8 @@
 #include "game/core/RefreshManager.h"
 #include "game/costumes/CostumeManager.h"
 #include "game/growth/InfoArtifact.h"
+#include "game/missions/achievements/AchievementManager.h"
+#include "game/missions/achievements/ObjAchievement.h"
 #include "game/player/Artifacts.h"
 #include "game/player/UserInfo.h"
 #include "game/player/formulas/GameData.h"
@@ -46,6 +48,9 @@ void UserInfo::setArtifactLevel(E_PLACE, E_ARTIFACT artifact, int level, bool sa
   _artifactLevel.set(artifact, alwaysOwned && level == 0 ? 1 : level);
   if (!save) return;
   DataManager::getInstance()->saveAllData();
+  AchievementManager* achievements = AchievementManager::getInstance();
+  if (const ObjAchievement* goal = achievements->getObjAchieveNormal(artifact))
+    achievements->setAchieveNormalMission(goal->getNormalMission(), level, false);
   if (artifact == artifact::attack || artifact == artifact::criticalDamage ||
       artifact == artifact::questGold || artifact == artifact::killGold)
     TimingPackageManager::getInstance()->invokeEventTimingPackage({});

@@ -5,6 +5,7 @@
 
 #include "engine/base/Color.h"
 #include "engine/base/Geometry.h"
+#include "engine/nodes/Label.h"
 #include "game/adventure/E_ADVENTURE_PROPERTY_TYPE.h"
 
 class InfoAdventureRelic;

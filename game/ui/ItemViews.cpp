@@ -1,6 +1,7 @@
 #include "game/ui/ItemViews.h"
 
 #include "engine/nodes/NineSlice.h"
+#include "engine/nodes/Sprite.h"
 #include "game/core/UtilsString.h"
 #include "game/core/items/InfoItems.h"
 #include "game/core/items/ItemsManager.h"

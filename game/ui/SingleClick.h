@@ -4,6 +4,8 @@
 
 #include "engine/input/Input.h"
 
+class Ref;
+
 namespace ui {
 
 // The click of a button on which a double click counts once, as its second half would undo the first or pay

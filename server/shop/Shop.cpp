@@ -148,10 +148,6 @@ bool shop::hasTakenAny(Call& call) {
   return static_cast<bool>(record(call));
 }
 
-int shop::remaining(Call& call, int product) {
-  return remainingOf(call, call.tables.row(E_TABLE::PURCHASE, product));
-}
-
 shop::Seller::Seller(Rules rules) : _rules(rules) {
   allSellers().push_back(&_rules);
 }

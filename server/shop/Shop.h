@@ -17,8 +17,6 @@ int64_t lastTaken(Call& call, int product);
 bool wasTakenIn(Call& call, int product, int month);
 // Whether he has taken any product at all.
 bool hasTakenAny(Call& call);
-// How often he may still take it now: 0 while it isn't on offer, and at most 1 for one without a limit.
-int remaining(Call& call, int product);
 
 // The rules that a feature adds for its own products. It stands in the feature's file, beside its Paths:
 //

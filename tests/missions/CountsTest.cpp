@@ -229,7 +229,6 @@ TEST_F(CountsTest, EveryAchievementIsRaisedByItsFeature) {
       const E_ARTIFACT artifact =
           achievements.getObjAchieveNormal(E_NORMAL_ACHIEVE_MISSION{kind})->getArtifactIdx();
       artifact::raise(*GameData::getInstance()->GetArtifactInfo(artifact), 1);
-      artifact::reportToAchievement(artifact);
     };
   }
   for (E_TOWN building = TownManager::TOWER; building <= TownManager::BUILDING; ++building) {

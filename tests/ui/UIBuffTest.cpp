@@ -61,12 +61,12 @@ TEST_F(UIBuffTest, SparklesWhileAVideoCanBeWatched) {
   EXPECT_FALSE(icon(1)->find("ADS_FX")->isVisible());
 }
 
-TEST_F(UIBuffTest, ThePassChangesTheAttackBuff) {
+TEST_F(UIBuffTest, ThePassChangesTheAttackBuffAlsoWhileItRests) {
+  add({0});
   PassInfo* pass = give::dungeonPass();
   pass->setBuyPass(true);
-  pass->setResetTime(UtilsDate::getTime() + 2);
-  setTime(0, 100);
-  add({0});
+  pass->setResetTime(UtilsDate::getTime() + 3);
+  run(1.1f);
   EXPECT_EQ(icon(0)->picture(), "Assets/ui_common/icon_rage_2.png");
   run(3.5f);
   EXPECT_EQ(icon(0)->picture(), "Assets/ui_common/icon_rage.png");

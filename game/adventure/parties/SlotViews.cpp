@@ -1,6 +1,7 @@
 #include "game/adventure/parties/SlotViews.h"
 
 #include "engine/actions/Actions.h"
+#include "engine/nodes/NineSlice.h"
 #include "engine/nodes/Sprite.h"
 #include "engine/scroll/ScrollBox.h"
 #include "engine/scroll/TableView.h"

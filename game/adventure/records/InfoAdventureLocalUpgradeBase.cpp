@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "game/adventure/records/FindRecord.h"
 #include "game/core/CappedSum.h"
+#include "game/core/tables/Records.h"
 
 int InfoAdventureLocalUpgradeBase::getMaxLv() const {
   int highest = 0;
@@ -12,7 +12,7 @@ int InfoAdventureLocalUpgradeBase::getMaxLv() const {
 }
 
 InfoAdventureUpgradeAbility* InfoAdventureLocalUpgradeBase::getInfoUpgradeAbility(int level) const {
-  return findRecord(_levels, &InfoAdventureUpgradeAbility::getLv, level == currentLevel ? _level : level);
+  return records::find(_levels, &InfoAdventureUpgradeAbility::getLv, level == currentLevel ? _level : level);
 }
 
 InfoAdventurePropertyType* InfoAdventureLocalUpgradeBase::getInfoType(int level) const {

@@ -1,9 +1,9 @@
 #include "game/adventure/records/InfoAdventureMap.h"
 
-#include "game/adventure/records/FindRecord.h"
+#include "game/core/tables/Records.h"
 
 InfoAdventureStage* InfoAdventureMap::getStage(int idx) const {
-  return findRecord(_stages, &InfoAdventureStage::getIdx, idx);
+  return records::find(_stages, &InfoAdventureStage::getIdx, idx);
 }
 
 void InfoAdventureMap::resetStage() {

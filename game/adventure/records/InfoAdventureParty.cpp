@@ -1,6 +1,6 @@
 #include "game/adventure/records/InfoAdventureParty.h"
 
-#include "game/adventure/records/FindRecord.h"
+#include "game/core/tables/Records.h"
 
 bool InfoAdventureParty::isOpen() const {
   const InfoAdventureMember* leader = getMember(1);
@@ -8,7 +8,7 @@ bool InfoAdventureParty::isOpen() const {
 }
 
 InfoAdventureMember* InfoAdventureParty::getMember(int idx) const {
-  return findRecord(_members, &InfoAdventureMember::getIdx, idx);
+  return records::find(_members, &InfoAdventureMember::getIdx, idx);
 }
 
 void InfoAdventureParty::checkLocalCompleteUpgrade() {
@@ -16,8 +16,8 @@ void InfoAdventureParty::checkLocalCompleteUpgrade() {
 }
 
 InfoAdventurePartyAbilityPreset* InfoAdventureParty::getAblityPreset(int preset) const {
-  return findRecord(_presets, &InfoAdventurePartyAbilityPreset::getIdx,
-                    preset == currentPreset ? _presetIdx : preset);
+  return records::find(_presets, &InfoAdventurePartyAbilityPreset::getIdx,
+                       preset == currentPreset ? _presetIdx : preset);
 }
 
 Vector<InfoAdventurePartyAbility*> InfoAdventureParty::getListAblity(int preset) const {

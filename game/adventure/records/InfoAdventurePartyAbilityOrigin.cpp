@@ -1,7 +1,7 @@
 #include "game/adventure/records/InfoAdventurePartyAbilityOrigin.h"
 
-#include "game/adventure/records/FindRecord.h"
 #include "game/core/Json.h"
+#include "game/core/tables/Records.h"
 
 void InfoAdventurePartyAbilityOrigin::setListEffect(const std::string& text) {
   for (const Json entry : Json::parse(text)) {
@@ -14,7 +14,7 @@ void InfoAdventurePartyAbilityOrigin::setListEffect(const std::string& text) {
 }
 
 InfoAdventurePartyAbilityEffect* InfoAdventurePartyAbilityOrigin::getInfoEffect(int grade) const {
-  return findRecord(_grades, &InfoAdventurePartyAbilityEffect::getGrade, grade);
+  return records::find(_grades, &InfoAdventurePartyAbilityEffect::getGrade, grade);
 }
 
 double InfoAdventurePartyAbilityOrigin::getEffect(int partyLevel, int grade) const {

@@ -1,11 +1,11 @@
 #include "game/adventure/records/InfoAdventureUpgradeAbility.h"
 
 #include "game/adventure/AdventureManager.h"
-#include "game/adventure/records/FindRecord.h"
 #include "game/core/RefreshManager.h"
 #include "game/core/SoundManager.h"
 #include "game/core/TovUtils.h"
 #include "game/core/items/Minerals.h"
+#include "game/core/tables/Records.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoMoney.h"
 #include "game/save/DataManager.h"
@@ -21,7 +21,7 @@ bool InfoAdventureUpgradeAbility::isPartyOption() const {
 }
 
 InfoItems* InfoAdventureUpgradeAbility::getInfoItems(int item) const {
-  return findRecord(_cost, &InfoItems::getIdx, item);
+  return records::find(_cost, &InfoItems::getIdx, item);
 }
 
 int InfoAdventureUpgradeAbility::getUpgradeCost(int item) const {

@@ -7,7 +7,6 @@ namespace timedEvent {
 inline constexpr int dungeon = 5;
 inline constexpr int newYear = 7;
 inline constexpr int secondDungeon = 8;
-inline constexpr int petDetail = 9;
 inline constexpr int prison = 10;
 inline constexpr int firstPurchase = 13;
 inline constexpr int bingo = firstPurchase;

@@ -118,7 +118,7 @@ void CellDevilArtifactForOriginal::onUpgrade() {
   if (bought == 0) return;
   if (!isRepeated()) playUpgradeSound();
   artifact::raise(*_info, bought);
-  announceLevel();
+  drawUpgrade();
 }
 
 void CellDevilArtifactForOriginal::onUpgradePoint() {
@@ -128,18 +128,13 @@ void CellDevilArtifactForOriginal::onUpgradePoint() {
   playUpgradeSound();
   money->setPoint(-_info->pricePoint, true);
   artifact::raise(*_info, 1);
-  announceLevel();
+  drawUpgrade();
 }
 
 void CellDevilArtifactForOriginal::onCalculator() {
   PopupCalArtifact* popup = PopupCalArtifact::create(_info);
-  popup->setCallback(whileAlive(this, [this] { announceLevel(); }));
+  popup->setCallback(whileAlive(this, [this] { drawUpgrade(); }));
   popup->show();
-}
-
-void CellDevilArtifactForOriginal::announceLevel() {
-  drawUpgrade();
-  artifact::reportToAchievement(_info->idx);
 }
 
 // --- The packs ----------------------------------------------------------------------------------
@@ -190,7 +185,7 @@ void CellDevilArtifactForOriginal::onTakePack() {
   }
   ItemsManager::getInstance()->setReward(items, true);
   Store::setInteger(packKey(), Store::integer(packKey()) + 1);
-  announceLevel();
+  drawUpgrade();
 }
 
 }  // namespace ModelCellDevil

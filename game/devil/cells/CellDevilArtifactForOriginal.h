@@ -38,8 +38,6 @@ class CellDevilArtifactForOriginal : public ModelCell::CellArtifactBase {
   void onUpgrade();
   void onUpgradePoint() override;
   void onCalculator();
-  // Shows and reports a level that has changed.
-  void announceLevel();
 
   // The key under which the store counts the packs that were taken.
   std::string packKey() const;

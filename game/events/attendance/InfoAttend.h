@@ -3,6 +3,7 @@
 #include <string>
 #include <utility>
 
+#include "engine/base/Ref.h"
 #include "engine/base/Vector.h"
 
 class InfoItems;

@@ -8,8 +8,6 @@
 #include "game/core/net/ServerReply.h"
 #include "game/costumes/CostumeManager.h"
 #include "game/growth/InfoArtifact.h"
-#include "game/missions/achievements/AchievementManager.h"
-#include "game/missions/achievements/ObjAchievement.h"
 #include "game/player/Artifacts.h"
 #include "game/player/UserInfo.h"
 #include "game/player/UserInfoMoney.h"
@@ -65,13 +63,6 @@ int raise(const ModelInfo::InfoArtifact& info, int levels) {
   const int level = std::min(user->getArtifactLevel(E_PLACE::NORMAL, info.idx) + levels, info.levelMax);
   user->setArtifactLevel(E_PLACE::NORMAL, info.idx, level, true);
   return level;
-}
-
-void reportToAchievement(E_ARTIFACT artifact) {
-  auto* achievements = AchievementManager::getInstance();
-  const int level = UserInfo::getInstance()->getArtifactLevel(E_PLACE::NORMAL, artifact);
-  if (const ObjAchievement* goal = achievements->getObjAchieveNormal(artifact))
-    achievements->setAchieveNormalMission(goal->getNormalMission(), level, false);
 }
 
 bool hasLuckyHand() {

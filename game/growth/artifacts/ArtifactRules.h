@@ -25,8 +25,6 @@ inline constexpr E_ARTIFACT ofAscension[] = {deathBlowChance, deathBlowDamage, k
 bool isComplete(E_ARTIFACT artifact);
 // Saves the artifact so many levels higher, up to its maximum, and gives the new level.
 int raise(const ModelInfo::InfoArtifact& info, int levels);
-// Tells the achievement that counts the artifact's levels, if there is one.
-void reportToAchievement(E_ARTIFACT artifact);
 
 // Whether the player has the costume that gives a free level now and then.
 bool hasLuckyHand();

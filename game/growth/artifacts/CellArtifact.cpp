@@ -12,6 +12,7 @@
 #include "game/player/formulas/GameData.h"
 #include "game/stage/HelloWorld.h"
 #include "game/story/StoryManager.h"
+#include "game/ui/CText.h"
 #include "game/ui/TovMenuItemSprite.h"
 
 namespace ModelCell {

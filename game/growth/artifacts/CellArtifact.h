@@ -86,7 +86,7 @@ class CellArtifact : public CellArtifactBase {
   void onAskPopup();
   void onUpgradePoint() override;
   void reportPurchase();
-  // Tells the achievements and the income of the new level.
+  // Tells the income of the new level.
   void announceLevel() const;
   void onAskDevilPopup();
   void requestArtifactDiscount(int generation);

@@ -102,7 +102,6 @@ void CellArtifact::reportPurchase() {
 }
 
 void CellArtifact::announceLevel() const {
-  artifact::reportToAchievement(_artifact);
   if (_artifact == artifact::secondGold) UserInfo::getInstance()->getSecondEarnGoldNormal(true);
 }
 

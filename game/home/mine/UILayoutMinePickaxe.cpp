@@ -11,8 +11,6 @@
 #include "game/growth/InfoArtifact.h"
 #include "game/home/mine/MineralManager.h"
 #include "game/home/mine/UILayoutMine.h"
-#include "game/missions/achievements/AchievementManager.h"
-#include "game/missions/achievements/ObjAchievement.h"
 #include "game/player/Artifacts.h"
 #include "game/player/Pets.h"
 #include "game/player/UserInfo.h"
@@ -123,7 +121,4 @@ void UILayoutMine::onClickUpgradeArtifact() {
   }
   drawMinePet();
   drawMineInfo();
-  AchievementManager* achievements = AchievementManager::getInstance();
-  if (const ObjAchievement* goal = achievements->getObjAchieveNormal(artifact::pickaxe))
-    achievements->setAchieveNormalMission(goal->getNormalMission(), pickaxeLevel(), false);
 }

@@ -1,5 +1,7 @@
 #include "game/social/mail/MailPopup.h"
 
+#include <optional>
+
 #include "engine/actions/Actions.h"
 #include "engine/files/Files.h"
 #include "engine/nodes/Sprite.h"

@@ -6,6 +6,7 @@
 #include "engine/draw/Texture.h"
 #include "engine/nodes/Label.h"
 #include "engine/nodes/ProgressBar.h"
+#include "engine/nodes/Sprite.h"
 #include "game/player/UserInfo.h"
 #include "game/stage/actors/Hero.h"
 #include "game/stage/actors/MonsterPictures.h"

@@ -4,6 +4,10 @@
 
 #include "game/ui/popups/DelegatePopup.h"
 
+namespace TovNode {
+class TovMenu;
+}
+
 enum class ReviveChoice { YES = 1, WITH_AD = 2, FREE = 3 };
 
 // Base of the two worlds' last question before a revival: the title, the switch of the auto-save, and the

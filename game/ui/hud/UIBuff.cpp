@@ -123,8 +123,8 @@ void UIBuff::drawIcon(E_BUFF_TYPE kind) {
   auto* time = icon->find<CText>("UI_TEXT_COUNT");
   const auto* user = UserInfo::getInstance();
   const int left = user->getBuffTime(kind);
+  if (kind == buff::attack) icon->setPicture(getPath(kind));
   if (left >= 1) {
-    if (kind == buff::attack) icon->setPicture(getPath(kind));
     icon->setOpacity(255);
     if (!icon->isVisible()) {
       icon->setVisible(true);

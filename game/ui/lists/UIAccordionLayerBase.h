@@ -5,8 +5,8 @@
 
 #include "engine/base/Vector.h"
 #include "engine/nodes/ColorLayer.h"
+#include "game/ui/lists/InfoAccordionUI.h"
 
-class InfoAccordionUI;
 class UIAccordionItemBase;
 
 // One group of an accordion: a header that opens and closes it, and a row for each entry.

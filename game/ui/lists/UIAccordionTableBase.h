@@ -6,8 +6,8 @@
 
 #include "engine/base/Vector.h"
 #include "engine/nodes/ColorLayer.h"
+#include "game/ui/lists/InfoAccordionUI.h"
 
-class InfoAccordionUI;
 class ScrollBox;
 class UIAccordionLayerBase;
 
