@@ -87,8 +87,7 @@ TEST_F(SkinsTest, SkinsAreBoughtTriedOnAndWornInTheFight) {
   picture("collection");
   tap("SKIN_EQUIP");
   const Vec2 mouse = eyes::middleOf(find("SKIN_EQUIP"));
-  Input::pressAgain(mouse);
-  Input::release(mouse);
+  pressAgain(mouse);
   EXPECT_EQ(skins().getCostumeSkinEquip(), 11) << "A double click doesn't take it off again";
   CostumeSkinManager::destroyInstance();
   skins().loadData();

@@ -114,8 +114,7 @@ TEST_F(DevilListsTest, AnArtifactIsBoughtOnceAndGoesToTheEndOfItsList) {
   const Node* button = in("SLATE_10", "UPGRADE");
   const Vec2 mouse = button->toWorld(ui::middle(button));
   tap(mouse);
-  Input::pressAgain(mouse);
-  Input::release(mouse);
+  pressAgain(mouse);
   run(0.15f);
   EXPECT_TRUE(isAbove("SLATE_11", "SLATE_10"));
   EXPECT_FALSE(user().isArtifactHaveDevil(11)) << "A double click has bought the next one, too";

@@ -59,8 +59,7 @@ TEST_F(GrowthWalk, FromTheFirstQuestToALegendPetsRelicsAndThePetsEquipment) {
   tap(mouse);
   Jobs::wait();
   run(0.15f);
-  Input::pressAgain(mouse);
-  Input::release(mouse);
+  pressAgain(mouse);
   Jobs::wait();
   run(0.15f);
   EXPECT_FALSE(popup<DelegatePopup>()) << "A double click buys, and then says that the gold is gone";
@@ -83,8 +82,7 @@ TEST_F(GrowthWalk, FromTheFirstQuestToALegendPetsRelicsAndThePetsEquipment) {
   tap("PET");
   tapInRow("PET_1", "UPGRADE");
   const Vec2 upgrade = eyes::middleOf(partOf(find("PET_1"), "UPGRADE"));
-  Input::pressAgain(upgrade);
-  Input::release(upgrade);
+  pressAgain(upgrade);
   EXPECT_FALSE(popup<DelegatePopup>()) << "A double click takes it, and asks for no gems";
   tapInRow("PET_1", "UPGRADE");
   picture("question");

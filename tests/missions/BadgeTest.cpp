@@ -166,8 +166,7 @@ TEST_F(BadgeTest, BadgesAreChosenSavedAndExplained) {
   picture("editing");
   const Vec2 mouse = eyes::middleOf(find("SLOT_2"));
   tap(mouse);
-  Input::pressAgain(mouse);
-  Input::release(mouse);
+  pressAgain(mouse);
   run(0.15f);
   tapText("t_ui_confirm");
   EXPECT_EQ(wornBadges(), (std::vector{1, 12, busyWeek, busyWeek}));

@@ -72,8 +72,7 @@ TEST_F(RaidGrowthTest, WalkThroughLevelsStatsAndTheirBonuses) {
   look("ready", afterToasts);
   const Vec2 mouse = eyes::middleOf(find("RAID_LEVEL_UP"));
   for (int level = 2; level <= 4; ++level) {
-    Input::pressAgain(mouse);
-    Input::release(mouse);
+    pressAgain(mouse);
     run(0.15f);
   }
   EXPECT_TRUE(find("LEVEL_UP_BADGE"));

@@ -390,8 +390,7 @@ TEST_F(AccountPopupsTest, ADoubleClickOnTheTransferSendsNothing) {
   Input::press(mouse);
   Input::release(mouse);
   run(0.15f);
-  Input::pressAgain(mouse);
-  Input::release(mouse);
+  pressAgain(mouse);
   run(0.5f);
   EXPECT_TRUE(shows(ui::text("t_ui_transfer_msg_02"))) << "He is asked which device this is";
   EXPECT_TRUE(http.sentTo("/account/transfer").empty());

@@ -187,8 +187,7 @@ TEST_F(TimeJumpWalk, ADoubleClickBuysOneLevel) {
   open(131, 900);
   const Vec2 mouse = eyes::middleOf(find("BUY_2"));
   tap(mouse);
-  Input::pressAgain(mouse);
-  Input::release(mouse);
+  pressAgain(mouse);
   EXPECT_EQ(UserInfoMoney::getInstance()->getGem(), 15'000) << "The next level costs twice as much";
 }
 

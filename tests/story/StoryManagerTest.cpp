@@ -122,8 +122,7 @@ TEST_F(StoryTest, QuickClicksOnWhatHasOpenedItDoNotTurnItsFirstPage) {
   stories().showStory(1);
   for (int further = 0; further < 5; ++further) {
     run(0.14f);
-    Input::pressAgain(mouse);
-    Input::release(mouse);
+    pressAgain(mouse);
   }
   EXPECT_THAT(page(), EndsWith("found_1.jpg"));
 }

@@ -185,6 +185,11 @@ void EngineTest::press(Vec2 point) {
   Input::release(point);
 }
 
+void EngineTest::pressAgain(Vec2 point) {
+  Input::pressAgain(point);
+  Input::release(point);
+}
+
 void EngineTest::drag(Vec2 from, Vec2 to) {
   constexpr int moves = 8;
   Input::press(from);

@@ -59,6 +59,8 @@ class EngineTest : public testing::Test {
   // Presses whatever says exactly this.
   void pressText(const std::string& text) { press(shown(findText(text), text)); }
   void press(Vec2 point);
+  // The second half of a double click.
+  void pressAgain(Vec2 point);
   // Drags in several steps, one a frame, and lifts the finger at the end.
   void drag(Vec2 from, Vec2 to);
   // Into the edit box that was pressed last.
