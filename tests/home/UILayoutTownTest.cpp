@@ -6,6 +6,7 @@
 #include "game/ui/popups/PopupLoading.h"
 #include "game/ui/popups/PopupLoadingLock.h"
 #include "tests/home/HomeTest.h"
+#include "tests/support/Eyes.h"
 
 namespace {
 
@@ -79,7 +80,10 @@ TEST_F(UILayoutTownTest, TheTowerAsksForWhatIsMissingAndThenGrowsAtOnce) {
     giveGold("1", 31);
   }
   setGems(100);
+  const Vec2 mouse = eyes::middleOf(find("TOWN_1"));
   tap("TOWN_1");
+  pressAgain(mouse);
+  EXPECT_FALSE(popup<PopupCurrencyDetail>()) << "A double click buys one floor";
   EXPECT_EQ(town().getTownLevel(TownManager::TOWER), 1);
   EXPECT_EQ(money().getGem(), 0);
 }

@@ -20,6 +20,7 @@
 #include "game/ui/popups/PopupLoading.h"
 #include "game/ui/popups/ShowPopup.h"
 #include "tests/growth/PartOf.h"
+#include "tests/support/Eyes.h"
 #include "tests/support/StageTest.h"
 #include "tests/support/give/Coins.h"
 
@@ -146,11 +147,15 @@ TEST_F(PetPopupTest, AnUpgradeTakesAllItsMineralsOrNone) {
   tapText("t_ui_confirm");
   EXPECT_EQ(user().getMineMineralCount(rarest), 24);
 
+  const Vec2 mouse = eyes::middleOf(find("PET_REINFORCE"));
   for (int level = 1; level <= 5; ++level) {
     giveMinerals();
     tap("PET_REINFORCE");
     EXPECT_EQ(user().getPetReinforceLevel(normal, pet::chick), level);
     EXPECT_EQ(user().getMineMineralCount(commonest) + user().getMineMineralCount(rarest), 0);
+    pressAgain(mouse);
+    run(0.15f);
+    EXPECT_FALSE(popup<PopupCurrencyDetail>()) << "A double click takes one upgrade";
   }
   EXPECT_TRUE(shows("In all: The Chick's damage x32"));
   giveMinerals();

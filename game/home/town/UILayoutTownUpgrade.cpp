@@ -14,6 +14,8 @@
 #include "game/home/town/UILayoutTown.h"
 #include "game/player/UserInfoMoney.h"
 #include "game/story/DialogManager.h"
+#include "game/ui/Refresher.h"
+#include "game/ui/SingleClick.h"
 #include "game/ui/Ui.h"
 #include "game/ui/hud/PopupCurrencyDetail.h"
 #include "game/ui/popups/PopupDefault.h"
@@ -123,9 +125,8 @@ void UILayoutTown::drawUpgrade() {
 }
 
 Button* UILayoutTown::upgradeButton(E_TOWN building, const char* picture, const char* maxPicture) {
-  Button* button = home::button(
-      "TOWN_" + std::to_string(building), picture, [this, building] { onClickBuildingUpgradeAsk(building); },
-      maxPicture);
+  Button* button = home::button("TOWN_" + std::to_string(building), picture, nullptr, maxPicture);
+  button->onClick(ui::singleClick([this, building](Ref*) { onClickBuildingUpgradeAsk(building); }));
   if (isComplete(building)) {
     ui::put(button, ui::label("MAX", {.color = ui::yellow}), ui::middle(button));
     button->setEnabled(false);
@@ -160,11 +161,15 @@ void UILayoutTown::drawCellUpgradeTower(Node* cell, E_TOWN building) {
   ui::fit(ui::put(box, ui::pixelArt(icon, 1), ui::middle(box)), 108);
   addDescription(cell, building, {box->boundingBox().right() + 10, middle + 54}, 420, Align::start);
 
-  constexpr const char* grey = "Assets/ui_common/btn_upgrade_max.png";
-  const bool canPay = lackFor(building) == E_ITEMS::NONE;
-  Button* button = upgradeButton(building, canPay ? "Assets/ui_common/btn_upgrade_bg.png" : grey, grey);
+  constexpr const char *bright = "Assets/ui_common/btn_upgrade_bg.png",
+                       *grey = "Assets/ui_common/btn_upgrade_max.png";
+  Button* button = upgradeButton(building, bright, grey);
   ui::put(cell, button, {cell->width() - 3, middle}, {1, 0.5f});
-  if (!isComplete(building)) addOffer(button, building);
+  if (isComplete(building)) return;
+  addOffer(button, building);
+  addRefresher(button, 1, [button, building] {
+    button->setPicture(lackFor(building) == E_ITEMS::NONE ? bright : grey);
+  });
 }
 
 void UILayoutTown::drawCellUpgradeSatellite(Node* cell, E_TOWN building) {

@@ -15,6 +15,7 @@
 #include "game/player/formulas/GameData.h"
 #include "game/shop/ui/ProductSale.h"
 #include "game/ui/Gauge.h"
+#include "game/ui/SingleClick.h"
 #include "game/ui/Ui.h"
 #include "game/ui/hud/PopupCurrencyDetail.h"
 #include "game/ui/popups/PopupDefault.h"
@@ -83,9 +84,8 @@ void LayerPetReinforce::uiReinforce(Node* area) {
     x += box->width() + 5;
   }
   ui::put(area, Sprite::create("Assets/ui/pet/pet_arrow.png"), {464, y});
-  auto* button = ui::wideButton(
-      "Assets/ui_common/btn_2_1_on.png", {140, 82}, ui::text("t_ui_upgrade"),
-      [this](Ref*) { onClickReinforce(); }, 28);
+  auto* button = ui::wideButton("Assets/ui_common/btn_2_1_on.png", {140, 82}, ui::text("t_ui_upgrade"),
+                                ui::singleClick([this](Ref*) { onClickReinforce(); }), 28);
   ui::put(menu, button, {area->width() - 150, y}, {0, 0.5f})->setName("PET_REINFORCE");
 }
 
