@@ -50,7 +50,7 @@ constexpr Tab tabs[] = {
     {E_MISSION::WEEKLY, "TAB_WEEKLY", "Assets/ui/mission/btn_weekly_%s.png",
      [] { return ServerMissionManager::getInstance()->isServerMissionCompleteWeekly(); }},
     {E_MISSION::SPECIAL, "TAB_SPECIAL_MISSIONS", "Assets/ui/mission/btn_special_%s.png",
-     [] { return SpecialMissionManager::getInstance()->isCompleteSpeicalMission(E_PLACE::NORMAL); }},
+     [] { return SpecialMissionManager::getInstance()->isReward(E_PLACE::NORMAL); }},
 };
 
 std::string timeUntilReset(E_MISSION_RESET_TYPE type) {

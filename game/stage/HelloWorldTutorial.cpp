@@ -73,7 +73,7 @@ Node* HelloWorld::tutorialTarget() const {
   const SpecialMissionManager* missions = SpecialMissionManager::getInstance();
   if (step == PROGRESS_SUB::MISSION || step == PROGRESS_SUB::REWARD) {
     // Over a mission that has only begun, the hand would hide the fight for nothing.
-    if (!missions->getSpecialMissionComplete() && !missions->isCompleteSpeicalMission(place)) return nullptr;
+    if (!missions->isReward(place)) return nullptr;
     if (_top->specialMissionBox().isUnfolded()) return &_top->specialMissionBox();
     return &_top->missionButton();
   }

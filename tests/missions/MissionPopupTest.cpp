@@ -7,6 +7,7 @@
 #include "game/player/UserInfo.h"
 #include "game/prison/PrisonManager.h"
 #include "game/stage/tabs/GrowthLists.h"
+#include "game/ui/UIReddot.h"
 #include "game/ui/Ui.h"
 #include "game/ui/hud/TutorialManager.h"
 #include "game/ui/popups/PopupLoading.h"
@@ -93,6 +94,7 @@ TEST_F(MissionPopupTest, ARewardThatTheServerRefusesIsReported) {
     missions().setSpecialMissionClear(serverStep - 1);
     missions().clearSpecialMission(serverStep);
     tap("SPECIAL_MISSION");
+    EXPECT_TRUE(find("TAB_SPECIAL_MISSIONS")->find(UIReddot::nodeName)->isVisible());
     tap("MISSION_CLAIM");
     EXPECT_TRUE(PopupLoading::isShow());
     http.answer(http.requests.size() - 1, c.reply);

@@ -53,6 +53,8 @@ class SpecialMissionManager : public TovSingleton<SpecialMissionManager> {
 
   // Whether the goal of the open step is met now (SpecialMissionGoals.cpp).
   bool isCompleteSpeicalMission(E_PLACE place) const;
+  // Whether the open step's reward waits, also before the step is marked as done.
+  bool isReward(E_PLACE place) const { return _complete != 0 || isCompleteSpeicalMission(place); }
   // Marks the open step as done when its goal is met; the main stage asks every two seconds.
   void checkSpeicalMission(E_PLACE place);
   // Marks the step as done, if it is the open one.
