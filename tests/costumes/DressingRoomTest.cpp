@@ -98,6 +98,8 @@ TEST_F(DressingRoomTest, ARentalIsPaidWithCoinsOrACouponAndEndsWithThePurchase) 
   EXPECT_EQ(balance(coins), 50);
   EXPECT_TRUE(costumes().isRent(HEAD, 4));
   EXPECT_NEAR(costumes().getRentTime(HEAD), 86400, 5);
+  run(2);
+  EXPECT_FALSE(shows("24:00:00")) << "Its time stands still";
   EXPECT_TRUE(wears(find("HERO"), "head/head_04"));
 
   UserInfoMoney::getInstance()->setCostumeCoupon(2);
@@ -241,8 +243,7 @@ TEST_F(DressingRoomTest, ALegendRisesAsFarAsTheCollectionAllows) {
   picture("ready");
   const Vec2 mouse = eyes::middleOf(find("MAKE_LEGEND"));
   tap(mouse);
-  Input::pressAgain(mouse);
-  Input::release(mouse);
+  pressAgain(mouse);
   run(0.15f);
   EXPECT_EQ(costumes().getLegendLevel(HEAD), 1) << "A double click makes one level";
   EXPECT_EQ(balance(coins), 600);

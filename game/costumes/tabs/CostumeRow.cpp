@@ -51,9 +51,9 @@ CostumeRow::Button* CostumeRow::addStateButton(const std::string& name, const st
   return button;
 }
 
-void CostumeRow::addCaption(Node* button, const std::string& text, float level) {
+CText* CostumeRow::addCaption(Node* button, const std::string& text, float level) {
   const ui::Look look{.color = ui::yellow, .box = {button->width() * 0.9f, 40}, .wraps = false};
-  ui::put(button, ui::label(text, look), {button->width() / 2, button->height() * level});
+  return ui::put(button, ui::label(text, look), {button->width() / 2, button->height() * level});
 }
 
 void CostumeRow::addPrice(Node* button, const std::string& icon, long long price, float level, Rgb color) {

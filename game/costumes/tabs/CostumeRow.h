@@ -26,7 +26,7 @@ class CostumeRow : public NineSlice {
   Button* addButton(const std::string& name, const std::string& text, MenuItem::Callback press);
   Button* addStateButton(const std::string& name, const std::string& text);
   // These go onto a button, at a share of its height.
-  static void addCaption(Node* button, const std::string& text, float level);
+  static CText* addCaption(Node* button, const std::string& text, float level);
   static void addPrice(Node* button, const std::string& icon, long long price, float level,
                        Rgb color = ui::yellow);
 

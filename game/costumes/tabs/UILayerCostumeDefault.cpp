@@ -3,7 +3,6 @@
 #include "engine/nodes/ProgressBar.h"
 #include "engine/nodes/Sprite.h"
 #include "game/core/SafeFormat.h"
-#include "game/core/TovUtils.h"
 #include "game/core/items/E_ITEMS.h"
 #include "game/costumes/CostumeManager.h"
 #include "game/costumes/InfoCostume.h"
@@ -14,7 +13,9 @@
 #include "game/player/UserInfoMoney.h"
 #include "game/player/UserInfoStack.h"
 #include "game/player/formulas/GameData.h"
+#include "game/ui/Countdown.h"
 #include "game/ui/Gauge.h"
+#include "game/ui/Refresher.h"
 #include "game/ui/popups/PopupDefault.h"
 #include "game/ui/popups/PopupLoading.h"
 
@@ -133,10 +134,12 @@ void UILayerCostumeDefault::addRentButton(CostumeRow* row, const InfoCostume* co
   if (isRented(costume)) {
     auto* button = row->addButton("RENT", press, !isWorn(costume));
     button->setEnabled(!isWorn(costume));
-    const auto seconds = static_cast<double>(costumes->getRentTime(costume->getType()));
     CostumeRow::addCaption(button,
                            ui::text(isWorn(costume) ? "t_ui_costume_equip_now" : "t_ui_costume_equip"), 0.7f);
-    CostumeRow::addCaption(button, TovUtils::convertNumberToTime(seconds, true), 0.3f);
+    CText* time = CostumeRow::addCaption(button, "", 0.3f);
+    addRefresher(time, 1, [time, costumes, part = costume->getType()] {
+      time->setString(ui::asClock(ui::TimeLeft(costumes->getRentTime(part))));
+    });
     return;
   }
   Node* button = row->addButton("RENT", press, purse::holds(E_ITEMS::COSTUME_COIN, costume->getPriceRent()));

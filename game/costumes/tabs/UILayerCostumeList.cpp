@@ -149,7 +149,10 @@ void UILayerCostumeList::addBuyButton(CostumeRow* row, const InfoCostume* costum
   const int price = costume->getPrice();
   Node* button = row->addButton(
       "ACTION", [press](Ref*) { press(); }, purse::holds(currency, price));
-  if (price == 0) return CostumeRow::addCaption(button, ui::text("t_ui_relic_free"), 0.5f);
+  if (price == 0) {
+    CostumeRow::addCaption(button, ui::text("t_ui_relic_free"), 0.5f);
+    return;
+  }
   const char* icon =
       currency == E_ITEMS::MATERIAL ? "Assets/icon/evilcrystal.png" : "Assets/icon/icon_coin_2.png";
   CostumeRow::addPrice(button, icon, price, 0.7f);
