@@ -63,9 +63,7 @@ TEST_F(JellyTest, ItWorksByTheClockAndRestsWhileItIsFull) {
   EXPECT_EQ(collected, 1);
   EXPECT_EQ(balanceOnServer(E_ITEMS::PRISON_HEART), prison()->getHeartMax() + 20);
   EXPECT_EQ(text("UI_TEXT_COUNT"), "0/20");
-  closePopup();
-  confirm("REWARD");
-  EXPECT_EQ(collected, 1);
+  EXPECT_FALSE(find<MenuItem>("REWARD")->isEnabled()) << "There is nothing to take.";
   EXPECT_EQ(storedAfter(29 * minute), 0);
 }
 

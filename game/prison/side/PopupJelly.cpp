@@ -178,9 +178,10 @@ Node* PopupJelly::buyButton() {
 
 Node* PopupJelly::rewardButton() {
   const PrisonManager* prison = PrisonManager::getInstance();
-  Node* button =
+  auto* button =
       ui::wideButton("Assets/ui_common/btn_1_1_on.png", buttonSize, [this](Ref*) { onClickReward(); });
   button->setName("REWARD");
+  ui::setUsable(button, prison->getJellyReward() > 0);
   ui::put(button, Sprite::create(heartIcon), {54, 72});
   CText* time = ui::put(button, ui::label("", {.size = 20, .color = ui::gold}), {54, 34});
   time->setName("UI_TEXT_TIME");
