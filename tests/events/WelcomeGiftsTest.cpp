@@ -59,12 +59,13 @@ TEST_F(WelcomeGiftsTest, ANewPlayerGetsOneADayAndOneWhoReturnsHisOwn) {
   picture("arrival");
   EXPECT_FALSE(EventNewUserAttendManager::getInstance()->isNewUserEventCondition());
   EXPECT_TRUE(EventManager::getInstance()->isActivatedEvent(timedEvent::returnPackage));
-  EXPECT_EQ(mailTitles().back(), "Welcome back, day 1");
+  const std::vector<std::string> atArrival = mailTitles();
+  EXPECT_EQ(atArrival.back(), "Welcome back, day 1");
   while (auto* popup = UtilsScene::findChild<DelegatePopup>()) popup->hide();
   open("EVENT_RETURN_ATTEND");
   run(1);
   picture("return");
-  EXPECT_EQ(mailTitles().size(), 4u);
+  EXPECT_EQ(mailTitles(), atArrival);
 
   // The event ends while the game runs.
   tap("CLOSE");
