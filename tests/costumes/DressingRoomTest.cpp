@@ -1,6 +1,5 @@
 #include "tests/costumes/DressingRoomTest.h"
 
-#include "engine/input/Input.h"
 #include "game/core/UtilsDate.h"
 #include "game/core/items/ItemsManager.h"
 #include "game/costumes/InfoCostume.h"

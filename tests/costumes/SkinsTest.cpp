@@ -1,5 +1,4 @@
 #include "engine/draw/Textures.h"
-#include "engine/input/Input.h"
 #include "engine/nodes/Sprite.h"
 #include "game/core/items/E_ITEMS.h"
 #include "game/costumes/skins/CostumeSkinManager.h"

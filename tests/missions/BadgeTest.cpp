@@ -1,4 +1,3 @@
-#include "engine/input/Input.h"
 #include "engine/scroll/ScrollView.h"
 #include "game/core/items/E_ITEMS.h"
 #include "game/missions/badges/PopupBadge.h"

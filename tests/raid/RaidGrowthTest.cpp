@@ -1,4 +1,3 @@
-#include "engine/input/Input.h"
 #include "game/growth/InfoQuest.h"
 #include "game/raid/missions/PopupRaidMission.h"
 #include "game/raid/records/InfoRaidTamrinStat.h"
