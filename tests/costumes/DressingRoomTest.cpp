@@ -119,6 +119,15 @@ TEST_F(DressingRoomTest, ARentalIsPaidWithCoinsOrACouponAndEndsWithThePurchase) 
   EXPECT_TRUE(costumes().isExist(HEAD, 5));
   EXPECT_EQ(costumes().getRent(HEAD), 0);
   EXPECT_EQ(costumes().getRentTime(HEAD), 0);
+
+  expectNotice("t_ui_costume_msg_44");
+  tapInRow(4, "RENT");
+  tap("RENT_COUPON");
+  expectNotice("t_ui_costume_msg_36");
+  EXPECT_FALSE(shows("Rent again"));
+  costumes().setRentTime(HEAD, 2, false);
+  run(4);
+  EXPECT_TRUE(shows("Rent again")) << "It has ended before his eyes";
 }
 
 TEST_F(DressingRoomTest, FiltersNarrowTheListWhichKeepsItsPlace) {

@@ -137,8 +137,9 @@ void UILayerCostumeDefault::addRentButton(CostumeRow* row, const InfoCostume* co
     CostumeRow::addCaption(button,
                            ui::text(isWorn(costume) ? "t_ui_costume_equip_now" : "t_ui_costume_equip"), 0.7f);
     CText* time = CostumeRow::addCaption(button, "", 0.3f);
-    addRefresher(time, 1, [time, costumes, part = costume->getType()] {
-      time->setString(ui::asClock(ui::TimeLeft(costumes->getRentTime(part))));
+    addRefresher(time, 1, [this, time, costumes, costume] {
+      if (!isRented(costume)) return drawList();
+      time->setString(ui::asClock(ui::TimeLeft(costumes->getRentTime(costume->getType()))));
     });
     return;
   }
